@@ -1,0 +1,161 @@
+#pragma once
+
+#include "Records/Reader.h"
+#include "Records/Writer.h"
+
+#include <algorithm>
+#include <initializer_list>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+namespace records {
+
+template <class Class, class Type>
+Class classOfMember(Type Class::*);
+template <class Class, class Type>
+Type typeOfMember(Type Class::*);
+
+template <class T>
+struct IsOptional : std::false_type {
+};
+template <class T>
+struct IsOptional<std::optional<T>> : std::true_type {
+};
+
+/// One member of a record: its key, and how it is read, written and compared.
+template <class Record>
+struct Field {
+    std::string_view name;
+    void (*read)(std::string_view name, const Value& object, Record& into, Reader& reader);
+    void (*write)(std::string_view name, const Record& from, Writer& writer);
+    bool (*same)(const Record& a, const Record& b);
+};
+
+/// A member under this key. It must be there, unless it is a std::optional: that one is left out when absent, and
+/// both a missing member and null read as absent.
+template <auto Member>
+auto field(std::string_view name)
+{
+    using Record = decltype(classOfMember(Member));
+    using Type = decltype(typeOfMember(Member));
+    Field<Record> field;
+    field.name = name;
+    field.read = [](std::string_view name, const Value& object, Record& into, Reader& reader) {
+        if constexpr (IsOptional<Type>::value) {
+            const Value* value = object.find(name);
+            if (!value || value->isNull())
+                (into.*Member).reset();
+            else
+                reader.readAt(name, *value, (into.*Member).emplace());
+        } else {
+            reader.member(object, name, into.*Member);
+        }
+    };
+    field.write = [](std::string_view name, const Record& from, Writer& writer) {
+        if constexpr (IsOptional<Type>::value) {
+            if (from.*Member)
+                writer.member(name, *(from.*Member));
+        } else {
+            writer.member(name, from.*Member);
+        }
+    };
+    field.same = [](const Record& a, const Record& b) { return Codec<Type>::same(a.*Member, b.*Member); };
+    return field;
+}
+
+/// A std::optional that is always written, as null when absent.
+template <auto Member>
+auto nullable(std::string_view name)
+{
+    using Record = decltype(classOfMember(Member));
+    auto field = records::field<Member>(name);
+    field.write = [](std::string_view name, const Record& from, Writer& writer) { writer.member(name, from.*Member); };
+    return field;
+}
+
+/// All members of a record. A record type has one, in its source file:
+///
+///     const records::Description<QuizGap>& QuizGap::description()
+///     {
+///         static const records::Description<QuizGap> fields{
+///             records::field<&QuizGap::index>("index"),
+///             records::field<&QuizGap::hint>("hint"),
+///         };
+///         return fields;
+///     }
+template <class Record>
+class Description
+{
+public:
+    Description(std::initializer_list<Field<Record>> fields) : m_declared(fields), m_sorted(fields)
+    {
+        std::sort(m_sorted.begin(), m_sorted.end(), [](const auto& a, const auto& b) { return a.name < b.name; });
+    }
+
+    /// Refuses members that the description does not name; otherwise they are ignored.
+    Description&& closed() &&
+    {
+        m_closed = true;
+        return std::move(*this);
+    }
+
+    /// A check or repair of the whole record once its members are read.
+    Description&& afterReading(void (*check)(Record&, Reader&)) &&
+    {
+        m_check = check;
+        return std::move(*this);
+    }
+
+    void read(const Value& value, Record& into, Reader& reader) const
+    {
+        reader.expect(value, Kind::object);
+        if (m_closed)
+            refuseOthers(value, reader);
+        for (const auto& field : m_declared)
+            field.read(field.name, value, into, reader);
+        if (m_check)
+            m_check(into, reader);
+    }
+
+    void write(const Record& from, Writer& writer) const
+    {
+        writer.beginObject();
+        for (const auto& field : writer.order() == Order::sorted ? m_sorted : m_declared)
+            field.write(field.name, from, writer);
+        writer.endObject();
+    }
+
+    bool same(const Record& a, const Record& b) const
+    {
+        return std::all_of(m_declared.begin(), m_declared.end(), [&](const auto& field) { return field.same(a, b); });
+    }
+
+private:
+    void refuseOthers(const Value& value, Reader& reader) const
+    {
+        for (const Member& member : value.members()) {
+            const bool known = std::any_of(m_declared.begin(), m_declared.end(),
+                                           [&](const auto& field) { return field.name == member.key; });
+            if (!known)
+                reader.refuse("unknown member \"" + std::string(member.key) + "\"");
+        }
+    }
+
+    std::vector<Field<Record>> m_declared;
+    std::vector<Field<Record>> m_sorted;
+    void (*m_check)(Record&, Reader&) = nullptr;
+    bool m_closed = false;
+};
+
+template <class T>
+concept Described = requires { T::description(); };
+
+template <Described T>
+struct Codec<T> {
+    static void read(const Value& value, T& into, Reader& reader) { T::description().read(value, into, reader); }
+    static void write(const T& value, Writer& writer) { T::description().write(value, writer); }
+    static bool same(const T& a, const T& b) { return T::description().same(a, b); }
+};
+
+} // namespace records

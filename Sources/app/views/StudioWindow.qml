@@ -1,0 +1,11 @@
+import QtQuick
+import QtQuick.Window
+
+// The one window of the studio.
+Window {
+    title: "Tavvel"
+    width: 1366
+    height: 768
+    minimumHeight: 430
+    visible: true
+}

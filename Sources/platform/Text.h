@@ -1,0 +1,16 @@
+#pragma once
+
+#include <QString>
+#include <QUuid>
+
+/// Whether two texts are the same to a reader: canonically equivalent, however their accents are composed.
+bool sameText(const QString& a, const QString& b);
+
+/// The composed form, for texts that go into sets, maps and the scene core.
+QString composed(const QString& text);
+
+/// Upper case, without braces: as it stands in documents, folder names and file names.
+QString uuidText(const QUuid& id);
+
+/// Reads such a text in either case; anything else (braces, missing dashes) gives a null UUID.
+QUuid uuidFromText(QStringView text);

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <QFuture>
+#include <QThreadPool>
+#include <QtConcurrentRun>
+
+/// One thread that does a store's work, piece after piece in the order in which it was given.
+///
+///     const auto read = co_await m_worker.run([path] { return readBook(path); });
+///
+/// What `run` gives can be awaited in a QCoro task, which then goes on in the thread it came from. Going away, a
+/// worker first finishes what it was given.
+class Worker
+{
+public:
+    Worker()
+    {
+        m_pool.setMaxThreadCount(1);
+        m_pool.setExpiryTimeout(-1);
+    }
+    ~Worker() { m_pool.waitForDone(); }
+    Worker(const Worker&) = delete;
+    Worker& operator=(const Worker&) = delete;
+
+    template <class Work>
+    auto run(Work&& work)
+    {
+        return QtConcurrent::run(&m_pool, std::forward<Work>(work));
+    }
+
+private:
+    QThreadPool m_pool;
+};

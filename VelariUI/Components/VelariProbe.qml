@@ -1,0 +1,2 @@
+import QtQuick
+Rectangle { color: "teal" }

@@ -1,0 +1,55 @@
+# What every target is compiled and linked with.
+
+find_program(CCACHE ccache)
+if(CCACHE)
+    set(CMAKE_C_COMPILER_LAUNCHER ${CCACHE})
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${CCACHE})
+endif()
+
+find_program(MOLD mold)
+if(MOLD)
+    add_link_options(-fuse-ld=mold)
+endif()
+
+add_compile_options(-Wall -Wextra $<$<COMPILE_LANGUAGE:CXX>:-Wno-missing-field-initializers>)
+
+if(TAVVEL_SANITIZE)
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+    add_link_options(-fsanitize=address,undefined)
+endif()
+
+# A file belongs to a target by lying in its folder: the sources of DIR, without those of the folders named
+# after it.
+function(tavvel_sources OUT DIR)
+    file(GLOB_RECURSE found CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} ${DIR}/*.cpp ${DIR}/*.c ${DIR}/*.h)
+    foreach(excluded IN LISTS ARGN)
+        list(FILTER found EXCLUDE REGEX "${excluded}")
+    endforeach()
+    set(${OUT} ${found} PARENT_SCOPE)
+endfunction()
+
+# Every QML component has a name of its own, so whoever uses it never names the folder it lies in.
+function(tavvel_qml_names)
+    foreach(file IN LISTS ARGN)
+        get_filename_component(name ${file} NAME)
+        set_source_files_properties(${file} PROPERTIES QT_RESOURCE_ALIAS ${name})
+        file(STRINGS ${file} singleton REGEX "^pragma Singleton" LIMIT_COUNT 1)
+        if(singleton)
+            set_source_files_properties(${file} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
+        endif()
+    endforeach()
+endfunction()
+
+# The registration that Qt generates for a QML module includes its headers by their bare names.
+function(tavvel_registered_headers TARGET)
+    foreach(file IN LISTS ARGN)
+        if(file MATCHES "\\.h$")
+            get_filename_component(folder ${CMAKE_CURRENT_SOURCE_DIR}/${file} DIRECTORY)
+            list(APPEND folders ${folder})
+        endif()
+    endforeach()
+    if(folders)
+        list(REMOVE_DUPLICATES folders)
+        target_include_directories(${TARGET} PRIVATE ${folders})
+    endif()
+endfunction()

@@ -1,0 +1,169 @@
+#include "Records/Records.h"
+
+#include <cmath>
+#include <limits>
+
+#include <gmock/gmock.h>
+
+using namespace testing;
+
+namespace {
+
+enum class Colour { red, green };
+
+struct Dot {
+    static constexpr std::string_view caseName = "dot";
+    double x = 0;
+    static const records::Description<Dot>& description()
+    {
+        static const records::Description<Dot> fields{records::field<&Dot::x>("_0")};
+        return fields;
+    }
+};
+
+struct Nothing {
+    static constexpr std::string_view caseName = "nothing";
+    static const records::Description<Nothing>& description()
+    {
+        static const records::Description<Nothing> fields{};
+        return fields;
+    }
+};
+
+struct Scale {
+    double factor = 1;
+};
+
+/// Written in units of the context's scale.
+struct Length {
+    double metres = 0;
+};
+
+struct Inner {
+    std::uint8_t id = 0;
+    std::string text;
+    static const records::Description<Inner>& description()
+    {
+        static const records::Description<Inner> fields{records::field<&Inner::id>("id"),
+                                                        records::field<&Inner::text>("text")};
+        return fields;
+    }
+};
+
+} // namespace
+
+template <>
+struct records::Names<Colour> {
+    static constexpr std::pair<Colour, std::string_view> table[] = {{Colour::red, "Rot"}, {Colour::green, "Grün"}};
+};
+
+template <>
+struct records::Codec<Length> {
+    static void read(const Value& value, Length& into, Reader& reader)
+    {
+        reader.read(value, into.metres);
+        into.metres *= reader.context<Scale>()->factor;
+    }
+    static void write(const Length& value, Writer& writer) { writer.write(value.metres / writer.context<Scale>()->factor); }
+    static bool same(const Length& a, const Length& b) { return a.metres == b.metres; }
+};
+
+namespace {
+
+struct Outer {
+    std::map<std::int64_t, std::vector<Inner>> items;
+    std::optional<std::string> note;
+    std::optional<std::int64_t> limit;
+    std::variant<Nothing, Dot> shape;
+    Colour colour = Colour::red;
+    Length length;
+    static const records::Description<Outer>& description()
+    {
+        static const records::Description<Outer> fields{
+            records::field<&Outer::items>("items"),   records::field<&Outer::note>("note"),
+            records::nullable<&Outer::limit>("limit"), records::field<&Outer::shape>("shape"),
+            records::field<&Outer::colour>("colour"), records::field<&Outer::length>("length"),
+        };
+        return fields;
+    }
+};
+
+Outer sample()
+{
+    return {{{17, {{1, "a\"\n\x01 ß"}, {255, ""}}}, {2, {}}}, {}, {}, Dot{0.1}, Colour::green, {2000}};
+}
+
+const std::string sampleText = R"({"colour":"Grün","items":{"17":[{"id":1,"text":"a\"\n\u0001 ß"},{"id":255,"text":""}],"2":[]},)"
+                               R"("length":2,"limit":null,"shape":{"dot":{"_0":0.1}}})";
+
+} // namespace
+
+TEST(Records, Write_EveryKindOfMember_ReadsBackTheSame)
+{
+    Scale scale{1000};
+    const records::Context context(scale);
+
+    const auto written = records::write(sample(), context);
+
+    ASSERT_TRUE(written) << written.error().message();
+    EXPECT_EQ(*written, sampleText);
+    const auto read = records::read<Outer>(*written, context);
+    ASSERT_TRUE(read) << read.error().message();
+    EXPECT_TRUE(records::same(*read, sample()));
+    Outer other = sample();
+    other.items[17][1].text = "x";
+    EXPECT_FALSE(records::same(*read, other));
+}
+
+TEST(Records, Read_FaultyMember_NamesThePlace)
+{
+    Scale scale;
+    const struct {
+        std::string from, to, path;
+    } cases[] = {
+        {R"("id":255)", R"("id":256)", "items.17[1].id"},
+        {R"("id":255)", R"("id":2.5)", "items.17[1].id"},
+        {R"("id":255)", R"("id":1.0)", "items.17[1].id"},
+        {R"("id":255)", R"("id":true)", "items.17[1].id"},
+        {R"("id":255)", R"("id":-1)", "items.17[1].id"},
+        {R"("id":255)", R"("id":99999999999999999999)", ""},
+        {R"("id":255)", R"("ID":255)", "items.17[1].id"},
+        {R"("id":255)", R"("id":255,"id":255)", ""},
+        {R"("17")", R"("017")", "items"},
+        {R"("Grün")", R"("Blau")", "colour"},
+        {R"({"dot":{"_0":0.1}})", R"({"dot":{"_0":0.1},"nothing":{}})", "shape"},
+        {R"({"dot":{"_0":0.1}})", R"({"line":{}})", "shape"},
+        {R"("_0":0.1)", R"("_0":"0.1")", "shape.dot._0"},
+        {R"("_0":0.1)", R"("_0":1e999)", ""},
+        {R"("length":2)", R"("length":null)", "length"},
+    };
+    for (const auto& [from, to, path] : cases) {
+        std::string text = sampleText;
+        text.replace(text.find(from), from.size(), to);
+        const auto read = records::read<Outer>(text, records::Context(scale));
+        ASSERT_FALSE(read) << text;
+        EXPECT_EQ(read.error().path, path) << text;
+    }
+}
+
+TEST(Records, Write_NumberThatIsNotFinite_IsRefusedWithItsPlace)
+{
+    Scale scale;
+    for (const double value : {std::nan(""), std::numeric_limits<double>::infinity()}) {
+        Outer outer = sample();
+        outer.shape = Dot{value};
+        const auto written = records::write(outer, records::Context(scale));
+        ASSERT_FALSE(written);
+        EXPECT_EQ(written.error().path, "shape.dot._0");
+    }
+}
+
+TEST(Records, Parse_BytesCutOrNestedTooDeep_AreRefused)
+{
+    for (std::size_t length = 0; length < sampleText.size(); ++length)
+        EXPECT_FALSE(records::parse(std::string_view(sampleText).substr(0, length)));
+    EXPECT_FALSE(records::parse(std::string(1'000'000, '[')));
+    EXPECT_FALSE(records::parse("[1] 2"));
+    EXPECT_FALSE(records::parse("\"\xff\""));
+    EXPECT_FALSE(records::parse("[1,2]", {.bytes = 4}));
+}

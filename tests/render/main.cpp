@@ -1,0 +1,96 @@
+#include "platform/Surroundings.h"
+#include "samples/Samples.h"
+
+#include <QCommandLineParser>
+#include <QDir>
+#include <QDirIterator>
+#include <QElapsedTimer>
+#include <QGuiApplication>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QQuickView>
+#include <QTextStream>
+
+namespace {
+
+QTextStream& out()
+{
+    static QTextStream stream(stdout);
+    return stream;
+}
+
+QStringList sceneNames()
+{
+    QStringList names;
+    const QDir scenes(QStringLiteral(SCENES));
+    QDirIterator files(scenes.path(), {QStringLiteral("*.qml")}, QDir::Files, QDirIterator::Subdirectories);
+    while (files.hasNext())
+        names += scenes.relativeFilePath(files.next()).chopped(4);
+    names.sort();
+    return names;
+}
+
+QSize parsedSize(const QString& text)
+{
+    const QStringList sides = text.split(u'x');
+    return sides.size() == 2 ? QSize(sides[0].toInt(), sides[1].toInt()) : QSize();
+}
+
+/// Lets the window live for a while, so that images load and entry animations reach their end.
+void live(int milliseconds)
+{
+    QElapsedTimer timer;
+    timer.start();
+    while (timer.elapsed() < milliseconds)
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    QGuiApplication application(argc, argv);
+    QCommandLineParser line;
+    line.setApplicationDescription(QStringLiteral("Draws a scene of tests/scenes into a PNG."));
+    line.addHelpOption();
+    line.addPositionalArgument(QStringLiteral("scene"), QStringLiteral("Its path below tests/scenes, without \".qml\"; none lists them."));
+    line.addPositionalArgument(QStringLiteral("picture"), QStringLiteral("The PNG to write."));
+    const QCommandLineOption size(QStringLiteral("size"), QStringLiteral("Width and height."), QStringLiteral("WxH"), QStringLiteral("1366x768"));
+    const QCommandLineOption set(QStringLiteral("set"), QStringLiteral("Sets a property of the scene."), QStringLiteral("name=value"));
+    const QCommandLineOption scale(QStringLiteral("text-scale"), QStringLiteral("Size of the desktop's text."), QStringLiteral("factor"), QStringLiteral("1"));
+    const QCommandLineOption after(QStringLiteral("after"), QStringLiteral("How long the scene lives before it is drawn."), QStringLiteral("ms"), QStringLiteral("600"));
+    const QCommandLineOption still(QStringLiteral("reduced-motion"), QStringLiteral("As with reduced motion."));
+    const QCommandLineOption opaque(QStringLiteral("reduced-transparency"), QStringLiteral("As with reduced transparency."));
+    line.addOptions({size, set, scale, after, still, opaque});
+    line.process(application);
+
+    const QStringList names = line.positionalArguments();
+    if (names.size() != 2) {
+        out() << sceneNames().join(u'\n') << Qt::endl;
+        return names.isEmpty() ? 0 : 2;
+    }
+
+    Surroundings surroundings;
+    surroundings.setReducedMotion(line.isSet(still));
+    surroundings.setReducedTransparency(line.isSet(opaque));
+    surroundings.setTextScale(line.value(scale).toDouble());
+
+    QQuickView view;
+    installSamples(*view.engine(), surroundings);
+    QVariantMap properties;
+    for (const QString& pair : line.values(set))
+        properties.insert(pair.section(u'=', 0, 0), pair.section(u'=', 1));
+    view.setInitialProperties(properties);
+    view.setResizeMode(QQuickView::SizeRootObjectToView);
+    view.resize(parsedSize(line.value(size)));
+    view.setSource(QUrl::fromLocalFile(QStringLiteral(SCENES "/%1.qml").arg(names[0])));
+    if (view.status() != QQuickView::Ready)
+        return 1; // the engine has said why
+    view.show();
+    live(line.value(after).toInt());
+    if (!view.grabWindow().save(names[1])) {
+        out() << "can't write " << names[1] << Qt::endl;
+        return 1;
+    }
+    return 0;
+}

@@ -1,0 +1,29 @@
+#include "platform/RecordTypes.h"
+#include "platform/Text.h"
+
+#include <gmock/gmock.h>
+
+TEST(Text, SameText_ComposedAndDecomposed_AreOneText)
+{
+    EXPECT_TRUE(sameText(QStringLiteral("Käse"), QStringLiteral("Ka\u0308se")));
+    EXPECT_FALSE(sameText(QStringLiteral("Käse"), QStringLiteral("Kase")));
+    EXPECT_FALSE(sameText(QStringLiteral("ß"), QStringLiteral("ss")));
+}
+
+TEST(Text, Uuid_IsWrittenUpperCaseWithoutBraces_AndReadInEitherCase)
+{
+    const QString text = QStringLiteral("0A1B2C3D-0A1B-4C3D-8A1B-0A1B2C3D4E5F");
+    EXPECT_EQ(uuidText(uuidFromText(text.toLower())), text);
+    EXPECT_TRUE(uuidFromText(u'{' + text + u'}').isNull());
+}
+
+TEST(RecordTypes, QtTypes_ReadBackAsWritten)
+{
+    const auto moment = QDateTime(QDate(2026, 12, 31), QTime(13, 0, 0, 250), Qt::UTC);
+    EXPECT_EQ(*records::write(moment), "820414800.25");
+    EXPECT_EQ(*records::read<QDateTime>("820414800.25"), moment);
+    EXPECT_EQ(*records::write(QSet<int>{3, 1, 2}), "[1,2,3]");
+    EXPECT_EQ(*records::write(QPointF(1, 2.5)), "[1,2.5]");
+    EXPECT_FALSE(records::read<QPointF>("[1]"));
+    EXPECT_FALSE(records::read<QUuid>("\"abc\""));
+}
