@@ -233,6 +233,44 @@ struct Codec<std::map<Key, T>> {
     }
 };
 
+/// A map as one list in which each key is followed by its value: for keys that are records, and where a format asks
+/// for it.
+template <class Map>
+struct AlternatingCodec {
+    static void read(const Value& value, Map& into, Reader& reader)
+    {
+        reader.expect(value, Kind::list);
+        if (value.items().size() % 2 != 0)
+            reader.refuse("a key without a value");
+        into.clear();
+        for (std::size_t i = 0; i < value.items().size(); i += 2) {
+            typename Map::key_type key{};
+            reader.readAt(i, value.items()[i], key);
+            const auto [place, added] = into.try_emplace(std::move(key));
+            if (!added)
+                reader.refuse("the key at " + std::to_string(i) + " is given twice");
+            reader.readAt(i + 1, value.items()[i + 1], place->second);
+        }
+    }
+    static void write(const Map& value, Writer& writer)
+    {
+        writer.beginList();
+        std::size_t index = 0;
+        for (const auto& [key, item] : value) {
+            writer.item(index++, key);
+            writer.item(index++, item);
+        }
+        writer.endList();
+    }
+    static bool same(const Map& a, const Map& b)
+    {
+        return std::equal(a.begin(), a.end(), b.begin(), b.end(), [](const auto& x, const auto& y) {
+            return Codec<typename Map::key_type>::same(x.first, y.first)
+                && Codec<typename Map::mapped_type>::same(x.second, y.second);
+        });
+    }
+};
+
 /// A choice whose cases carry values: an object with one member, named after the case (its type's caseName). What
 /// the member holds is the case's own record.
 template <class... Cases>

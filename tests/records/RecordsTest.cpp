@@ -50,11 +50,19 @@ struct Inner {
     }
 };
 
+struct Votes : std::map<Colour, int> {
+    using map::map;
+};
+
 } // namespace
 
 template <>
 struct records::Names<Colour> {
     static constexpr std::pair<Colour, std::string_view> table[] = {{Colour::red, "Rot"}, {Colour::green, "Grün"}};
+};
+
+template <>
+struct records::Codec<Votes> : AlternatingCodec<Votes> {
 };
 
 template <>
@@ -144,6 +152,15 @@ TEST(Records, Read_FaultyMember_NamesThePlace)
         ASSERT_FALSE(read) << text;
         EXPECT_EQ(read.error().path, path) << text;
     }
+}
+
+TEST(Records, AlternatingMap_KeysAndValuesInTurn_ReadsBackAndRefusesWhatIsNoMap)
+{
+    const Votes votes{{Colour::red, 3}, {Colour::green, 0}};
+    EXPECT_EQ(records::write(votes).value(), R"(["Rot",3,"Grün",0])");
+    EXPECT_TRUE(records::same(records::read<Votes>(R"(["Grün",0,"Rot",3])").value(), votes));
+    for (const char* faulty : {R"(["Rot"])", R"(["Rot",3,"Rot",4])", R"([3,"Rot"])", R"({"Rot":3})"})
+        EXPECT_FALSE(records::read<Votes>(faulty)) << faulty;
 }
 
 TEST(Records, Write_NumberThatIsNotFinite_IsRefusedWithItsPlace)
