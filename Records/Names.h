@@ -3,6 +3,8 @@
 #include "Records/Reader.h"
 #include "Records/Writer.h"
 
+#include <array>
+#include <iterator>
 #include <optional>
 #include <string_view>
 #include <type_traits>
@@ -39,6 +41,15 @@ constexpr std::optional<Enum> named(std::string_view name)
             return value;
     return std::nullopt;
 }
+
+/// All values in the order of the table, which is the order in which people see them listed.
+template <Named Enum>
+constexpr auto allCases = [] {
+    std::array<Enum, std::size(Names<Enum>::table)> cases{};
+    for (std::size_t i = 0; i < cases.size(); ++i)
+        cases[i] = Names<Enum>::table[i].first;
+    return cases;
+}();
 
 template <Named Enum>
 struct Codec<Enum> {
