@@ -1,5 +1,6 @@
 #include "platform/Surroundings.h"
 #include "samples/Samples.h"
+#include "support/OffscreenViews.h"
 
 #include <QCommandLineParser>
 #include <QDir>
@@ -49,18 +50,26 @@ void live(int milliseconds)
 
 int main(int argc, char** argv)
 {
+    const OffscreenViews views;
     QGuiApplication application(argc, argv);
     QCommandLineParser line;
     line.setApplicationDescription(QStringLiteral("Draws a scene of tests/scenes into a PNG."));
     line.addHelpOption();
-    line.addPositionalArgument(QStringLiteral("scene"), QStringLiteral("Its path below tests/scenes, without \".qml\"; none lists them."));
+    line.addPositionalArgument(QStringLiteral("scene"),
+                               QStringLiteral("Its path below tests/scenes, without \".qml\"; none lists them."));
     line.addPositionalArgument(QStringLiteral("picture"), QStringLiteral("The PNG to write."));
-    const QCommandLineOption size(QStringLiteral("size"), QStringLiteral("Width and height."), QStringLiteral("WxH"), QStringLiteral("1366x768"));
-    const QCommandLineOption set(QStringLiteral("set"), QStringLiteral("Sets a property of the scene."), QStringLiteral("name=value"));
-    const QCommandLineOption scale(QStringLiteral("text-scale"), QStringLiteral("Size of the desktop's text."), QStringLiteral("factor"), QStringLiteral("1"));
-    const QCommandLineOption after(QStringLiteral("after"), QStringLiteral("How long the scene lives before it is drawn."), QStringLiteral("ms"), QStringLiteral("600"));
+    const QCommandLineOption size(QStringLiteral("size"), QStringLiteral("Width and height."), QStringLiteral("WxH"),
+                                  QStringLiteral("1366x768"));
+    const QCommandLineOption set(QStringLiteral("set"), QStringLiteral("Sets a property of the scene."),
+                                 QStringLiteral("name=value"));
+    const QCommandLineOption scale(QStringLiteral("text-scale"), QStringLiteral("Size of the desktop's text."),
+                                   QStringLiteral("factor"), QStringLiteral("1"));
+    const QCommandLineOption after(QStringLiteral("after"),
+                                   QStringLiteral("How long the scene lives before it is drawn."), QStringLiteral("ms"),
+                                   QStringLiteral("600"));
     const QCommandLineOption still(QStringLiteral("reduced-motion"), QStringLiteral("As with reduced motion."));
-    const QCommandLineOption opaque(QStringLiteral("reduced-transparency"), QStringLiteral("As with reduced transparency."));
+    const QCommandLineOption opaque(QStringLiteral("reduced-transparency"),
+                                    QStringLiteral("As with reduced transparency."));
     line.addOptions({size, set, scale, after, still, opaque});
     line.process(application);
 

@@ -1,10 +1,12 @@
+#include "support/OffscreenViews.h"
+
 #include <QGuiApplication>
 
 #include <gmock/gmock.h>
 
-// Views are tested on a display, which ./test provides where there is none.
 int main(int argc, char** argv)
 {
+    const OffscreenViews views;
     QGuiApplication application(argc, argv);
     testing::InitGoogleMock(&argc, argv);
     return RUN_ALL_TESTS();
