@@ -9,6 +9,7 @@
 #include <QPointF>
 #include <QSet>
 #include <QString>
+#include <QUrl>
 #include <QUuid>
 
 // How Qt's types stand in a document.
@@ -44,6 +45,20 @@ struct Codec<QUuid> {
     }
     static void write(const QUuid& value, Writer& writer) { writer.text(uuidText(value).toStdString()); }
     static bool same(const QUuid& a, const QUuid& b) { return a == b; }
+};
+
+template <>
+struct Codec<QUrl> {
+    static void read(const Value& value, QUrl& into, Reader& reader)
+    {
+        QString text;
+        reader.read(value, text);
+        into = QUrl(text);
+        if (into.isEmpty() || !into.isValid())
+            reader.refuse("no address");
+    }
+    static void write(const QUrl& value, Writer& writer) { writer.write(value.toString(QUrl::FullyEncoded)); }
+    static bool same(const QUrl& a, const QUrl& b) { return a == b; }
 };
 
 /// A point is a list of two numbers, x then y.

@@ -1,6 +1,10 @@
 #include "platform/Text.h"
 
 #include <algorithm>
+#include <memory>
+
+#include <unicode/ubrk.h>
+#include <unicode/ustring.h>
 
 namespace {
 
@@ -9,6 +13,32 @@ bool plain(const QString& text)
 {
     return std::all_of(text.begin(), text.end(), [](QChar c) { return c.unicode() < 0xC0; });
 }
+
+const UChar* utf16(const QString& text) { return reinterpret_cast<const UChar*>(text.utf16()); }
+
+/// Where the characters of a text end. Qt's own finder tears flags apart that follow an emoji.
+class CharacterBreaks
+{
+public:
+    explicit CharacterBreaks(const QString& text)
+    {
+        UErrorCode status = U_ZERO_ERROR;
+        ubrk_setText(iterator(), utf16(text), int32_t(text.size()), &status);
+    }
+    bool next() { return ubrk_next(iterator()) != UBRK_DONE; }
+    qsizetype position() const { return ubrk_current(iterator()); }
+
+private:
+    static UBreakIterator* iterator()
+    {
+        static thread_local const std::unique_ptr<UBreakIterator, decltype(&ubrk_close)> opened = [] {
+            UErrorCode status = U_ZERO_ERROR;
+            return std::unique_ptr<UBreakIterator, decltype(&ubrk_close)>(
+                ubrk_open(UBRK_CHARACTER, "", nullptr, 0, &status), ubrk_close);
+        }();
+        return opened.get();
+    }
+};
 
 } // namespace
 
@@ -22,6 +52,39 @@ bool sameText(const QString& a, const QString& b)
 }
 
 QString composed(const QString& text) { return plain(text) ? text : text.normalized(QString::NormalizationForm_C); }
+
+QString lowerCased(const QString& text)
+{
+    const auto lower = [&text](QString& into) {
+        UErrorCode status = U_ZERO_ERROR;
+        return u_strToLower(reinterpret_cast<UChar*>(into.data()), int32_t(into.size()), utf16(text),
+                            int32_t(text.size()), "", &status);
+    };
+    QString lowered(text.size(), Qt::Uninitialized);
+    const qsizetype length = lower(lowered);
+    const bool cut = length > lowered.size();
+    lowered.resize(length);
+    if (cut)
+        lower(lowered);
+    return lowered;
+}
+
+qsizetype characterCount(const QString& text)
+{
+    CharacterBreaks breaks(text);
+    qsizetype count = 0;
+    while (breaks.next())
+        ++count;
+    return count;
+}
+
+QString firstCharacters(const QString& text, qsizetype count)
+{
+    CharacterBreaks breaks(text);
+    while (count > 0 && breaks.next())
+        --count;
+    return text.first(breaks.position());
+}
 
 QString uuidText(const QUuid& id) { return id.toString(QUuid::WithoutBraces).toUpper(); }
 

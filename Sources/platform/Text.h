@@ -9,6 +9,15 @@ bool sameText(const QString& a, const QString& b);
 /// The composed form, for texts that go into sets, maps and the scene core.
 QString composed(const QString& text);
 
+/// In lower case as a reader would write it: the sigma that ends a word is another than those before it.
+QString lowerCased(const QString& text);
+
+/// How many characters a person counts: an accented letter or a joined emoji is one.
+qsizetype characterCount(const QString& text);
+
+/// The first characters, as a person counts them.
+QString firstCharacters(const QString& text, qsizetype count);
+
 /// Upper case, without braces: as it stands in documents, folder names and file names.
 QString uuidText(const QUuid& id);
 

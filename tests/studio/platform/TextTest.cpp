@@ -10,6 +10,22 @@ TEST(Text, SameText_ComposedAndDecomposed_AreOneText)
     EXPECT_FALSE(sameText(QStringLiteral("ß"), QStringLiteral("ss")));
 }
 
+TEST(Text, LowerCased_KnowsAWordsEndAndGrowingLetters)
+{
+    EXPECT_EQ(lowerCased(QStringLiteral("ΣΟΦΟΣ Ärger STRASSE")), QStringLiteral("σοφος ärger strasse"));
+    EXPECT_EQ(lowerCased(QStringLiteral("İİ")), QStringLiteral("i\u0307i\u0307"));
+    EXPECT_EQ(lowerCased({}), QString());
+}
+
+TEST(Text, Characters_AreWhatAPersonCounts)
+{
+    const QString text = QStringLiteral("a\u0308👨‍👩‍👧🇩🇪x");
+    EXPECT_EQ(characterCount(text), 4);
+    EXPECT_EQ(firstCharacters(text, 2), QStringLiteral("a\u0308👨‍👩‍👧"));
+    EXPECT_EQ(firstCharacters(text, 9), text);
+    EXPECT_EQ(firstCharacters(text, 0), QString());
+}
+
 TEST(Text, Uuid_IsWrittenUpperCaseWithoutBraces_AndReadInEitherCase)
 {
     const QString text = QStringLiteral("0A1B2C3D-0A1B-4C3D-8A1B-0A1B2C3D4E5F");
@@ -24,6 +40,9 @@ TEST(RecordTypes, QtTypes_ReadBackAsWritten)
     EXPECT_EQ(*records::read<QDateTime>("820414800.25"), moment);
     EXPECT_EQ(*records::write(QSet<int>{3, 1, 2}), "[1,2,3]");
     EXPECT_EQ(*records::write(QPointF(1, 2.5)), "[1,2.5]");
+    const std::string address = "\"https://example.org/a%20b?c=d\"";
+    EXPECT_EQ(*records::write(*records::read<QUrl>(address)), address);
+    EXPECT_FALSE(records::read<QUrl>("\"\""));
     EXPECT_FALSE(records::read<QPointF>("[1]"));
     EXPECT_FALSE(records::read<QUuid>("\"abc\""));
 }
