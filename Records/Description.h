@@ -6,6 +6,8 @@
 #include <algorithm>
 #include <initializer_list>
 #include <optional>
+#include <span>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -74,6 +76,19 @@ auto nullable(std::string_view name)
     return field;
 }
 
+/// A member that keeps the value a new record has when it is absent.
+template <auto Member>
+auto defaulted(std::string_view name)
+{
+    using Record = decltype(classOfMember(Member));
+    auto field = records::field<Member>(name);
+    field.read = [](std::string_view name, const Value& object, Record& into, Reader& reader) {
+        if (const Value* value = object.find(name))
+            reader.readAt(name, *value, into.*Member);
+    };
+    return field;
+}
+
 /// All members of a record. A record type has one, in its source file:
 ///
 ///     const records::Description<QuizGap>& QuizGap::description()
@@ -100,6 +115,13 @@ public:
         return std::move(*this);
     }
 
+    /// Also reads a list of the members' values, each in its declared place.
+    Description&& alsoListed() &&
+    {
+        m_listed = true;
+        return std::move(*this);
+    }
+
     /// A check or repair of the whole record once its members are read.
     Description&& afterReading(void (*check)(Record&, Reader&)) &&
     {
@@ -109,6 +131,8 @@ public:
 
     void read(const Value& value, Record& into, Reader& reader) const
     {
+        if (m_listed && value.kind() == Kind::list)
+            return readListed(value, into, reader);
         reader.expect(value, Kind::object);
         if (m_closed)
             refuseOthers(value, reader);
@@ -132,6 +156,17 @@ public:
     }
 
 private:
+    void readListed(const Value& list, Record& into, Reader& reader) const
+    {
+        if (list.items().size() != m_declared.size())
+            reader.refuse("expected " + std::to_string(m_declared.size()) + " items");
+        std::vector<Member> members;
+        for (std::size_t i = 0; i < m_declared.size(); ++i)
+            members.push_back({m_declared[i].name, list.items()[i]});
+        std::sort(members.begin(), members.end(), [](const Member& a, const Member& b) { return a.key < b.key; });
+        read(Value(std::span<const Member>(members)), into, reader);
+    }
+
     void refuseOthers(const Value& value, Reader& reader) const
     {
         for (const Member& member : value.members()) {
@@ -146,6 +181,7 @@ private:
     std::vector<Field<Record>> m_sorted;
     void (*m_check)(Record&, Reader&) = nullptr;
     bool m_closed = false;
+    bool m_listed = false;
 };
 
 template <class T>

@@ -171,6 +171,31 @@ struct Codec<std::array<T, Count>> {
     }
 };
 
+/// A list of the two.
+template <class First, class Second>
+struct Codec<std::pair<First, Second>> {
+    using Pair = std::pair<First, Second>;
+    static void read(const Value& value, Pair& into, Reader& reader)
+    {
+        reader.expect(value, Kind::list);
+        if (value.items().size() != 2)
+            reader.refuse("expected 2 items");
+        reader.readAt(std::size_t{0}, value.items()[0], into.first);
+        reader.readAt(std::size_t{1}, value.items()[1], into.second);
+    }
+    static void write(const Pair& value, Writer& writer)
+    {
+        writer.beginList();
+        writer.item(0, value.first);
+        writer.item(1, value.second);
+        writer.endList();
+    }
+    static bool same(const Pair& a, const Pair& b)
+    {
+        return Codec<First>::same(a.first, b.first) && Codec<Second>::same(a.second, b.second);
+    }
+};
+
 /// How a map's key is written as the key of a member.
 template <class Key>
 struct KeyText;

@@ -30,6 +30,28 @@ struct Nothing {
     }
 };
 
+struct Listed {
+    int y = 0;
+    int x = 0;
+    static const records::Description<Listed>& description()
+    {
+        static const records::Description<Listed> fields =
+            records::Description<Listed>{records::field<&Listed::y>("y"), records::field<&Listed::x>("x")}
+                .closed()
+                .alsoListed();
+        return fields;
+    }
+};
+
+struct Spare {
+    int count = 7;
+    static const records::Description<Spare>& description()
+    {
+        static const records::Description<Spare> fields{records::defaulted<&Spare::count>("count")};
+        return fields;
+    }
+};
+
 struct Scale {
     double factor = 1;
 };
@@ -161,6 +183,34 @@ TEST(Records, AlternatingMap_KeysAndValuesInTurn_ReadsBackAndRefusesWhatIsNoMap)
     EXPECT_TRUE(records::same(records::read<Votes>(R"(["Grün",0,"Rot",3])").value(), votes));
     for (const char* faulty : {R"(["Rot"])", R"(["Rot",3,"Rot",4])", R"([3,"Rot"])", R"({"Rot":3})"})
         EXPECT_FALSE(records::read<Votes>(faulty)) << faulty;
+}
+
+TEST(Records, Pair_ListOfTwo_ReadsBackAndRefusesOthers)
+{
+    const std::pair<Colour, bool> pair{Colour::green, true};
+    EXPECT_EQ(records::write(pair).value(), R"(["Grün",true])");
+    EXPECT_TRUE(records::same(records::read<std::pair<Colour, bool>>(R"(["Grün",true])").value(), pair));
+    for (const char* faulty : {R"(["Grün"])", R"(["Grün",true,true])", R"([true,"Grün"])"})
+        EXPECT_FALSE((records::read<std::pair<Colour, bool>>(faulty))) << faulty;
+}
+
+TEST(Records, AlsoListed_ValuesInDeclaredOrder_ReadLikeTheObject)
+{
+    for (const char* text : {R"({"y":1,"x":2})", R"([1,2])"}) {
+        const auto read = records::read<Listed>(text);
+        ASSERT_TRUE(read) << read.error().message();
+        EXPECT_EQ(read->y, 1);
+        EXPECT_EQ(read->x, 2);
+    }
+    for (const char* faulty : {"[1]", "[1,2,3]", R"([1,"2"])", R"({"y":1,"x":2,"z":3})"})
+        EXPECT_FALSE(records::read<Listed>(faulty)) << faulty;
+}
+
+TEST(Records, Defaulted_MemberAbsent_KeepsItsInitialValue)
+{
+    EXPECT_EQ(records::read<Spare>("{}").value().count, 7);
+    EXPECT_EQ(records::read<Spare>(R"({"count":8})").value().count, 8);
+    EXPECT_FALSE(records::read<Spare>(R"({"count":null})"));
 }
 
 TEST(Records, Write_NumberThatIsNotFinite_IsRefusedWithItsPlace)
