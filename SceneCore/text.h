@@ -1,0 +1,20 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+/// Reading UTF-8 that comes from outside. What isn't valid UTF-8 gives nothing.
+namespace text {
+
+/// The text as Unicode scalar values.
+std::optional<std::u32string> scalars(std::string_view text);
+
+/// The pieces between white space, none of them empty.
+std::optional<std::vector<std::string_view>> words(std::string_view text);
+
+/// The text without the white space at its ends.
+std::optional<std::string_view> trimmed(std::string_view text);
+
+} // namespace text
