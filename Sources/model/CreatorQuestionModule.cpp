@@ -5,7 +5,8 @@
 using namespace Qt::StringLiterals;
 using Module = CreatorQuestionModule;
 
-template <> struct records::Names<Module::Plain> {
+template <>
+struct records::Names<Module::Plain> {
     static constexpr std::pair<Module::Plain, std::string_view> table[] = {
         {Module::singleChoice, "singleChoice"},
         {Module::multipleChoice, "multipleChoice"},
@@ -22,8 +23,7 @@ template <> struct records::Names<Module::Plain> {
     };
 };
 
-namespace
-{
+namespace {
 
 struct PlainInfo : KindInfo {
     QString title;
@@ -36,16 +36,13 @@ const PlainInfo& info(Module::Plain kind)
         {{u"checkmark.square"_s, u"Mehrere richtige Antworten möglich"_s}, u"Multiple Choice"_s},
         {{u"checkmark.circle"_s, u"Aussage beurteilen"_s, u"Aussage eingeben …"_s}, u"Wahr oder falsch"_s},
         {{u"text.cursor"_s, u"Antwort eintippen"_s}, u"Freitext"_s},
-        {{u"text.word.spacing"_s, u"Wörter im Text markieren"_s, u"Vollständigen Text eingeben …"_s},
-         u"Lückentext"_s},
+        {{u"text.word.spacing"_s, u"Wörter im Text markieren"_s, u"Vollständigen Text eingeben …"_s}, u"Lückentext"_s},
         {{u"ellipsis.rectangle"_s, u"Eine Lücke ergänzen"_s, u"Text vor der Lücke"_s}, u"Vervollständigen"_s},
         {{u"abc"_s, u"Vollform einer Abkürzung"_s, u"Abkürzung, z. B. NASA"_s}, u"Akronym"_s},
-        {{u"quote.bubble"_s, u"Zitat und Urheber"_s, u"Zitat ohne Anführungszeichen …"_s},
-         u"Wer hat’s gesagt?"_s},
+        {{u"quote.bubble"_s, u"Zitat und Urheber"_s, u"Zitat ohne Anführungszeichen …"_s}, u"Wer hat’s gesagt?"_s},
         {{u"arrow.left.arrow.right"_s, u"Gleiche oder gegenteilige Bedeutung"_s, u"Ausgangswort"_s},
          u"Synonym & Antonym"_s},
-        {{u"rectangle.connected.to.line.below"_s, u"Begriffspaare bilden"_s,
-          u"Aufgabenstellung (optional)"_s},
+        {{u"rectangle.connected.to.line.below"_s, u"Begriffspaare bilden"_s, u"Aufgabenstellung (optional)"_s},
          u"Definition zuordnen"_s},
         {{u"point.topleft.down.to.point.bottomright.curvepath"_s, u"Zwei Orte und Distanz"_s, u"Ort A"_s},
          u"Entfernung schätzen"_s},
@@ -57,20 +54,26 @@ const PlainInfo& info(Module::Plain kind)
 
 QString titleOf(Module::Plain kind) { return info(kind).title; }
 QString titleOf(QuizVisualKind kind) { return title(kind); }
-template <class Family> QString titleOf(Family kind) { return records::textOf(kind); }
+template <class Family>
+QString titleOf(Family kind)
+{
+    return records::textOf(kind);
+}
 
 const KindInfo& infoOf(const Module& module)
 {
     return std::visit([](auto kind) -> const KindInfo& { return info(kind); }, module.kind());
 }
 
-template <class Kind> bool isOneOf(const Module& module, std::initializer_list<Kind> kinds)
+template <class Kind>
+bool isOneOf(const Module& module, std::initializer_list<Kind> kinds)
 {
     const auto kind = module.as<Kind>();
     return kind && std::find(kinds.begin(), kinds.end(), *kind) != kinds.end();
 }
 
-template <class Family> void append(std::vector<Module>& modules)
+template <class Family>
+void append(std::vector<Module>& modules)
 {
     modules.insert(modules.end(), records::allCases<Family>.begin(), records::allCases<Family>.end());
 }
@@ -114,8 +117,7 @@ QuizCategory Module::category() const
         QuizCategory operator()(QuizAnimeKind) const { return QuizCategory::anime; }
         QuizCategory operator()(QuizCatalogKind kind) const
         {
-            return scopes(kind).front() == QuizCatalogScope::music ? QuizCategory::music
-                                                                   : QuizCategory::screen;
+            return scopes(kind).front() == QuizCatalogScope::music ? QuizCategory::music : QuizCategory::screen;
         }
     } category;
     return std::visit(category, m_kind);
@@ -134,8 +136,8 @@ bool Module::isExclusion() const { return isOneOf(*this, {QuizLogicKind::odd, Qu
 
 bool Module::usesImageSlots() const
 {
-    return as<QuizVisualKind>() || isExclusion() || *this == QuizActivityKind::pictures ||
-           *this == QuizAnimeKind::pictures || *this == QuizCatalogKind::pictures;
+    return as<QuizVisualKind>() || isExclusion() || *this == QuizActivityKind::pictures
+           || *this == QuizAnimeKind::pictures || *this == QuizCatalogKind::pictures;
 }
 
 bool Module::allowsPromptImage() const { return !wideEditor(); }
@@ -144,18 +146,17 @@ bool Module::wideEditor() const { return usesImageSlots() || *this == QuizLogicK
 
 bool Module::offersMultiple() const
 {
-    return *this == QuizVisualKind::picture || *this == QuizAnimeKind::theme ||
-           isOneOf(*this, {QuizMediaKind::audio, QuizMediaKind::voice, QuizMediaKind::video,
-                           QuizMediaKind::sound}) ||
-           isOneOf(*this, {QuizCatalogKind::soundtrack, QuizCatalogKind::director, QuizCatalogKind::composer,
-                           QuizCatalogKind::song, QuizCatalogKind::artist, QuizCatalogKind::album});
+    return *this == QuizVisualKind::picture || *this == QuizAnimeKind::theme
+           || isOneOf(*this, {QuizMediaKind::audio, QuizMediaKind::voice, QuizMediaKind::video, QuizMediaKind::sound})
+           || isOneOf(*this, {QuizCatalogKind::soundtrack, QuizCatalogKind::director, QuizCatalogKind::composer,
+                              QuizCatalogKind::song, QuizCatalogKind::artist, QuizCatalogKind::album});
 }
 
 bool Module::hasStandardPrompt() const
 {
-    return as<QuizMediaKind>() || as<QuizAnimeKind>() || as<QuizCatalogKind>() ||
-           isOneOf(*this, {QuizVisualKind::hotspot, QuizVisualKind::differences, QuizVisualKind::logo,
-                           QuizVisualKind::sequence, QuizVisualKind::flag});
+    return as<QuizMediaKind>() || as<QuizAnimeKind>() || as<QuizCatalogKind>()
+           || isOneOf(*this, {QuizVisualKind::hotspot, QuizVisualKind::differences, QuizVisualKind::logo,
+                              QuizVisualKind::sequence, QuizVisualKind::flag});
 }
 
 bool Module::basicChoice() const { return isOneOf(*this, {singleChoice, multipleChoice, trueFalse}); }
@@ -164,13 +165,12 @@ bool Module::fixedChoices() const { return *this == trueFalse || *this == QuizLo
 
 bool Module::requiresTextInput() const
 {
-    return isOneOf(*this, {freeText, cloze, completion, acronym}) || *this == QuizMediaKind::beats ||
-           isOneOf(*this, {QuizLogicKind::analogy, QuizLogicKind::anagram, QuizLogicKind::cipher,
-                           QuizLogicKind::sequence, QuizLogicKind::crossword});
+    return isOneOf(*this, {freeText, cloze, completion, acronym}) || *this == QuizMediaKind::beats
+           || isOneOf(*this, {QuizLogicKind::analogy, QuizLogicKind::anagram, QuizLogicKind::cipher,
+                              QuizLogicKind::sequence, QuizLogicKind::crossword});
 }
 
-namespace
-{
+namespace {
 
 // The members of the families, in the order of Module::Kind; a plain kind has a member of its own name.
 constexpr std::string_view familyNames[] = {{}, "visual", "media", "activity", "logic", "anime", "catalog"};
@@ -183,7 +183,8 @@ struct NoPayload {
     }
 };
 
-template <class Family> struct Payload {
+template <class Family>
+struct Payload {
     Family kind{};
     static const records::Description<Payload>& description()
     {
@@ -211,9 +212,9 @@ bool readKind(const records::Member& member, Module& into, records::Reader& read
         into = *plain;
         return true;
     }
-    return readFamily<1>(member, into, reader) || readFamily<2>(member, into, reader) ||
-           readFamily<3>(member, into, reader) || readFamily<4>(member, into, reader) ||
-           readFamily<5>(member, into, reader) || readFamily<6>(member, into, reader);
+    return readFamily<1>(member, into, reader) || readFamily<2>(member, into, reader)
+           || readFamily<3>(member, into, reader) || readFamily<4>(member, into, reader)
+           || readFamily<5>(member, into, reader) || readFamily<6>(member, into, reader);
 }
 
 } // namespace
@@ -235,9 +236,7 @@ void records::Codec<Module>::write(const Module& value, Writer& writer)
         writer.member(nameOf(*plain), NoPayload());
     else
         std::visit(
-            [&]<class Family>(Family kind) {
-                writer.member(familyNames[value.kind().index()], Payload<Family>{kind});
-            },
+            [&]<class Family>(Family kind) { writer.member(familyNames[value.kind().index()], Payload<Family>{kind}); },
             value.kind());
     writer.endObject();
 }

@@ -36,8 +36,8 @@ public:
         distance,
         estimateChain
     };
-    using Kind = std::variant<Plain, QuizVisualKind, QuizMediaKind, QuizActivityKind, QuizLogicKind,
-                              QuizAnimeKind, QuizCatalogKind>;
+    using Kind = std::variant<Plain, QuizVisualKind, QuizMediaKind, QuizActivityKind, QuizLogicKind, QuizAnimeKind,
+                              QuizCatalogKind>;
 
     CreatorQuestionModule() = default;
     template <class K>
@@ -45,7 +45,8 @@ public:
     constexpr CreatorQuestionModule(K kind) : m_kind(kind) {}
 
     /// The kind within this family, or nothing for a question of another one.
-    template <class Family> constexpr std::optional<Family> as() const
+    template <class Family>
+    constexpr std::optional<Family> as() const
     {
         const Family* kind = std::get_if<Family>(&m_kind);
         return kind ? std::optional(*kind) : std::nullopt;
@@ -66,7 +67,7 @@ public:
     QuizCategory category() const;
     std::optional<QuizMediaKind> clipKind() const; ///< of the clip that the question carries
     bool isExclusion() const;                      ///< players strike out what does not belong
-    bool usesImageSlots() const; ///< it has a set of pictures in place of one beside the prompt
+    bool usesImageSlots() const;                   ///< it has a set of pictures in place of one beside the prompt
     bool allowsPromptImage() const;
     bool wideEditor() const;
     bool offersMultiple() const;    ///< the author may ask for several answers
@@ -80,7 +81,8 @@ private:
 };
 
 /// Written as an object with one member named after the plain kind or the family.
-template <> struct records::Codec<CreatorQuestionModule> {
+template <>
+struct records::Codec<CreatorQuestionModule> {
     static void read(const Value& value, CreatorQuestionModule& into, Reader& reader);
     static void write(const CreatorQuestionModule& value, Writer& writer);
     static bool same(const CreatorQuestionModule& a, const CreatorQuestionModule& b) { return a == b; }

@@ -6,7 +6,8 @@
 /// where it has the same name.
 enum class ThemeColor { accent, sky, orchid, apricot, lagoon, lime, rose, iris, sun };
 
-template <> struct records::Names<ThemeColor> {
+template <>
+struct records::Names<ThemeColor> {
     static constexpr std::pair<ThemeColor, std::string_view> table[] = {
         {ThemeColor::accent, "accent"},   {ThemeColor::sky, "sky"},       {ThemeColor::orchid, "orchid"},
         {ThemeColor::apricot, "apricot"}, {ThemeColor::lagoon, "lagoon"}, {ThemeColor::lime, "lime"},

@@ -6,7 +6,8 @@
 /// The kinds of questions that are answered by moving things.
 enum class QuizActivityKind { order, ranking, pairs, categories, pictures, risk };
 
-template <> struct records::Names<QuizActivityKind> {
+template <>
+struct records::Names<QuizActivityKind> {
     static constexpr std::pair<QuizActivityKind, std::string_view> table[] = {
         {QuizActivityKind::order, "Reihenfolge"},
         {QuizActivityKind::ranking, "Ranking"},

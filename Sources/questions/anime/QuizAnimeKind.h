@@ -6,7 +6,8 @@
 /// The kinds of questions about anime and manga.
 enum class QuizAnimeKind { pictures, theme, attack, group, score, year };
 
-template <> struct records::Names<QuizAnimeKind> {
+template <>
+struct records::Names<QuizAnimeKind> {
     static constexpr std::pair<QuizAnimeKind, std::string_view> table[] = {
         {QuizAnimeKind::pictures, "4 Bilder – 1 Anime"}, {QuizAnimeKind::theme, "Opening / Ending"},
         {QuizAnimeKind::attack, "Attacke → Charakter"},  {QuizAnimeKind::group, "Charakter → Gruppe"},

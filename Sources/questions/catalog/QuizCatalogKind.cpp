@@ -32,16 +32,12 @@ std::span<const QuizCatalogScope> scopes(QuizCatalogKind kind)
     case QuizCatalogKind::scene:
     case QuizCatalogKind::soundtrack:
     case QuizCatalogKind::pictures:
-    case QuizCatalogKind::screenYear:
-        return screen;
-    case QuizCatalogKind::actor:
-        return cast;
+    case QuizCatalogKind::screenYear: return screen;
+    case QuizCatalogKind::actor: return cast;
     case QuizCatalogKind::director:
     case QuizCatalogKind::composer:
-    case QuizCatalogKind::runtime:
-        return film;
-    default:
-        return song;
+    case QuizCatalogKind::runtime: return film;
+    default: return song;
     }
 }
 
@@ -49,13 +45,10 @@ std::optional<QuizMediaKind> clip(QuizCatalogKind kind)
 {
     switch (kind) {
     case QuizCatalogKind::scene:
-    case QuizCatalogKind::musicVideo:
-        return QuizMediaKind::video;
+    case QuizCatalogKind::musicVideo: return QuizMediaKind::video;
     case QuizCatalogKind::soundtrack:
     case QuizCatalogKind::song:
-    case QuizCatalogKind::artist:
-        return QuizMediaKind::audio;
-    default:
-        return std::nullopt;
+    case QuizCatalogKind::artist: return QuizMediaKind::audio;
+    default: return std::nullopt;
     }
 }

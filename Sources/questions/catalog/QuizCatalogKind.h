@@ -24,7 +24,8 @@ enum class QuizCatalogKind {
     songYear
 };
 
-template <> struct records::Names<QuizCatalogKind> {
+template <>
+struct records::Names<QuizCatalogKind> {
     static constexpr std::pair<QuizCatalogKind, std::string_view> table[] = {
         {QuizCatalogKind::scene, "Szene erkennen"},
         {QuizCatalogKind::soundtrack, "Soundtrack"},
@@ -45,7 +46,8 @@ template <> struct records::Names<QuizCatalogKind> {
 /// Where a catalogue is searched.
 enum class QuizCatalogScope { movie, series, music };
 
-template <> struct records::Names<QuizCatalogScope> {
+template <>
+struct records::Names<QuizCatalogScope> {
     static constexpr std::pair<QuizCatalogScope, std::string_view> table[] = {
         {QuizCatalogScope::movie, "Film"},
         {QuizCatalogScope::series, "Serie"},

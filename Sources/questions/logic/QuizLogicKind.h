@@ -25,7 +25,8 @@ enum class QuizLogicKind {
     lock
 };
 
-template <> struct records::Names<QuizLogicKind> {
+template <>
+struct records::Names<QuizLogicKind> {
     static constexpr std::pair<QuizLogicKind, std::string_view> table[] = {
         {QuizLogicKind::number, "Zahl schätzen"},      {QuizLogicKind::higher, "Höher oder niedriger"},
         {QuizLogicKind::fact, "Fact or Fake"},         {QuizLogicKind::analogy, "Analogie"},

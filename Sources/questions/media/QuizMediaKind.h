@@ -6,7 +6,8 @@
 /// The kinds of audio and video questions; also the kind of clip that any question carries.
 enum class QuizMediaKind { audio, voice, video, sound, lyrics, beats };
 
-template <> struct records::Names<QuizMediaKind> {
+template <>
+struct records::Names<QuizMediaKind> {
     static constexpr std::pair<QuizMediaKind, std::string_view> table[] = {
         {QuizMediaKind::audio, "Audiofrage"},        {QuizMediaKind::voice, "Stimme erkennen"},
         {QuizMediaKind::video, "Videoclip"},         {QuizMediaKind::sound, "Geräusche erkennen"},

@@ -5,14 +5,10 @@ using namespace Qt::StringLiterals;
 const QString& title(QuizVisualKind kind)
 {
     static const QString table[] = {
-        u"Bildfrage"_s,         u"Silhouette"_s,
-        u"Verpixelt"_s,         u"Unschärfe"_s,
-        u"Zoom-Ausschnitt"_s,   u"Collage"_s,
-        u"Hotspot"_s,           u"Unterschiede finden"_s,
-        u"Logo erkennen"_s,     u"Ausschnitt erraten"_s,
-        u"Bilderreihenfolge"_s, u"Überlagert"_s,
-        u"Schattenriss"_s,      u"Nahaufnahme"_s,
-        u"Flagge erkennen"_s,   u"Puzzle-Enthüllung"_s,
+        u"Bildfrage"_s,         u"Silhouette"_s, u"Verpixelt"_s,           u"Unschärfe"_s,     u"Zoom-Ausschnitt"_s,
+        u"Collage"_s,           u"Hotspot"_s,    u"Unterschiede finden"_s, u"Logo erkennen"_s, u"Ausschnitt erraten"_s,
+        u"Bilderreihenfolge"_s, u"Überlagert"_s, u"Schattenriss"_s,        u"Nahaufnahme"_s,   u"Flagge erkennen"_s,
+        u"Puzzle-Enthüllung"_s,
     };
     static_assert(std::size(table) == records::allCases<QuizVisualKind>.size());
     return table[std::size_t(kind)];

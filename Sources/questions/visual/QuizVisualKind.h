@@ -23,7 +23,8 @@ enum class QuizVisualKind {
     puzzle
 };
 
-template <> struct records::Names<QuizVisualKind> {
+template <>
+struct records::Names<QuizVisualKind> {
     static constexpr std::pair<QuizVisualKind, std::string_view> table[] = {
         {QuizVisualKind::picture, "picture"},   {QuizVisualKind::silhouette, "silhouette"},
         {QuizVisualKind::pixel, "pixel"},       {QuizVisualKind::blur, "blur"},

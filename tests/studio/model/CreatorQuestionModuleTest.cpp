@@ -6,8 +6,7 @@
 using namespace testing;
 using Module = CreatorQuestionModule;
 
-namespace
-{
+namespace {
 
 QList<QString> titlesWhere(bool (Module::*property)() const)
 {
@@ -101,8 +100,8 @@ TEST(CreatorQuestionModule, Switches_OverAllKinds_AreSetForTheRightOnes)
 {
     EXPECT_THAT(titlesWhere(&Module::isExclusion), ElementsAre("Ausreißer", "Ausschluss"));
     EXPECT_THAT(titlesWhere(&Module::requiresTextInput),
-                ElementsAre("Freitext", "Lückentext", "Vervollständigen", "Akronym", "Takte zählen",
-                            "Analogie", "Anagramm", "Entschlüsselung", "Folge ergänzen", "Kreuzworträtsel"));
+                ElementsAre("Freitext", "Lückentext", "Vervollständigen", "Akronym", "Takte zählen", "Analogie",
+                            "Anagramm", "Entschlüsselung", "Folge ergänzen", "Kreuzworträtsel"));
     EXPECT_THAT(titlesWhere(&Module::offersMultiple),
                 ElementsAre("Bildfrage", "Audiofrage", "Stimme erkennen", "Videoclip", "Geräusche erkennen",
                             "Opening / Ending", "Soundtrack", "Regie", "Filmmusik", "Song erkennen",
