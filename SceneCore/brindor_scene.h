@@ -86,6 +86,128 @@ typedef struct BREDashboardTile {
 size_t bre_dashboard_layout(uint32_t kind, bool analytics, bool single, bool narrow, BREDashboardTile* tiles,
                             size_t count);
 
+// The board
+
+/// A rectangle on the board: its centre and half its size, in world points. Floors have corners rounded by 16 points.
+typedef struct BRECreatorFootprint {
+    double x;
+    double y;
+    double half_width;
+    double half_height;
+} BRECreatorFootprint;
+
+/// An offset in points and how strong the reason for it is, 0 to 1.
+typedef struct BRECreatorPull {
+    double x;
+    double y;
+    double strength;
+} BRECreatorPull;
+
+/// How a carried card draws a dot to its edge. (dx, dy) is the dot as seen from the card's centre. Dots under the card
+/// stay where they are.
+BRECreatorPull bre_creator_attraction(double dx, double dy, double half_width, double half_height);
+
+/// How dots follow a card that is pulled away from its place but still holds on to it. (dx, dy) is the dot and
+/// (grip_x, grip_y) the held card, both as seen from that place; `reach` is the longest stretch so far, `release` runs
+/// from 0 (holding) to 1 (let go).
+BRECreatorPull bre_creator_edge_grip(double dx, double dy, double half_width, double half_height, double grip_x,
+                                     double grip_y, double reach, double release);
+
+/// What a floor does to the dots around it: its pressure pulls them along, its support tones them, its handoff attracts
+/// them, and the motion of its edges presses them away.
+typedef struct BRECreatorContactForce {
+    double pull;
+    double tone;
+    double attract;
+    double press;
+} BRECreatorContactForce;
+
+/// A dot's offset in points and how much it is toned and compressed, 0 to 1.
+typedef struct BRECreatorContactDot {
+    double x;
+    double y;
+    double tone;
+    double compression;
+} BRECreatorContactDot;
+
+/// What a floor does to the dot at (x, y). A dot whose way is barred by one of the obstacles is toned but does not
+/// move. A null pointer stands for no obstacles.
+BRECreatorContactDot bre_creator_contact_dot(const BRECreatorFootprint* obstacles, size_t count, double x, double y,
+                                             BRECreatorFootprint floor, BRECreatorContactForce force);
+
+/// Whether less than `margin` lies between two rectangles.
+bool bre_creator_overlaps(BRECreatorFootprint a, BRECreatorFootprint b, double margin);
+
+/// How far a floor pushes a thread's point at (x, y) along a direction of length 1; negative against it.
+double bre_thread_pressure(double floor_x, double floor_y, double half_width, double half_height, double x, double y,
+                           double direction_x, double direction_y);
+
+/// Writes for each point, given as x and y, the strongest push of the floors along the direction plus the strongest
+/// against it. False on failure: a null pointer, also where the count is 0. Nothing is written then.
+bool bre_thread_pressures(const BRECreatorFootprint* floors, size_t floor_count, const double* points,
+                          size_t point_count, double* pressures, double direction_x, double direction_y);
+
+/// A card that lands on the board. The fields are its lift, its offset downward in points (`offset_x`), its pressure on
+/// the board (`offset_y`) and the weight that it hands over (`support`).
+typedef struct BRECreatorContactPose {
+    double lift;
+    double offset_x;
+    double offset_y;
+    double support;
+} BRECreatorContactPose;
+
+/// The pose while a card lands, from the one in which it was let go: the card presses in, rebounds a little and rests.
+BRECreatorContactPose bre_creator_contact_pose(double progress, double lift, double offset_x, double offset_y);
+
+/// A card that surfaces from the board. `pressure` rises while it breaks through, `settling` while the dots come to
+/// rest.
+typedef struct BRECreatorSurfacePose {
+    double progress;
+    double scale;
+    double opacity;
+    double pressure;
+    double settling;
+} BRECreatorSurfacePose;
+
+BRECreatorSurfacePose bre_creator_surface_pose(double progress);
+
+/// How a surfacing card drives a dot away: the way in points, its strength and what is left to see of the dot, both 0
+/// to 1.
+typedef struct BRECreatorSurfaceContact {
+    double advance_x;
+    double advance_y;
+    double strength;
+    double visibility;
+} BRECreatorSurfaceContact;
+
+/// (dx, dy) is the dot as seen from the card's centre; the seed sets it apart from its neighbours.
+BRECreatorSurfaceContact bre_creator_surface_contact(BRECreatorSurfacePose pose, uint32_t seed, double dx, double dy,
+                                                     double half_width, double half_height, double radius);
+
+typedef struct BREDwellCandidate {
+    BRECreatorFootprint frame;
+    bool stage;
+} BREDwellCandidate;
+
+/// The index of the floor that a card held at (x, y) hovers over, or `count` when there is none. `half_width` and
+/// `half_height` are half the size of a tile.
+size_t bre_dwell_target(const BREDwellCandidate* candidates, size_t count, double x, double y, double half_width,
+                        double half_height);
+
+/// The strokes of a shake along one axis, in points and seconds; all zero before the first position.
+typedef struct BREShakeAxis {
+    double extreme;
+    double started;
+    double last;
+    int32_t direction;
+    int32_t strokes;
+} BREShakeAxis;
+
+BREShakeAxis bre_shake_axis(BREShakeAxis axis, double position, double time);
+
+/// Whether the strokes along an axis make a shake.
+bool bre_floor_shaken(BREShakeAxis axis);
+
 #ifdef __cplusplus
 }
 #endif

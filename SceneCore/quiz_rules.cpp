@@ -30,8 +30,8 @@ std::optional<std::string> comparable(std::string_view text, bool case_sensitive
     std::string lower;
     icu::StringByteSink<std::string> sink(&lower);
     UErrorCode error = U_ZERO_ERROR;
-    const char* const anyLanguage = "";
-    icu::CaseMap::utf8ToLower(anyLanguage, 0, joined, sink, nullptr, error);
+    const char* const any_language = "";
+    icu::CaseMap::utf8ToLower(any_language, 0, joined, sink, nullptr, error);
     return U_SUCCESS(error) ? std::optional(lower) : std::nullopt;
 }
 
