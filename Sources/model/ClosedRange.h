@@ -3,7 +3,8 @@
 #include <algorithm>
 
 /// All values from the lower to the upper bound, both included.
-template <class Value> struct ClosedRange {
+template <class Value>
+struct ClosedRange {
     Value lower;
     Value upper;
 

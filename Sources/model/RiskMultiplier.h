@@ -18,7 +18,8 @@ private:
     qint64 m_value = limits.lower;
 };
 
-template <> struct records::Codec<RiskMultiplier> {
+template <>
+struct records::Codec<RiskMultiplier> {
     static void read(const Value& value, RiskMultiplier& into, Reader& reader)
     {
         qint64 number = 0;

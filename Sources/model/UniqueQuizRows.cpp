@@ -1,7 +1,6 @@
 #include "model/UniqueQuizRows.h"
 
-namespace
-{
+namespace {
 
 /// The id whose last group is this number.
 QUuid numbered(const QUuid& id, quint64 number)

@@ -14,7 +14,8 @@ concept QuizRow = requires(Row& row)
 };
 
 /// A list of rows whose ids differ once it was read: views and answers find a row by its id.
-template <QuizRow Row> class UniqueQuizRows : public QList<Row>
+template <QuizRow Row>
+class UniqueQuizRows : public QList<Row>
 {
 public:
     using QList<Row>::QList;
@@ -26,7 +27,8 @@ public:
 /// The same list always gets the same ones.
 QList<QUuid> withoutRepeats(QList<QUuid> ids);
 
-template <class Row> struct records::Codec<UniqueQuizRows<Row>> : ListCodec<UniqueQuizRows<Row>, Row> {
+template <class Row>
+struct records::Codec<UniqueQuizRows<Row>> : ListCodec<UniqueQuizRows<Row>, Row> {
     static void read(const Value& value, UniqueQuizRows<Row>& into, Reader& reader)
     {
         ListCodec<UniqueQuizRows<Row>, Row>::read(value, into, reader);

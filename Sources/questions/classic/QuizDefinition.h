@@ -1,0 +1,12 @@
+#pragma once
+
+#include "platform/RecordTypes.h"
+
+/// A term and what it means.
+struct QuizDefinition {
+    QUuid id = QUuid::createUuid();
+    QString term;
+    QString definition;
+
+    static const records::Description<QuizDefinition>& description();
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/RecordTypes.h"
+
+struct QuizTextRules;
+
+/// The accepted spellings of one typed answer.
+struct QuizTextSolution {
+    struct Variant {
+        QUuid id = QUuid::createUuid();
+        QString text;
+        static const records::Description<Variant>& description();
+    };
+    static constexpr qsizetype variantLimit = 6;
+    /// No text of an answer has more than 4096 bytes.
+    static bool tooLong(const QString& text) { return text.toUtf8().size() > 4096; }
+
+    QString primary;
+    QList<Variant> alternatives;
+
+    bool accepts(const QString& answer, const QuizTextRules& rules) const;
+    /// Adds an empty spelling, unless there are as many as may be.
+    void addVariant();
+
+    static const records::Description<QuizTextSolution>& description();
+};
