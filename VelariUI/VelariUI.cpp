@@ -1,7 +1,9 @@
 #include "VelariUI/VelariUI.h"
 
 #include "VelariUI/SurroundingsType.h"
+#include "VelariUI/Typography/Typography.h"
 
+#include <QGuiApplication>
 #include <QQmlEngine>
 
 extern void qml_register_types_VelariUI();
@@ -10,14 +12,29 @@ namespace {
 
 constexpr auto surroundingsProperty = "tavvelSurroundings";
 
+/// Texts that name no font of their own use the body font.
+void followTextScale(QQmlEngine& engine, const Surroundings& surroundings)
+{
+    const auto apply = [&surroundings] {
+        VelariTypography::shared().setTextScale(surroundings.textScale());
+        QGuiApplication::setFont(VelariTypography::body());
+    };
+    apply();
+    QObject::connect(&surroundings, &Surroundings::textScaleChanged, &engine, apply);
+}
+
 } // namespace
 
 void installVelariUI(QQmlEngine& engine, Surroundings& surroundings)
 {
-    // The module is linked in, not loaded: nothing else refers to its registration.
+    // The module is linked in, not loaded: nothing else refers to its registration and its symbols.
+    Q_INIT_RESOURCE(symbols);
     qml_register_types_VelariUI();
     engine.addImportPath(QStringLiteral("qrc:/"));
+    // Letters without coloured fringes, which stay clean while a view moves or is zoomed.
+    qputenv("QSG_DISTANCEFIELD_ANTIALIASING", "gray");
     engine.setProperty(surroundingsProperty, QVariant::fromValue(&surroundings));
+    followTextScale(engine, surroundings);
 }
 
 Surroundings* SurroundingsType::create(QQmlEngine* engine, QJSEngine*)

@@ -14,6 +14,7 @@ class Surroundings : public QObject
     Q_PROPERTY(bool screenReader READ screenReader WRITE setScreenReader NOTIFY screenReaderChanged)
     Q_PROPERTY(bool windowActive READ windowActive WRITE setWindowActive NOTIFY windowActiveChanged)
     Q_PROPERTY(double textScale READ textScale WRITE setTextScale NOTIFY textScaleChanged)
+    Q_PROPERTY(bool accessibilityText READ accessibilityText NOTIFY textScaleChanged)
 
 public:
     using QObject::QObject;
@@ -24,6 +25,8 @@ public:
     bool screenReader() const { return m_screenReader; }
     bool windowActive() const { return m_windowActive; }
     double textScale() const { return m_textScale; }
+    /// Text so large that views lay themselves out as in a narrow window.
+    bool accessibilityText() const { return m_textScale >= 1.5; }
 
     void setReducedMotion(bool value) { set(m_reducedMotion, value, &Surroundings::reducedMotionChanged); }
     void setReducedTransparency(bool value) { set(m_reducedTransparency, value, &Surroundings::reducedTransparencyChanged); }

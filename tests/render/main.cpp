@@ -1,6 +1,8 @@
 #include "platform/Surroundings.h"
 #include "samples/Samples.h"
 #include "support/OffscreenViews.h"
+#include "VelariUI/Appearance/AppearanceStore.h"
+#include "VelariUI/Typography/QuestionType.h"
 
 #include <QCommandLineParser>
 #include <QDir>
@@ -68,9 +70,14 @@ int main(int argc, char** argv)
                                    QStringLiteral("How long the scene lives before it is drawn."), QStringLiteral("ms"),
                                    QStringLiteral("600"));
     const QCommandLineOption still(QStringLiteral("reduced-motion"), QStringLiteral("As with reduced motion."));
+    const QCommandLineOption appearance(QStringLiteral("appearance"),
+                                        QStringLiteral("\"porcelain\", \"custom-1A2B3C\" and so on."),
+                                        QStringLiteral("name"), QStringLiteral("jade"));
+    const QCommandLineOption largeType(QStringLiteral("large-questions"),
+                                       QStringLiteral("As with extra large question type."));
     const QCommandLineOption opaque(QStringLiteral("reduced-transparency"),
                                     QStringLiteral("As with reduced transparency."));
-    line.addOptions({size, set, scale, after, still, opaque});
+    line.addOptions({size, set, scale, after, appearance, largeType, still, opaque});
     line.process(application);
 
     const QStringList names = line.positionalArguments();
@@ -78,6 +85,14 @@ int main(int argc, char** argv)
         out() << sceneNames().join(u'\n') << Qt::endl;
         return names.isEmpty() ? 0 : 2;
     }
+
+    const auto chosen = VelariAppearance::fromRawValue(line.value(appearance));
+    if (!chosen) {
+        out() << "no appearance has this name" << Qt::endl;
+        return 2;
+    }
+    VelariAppearanceStore::shared().select(*chosen);
+    VelariQuestionType::shared().setLarge(line.isSet(largeType));
 
     Surroundings surroundings;
     surroundings.setReducedMotion(line.isSet(still));

@@ -1,2 +1,0 @@
-import QtQuick
-Rectangle { color: "teal" }

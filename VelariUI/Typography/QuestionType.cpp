@@ -1,0 +1,29 @@
+#include "VelariUI/Typography/QuestionType.h"
+
+#include <QJSEngine>
+
+VelariQuestionType::VelariQuestionType()
+{
+    connect(this, &VelariQuestionType::largeChanged, this, &VelariQuestionType::fontsChanged);
+    connect(&VelariTypography::shared(), &VelariTypography::changed, this, &VelariQuestionType::fontsChanged);
+}
+
+VelariQuestionType& VelariQuestionType::shared()
+{
+    static VelariQuestionType type;
+    return type;
+}
+
+VelariQuestionType* VelariQuestionType::create(QQmlEngine*, QJSEngine*)
+{
+    QJSEngine::setObjectOwnership(&shared(), QJSEngine::CppOwnership);
+    return &shared();
+}
+
+void VelariQuestionType::setLarge(bool large)
+{
+    if (m_large == large)
+        return;
+    m_large = large;
+    emit largeChanged();
+}

@@ -1,0 +1,82 @@
+#include "VelariUI/Typography/Typography.h"
+
+#include <QDir>
+#include <QFontDatabase>
+#include <QJSEngine>
+
+namespace {
+
+constexpr double displaySize = 20; ///< from here on letters are cut finer and stand closer
+
+/// The names under which cut-font embeds the fonts. They differ from the names of installed fonts, so that the studio
+/// looks the same on every desktop.
+const QString textFamily = QStringLiteral("Velari Text");
+const QString displayFamily = QStringLiteral("Velari Display");
+const QString digitsFamily = QStringLiteral("Velari Digits");
+const QString monospacedFamily = QStringLiteral("Velari Mono");
+
+/// Makes the embedded fonts known, once.
+void embedFonts()
+{
+    static const bool embedded = [] {
+        const QDir fonts(QStringLiteral(":/VelariUI/fonts"));
+        for (const QString& cut : fonts.entryList())
+            QFontDatabase::addApplicationFont(fonts.filePath(cut));
+        return true;
+    }();
+    Q_UNUSED(embedded)
+}
+
+} // namespace
+
+QFont VelariTypography::on(Style style, Weight weight, Cut cut)
+{
+    return fixed(int(style) * shared().m_textScale, weight, 0, cut);
+}
+
+QFont VelariTypography::fixed(double size, Weight weight, double letterSpacing, Cut cut)
+{
+    embedFonts();
+    QFont font(cut == Cut::monospaced ? monospacedFamily : size < displaySize ? textFamily : displayFamily);
+    font.setPixelSize(std::max(qRound(size), 1));
+    font.setWeight(QFont::Weight(weight));
+    if (letterSpacing != 0)
+        font.setLetterSpacing(QFont::AbsoluteSpacing, letterSpacing);
+    return cut == Cut::digits ? digits(font) : font;
+}
+
+QFont VelariTypography::spaced(QFont font, double letterSpacing)
+{
+    font.setLetterSpacing(QFont::AbsoluteSpacing, letterSpacing);
+    return font;
+}
+
+QFont VelariTypography::digits(QFont font)
+{
+    // Large figures have no cut of their own: they are the small ones, set as close as large letters.
+    if (font.family() == displayFamily)
+        font.setLetterSpacing(QFont::AbsoluteSpacing, font.letterSpacing() - 0.025 * font.pixelSize());
+    if (font.family() != monospacedFamily)
+        font.setFamily(digitsFamily);
+    return font;
+}
+
+VelariTypography& VelariTypography::shared()
+{
+    static VelariTypography typography;
+    return typography;
+}
+
+VelariTypography* VelariTypography::create(QQmlEngine*, QJSEngine*)
+{
+    QJSEngine::setObjectOwnership(&shared(), QJSEngine::CppOwnership);
+    return &shared();
+}
+
+void VelariTypography::setTextScale(double scale)
+{
+    if (m_textScale == scale)
+        return;
+    m_textScale = scale;
+    emit changed();
+}

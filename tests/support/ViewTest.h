@@ -1,0 +1,57 @@
+#pragma once
+
+#include "platform/Surroundings.h"
+#include "samples/Samples.h"
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QQuickView>
+#include <QSignalSpy>
+#include <QTest>
+
+#include <gmock/gmock.h>
+
+/// A window in which a test shows a piece of QML and uses it as a person does.
+class ViewTest : public testing::Test
+{
+protected:
+    ViewTest()
+    {
+        view.setResizeMode(QQuickView::SizeViewToRootObject);
+        installSamples(*view.engine(), surroundings);
+    }
+
+    /// Shows QML that imports QtQuick, VelariUI, Tavvel and Samples already.
+    QQuickItem& show(const QByteArray& qml)
+    {
+        auto* component = new QQmlComponent(view.engine(), &view);
+        component->setData("import QtQuick\nimport VelariUI\nimport Tavvel\nimport Samples\n" + qml, QUrl());
+        QObject* root = component->create();
+        if (!root)
+            throw std::runtime_error(component->errorString().toStdString());
+        view.setContent(QUrl(), component, root);
+        view.show();
+        EXPECT_TRUE(QTest::qWaitForWindowActive(&view));
+        return *view.rootObject();
+    }
+
+    /// The item of that objectName.
+    QQuickItem& item(const char* name)
+    {
+        auto* found = view.rootObject()->findChild<QQuickItem*>(QLatin1String(name));
+        EXPECT_TRUE(found) << name;
+        return *found;
+    }
+
+    static QPoint centerOf(const QQuickItem& item)
+    {
+        return item.mapToScene({item.width() / 2, item.height() / 2}).toPoint();
+    }
+
+    void click(const QQuickItem& item) { QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(item)); }
+    void press(Qt::Key key, Qt::KeyboardModifiers modifiers = {}) { QTest::keyClick(&view, key, modifiers); }
+
+    Surroundings surroundings; // outlives the engine
+    QQuickView view;
+};

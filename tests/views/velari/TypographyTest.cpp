@@ -1,0 +1,68 @@
+#include "support/ViewTest.h"
+#include "VelariUI/Typography/QuestionType.h"
+
+#include <QFontInfo>
+#include <QFontMetricsF>
+
+namespace {
+
+class TypographyTest : public ViewTest
+{
+protected:
+    ~TypographyTest() override { VelariQuestionType::shared().setLarge(false); }
+};
+
+TEST_F(TypographyTest, Fonts_OfEveryCut_AreTheEmbeddedOnes)
+{
+    using Type = VelariTypography;
+    for (const QFont& font : {Type::body(), Type::display(), Type::metric(), Type::timerValue(), Type::code()})
+        EXPECT_EQ(QFontInfo(font).family(), font.family());
+    EXPECT_EQ(QGuiApplication::font(), Type::body());
+}
+
+TEST_F(TypographyTest, Metrics_AllDigits_AreEquallyWide)
+{
+    const auto width = [](const QFont& font, char digit) {
+        return QFontMetricsF(font).horizontalAdvance(QString(8, QLatin1Char(digit)));
+    };
+    for (const QFont& font : {VelariTypography::metric(), VelariTypography::widgetValue()})
+        for (char digit = '0'; digit <= '9'; ++digit)
+            EXPECT_NEAR(width(font, digit), width(font, '0'), 0.5) << digit;
+    EXPECT_LT(width(VelariTypography::detail(), '1'), width(VelariTypography::detail(), '0'));
+}
+
+TEST_F(TypographyTest, TextScale_HalfAsMuchAgain_EnlargesTextStylesOnly)
+{
+    const int heading = VelariTypography::greeting().pixelSize();
+    surroundings.setTextScale(1.5);
+    EXPECT_EQ(VelariTypography::title().pixelSize(), 33);
+    EXPECT_EQ(VelariTypography::greeting().pixelSize(), heading);
+    surroundings.setTextScale(1);
+    EXPECT_EQ(VelariTypography::title().pixelSize(), 22);
+}
+
+TEST_F(TypographyTest, LargeQuestions_SwitchedOn_EnlargeTheFontsOfQuestionsOnly)
+{
+    auto& root = show("Item { width: 9; height: 9; property font title: VelariQuestionType.title;"
+                      " property font detail: VelariQuestionType.detail; property font body: VelariTypography.body }");
+    const auto size = [&](const char* name) { return root.property(name).value<QFont>().pixelSize(); };
+    const int body = size("body");
+    EXPECT_EQ(size("title"), 24);
+
+    QSignalSpy changes(&VelariQuestionType::shared(), &VelariQuestionType::largeChanged);
+    VelariQuestionType::shared().setLarge(true);
+    VelariQuestionType::shared().setLarge(true);
+
+    EXPECT_EQ(changes.size(), 1);
+    EXPECT_EQ(size("title"), 27);
+    EXPECT_EQ(size("detail"), 17);
+    EXPECT_EQ(size("body"), body);
+}
+
+TEST_F(TypographyTest, CoverTitle_VeryWideCover_StopsGrowing)
+{
+    EXPECT_EQ(VelariTypography::coverTitle(500).pixelSize(), 27);
+    EXPECT_EQ(VelariTypography::coverTitle(2000).pixelSize(), 60);
+}
+
+} // namespace
