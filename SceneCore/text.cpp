@@ -1,5 +1,7 @@
 #include "SceneCore/text.h"
 
+#include <unicode/bytestream.h>
+#include <unicode/normalizer2.h>
 #include <unicode/uchar.h>
 #include <unicode/utf8.h>
 
@@ -60,6 +62,18 @@ std::optional<std::string_view> trimmed(std::string_view text)
     if (pieces->empty())
         return std::string_view();
     return text.substr(pieces->front().data() - text.data(), pieces->back().end() - pieces->front().begin());
+}
+
+std::optional<std::string> composed(std::string_view text)
+{
+    if (!visit_scalars(text, [](char32_t, std::size_t) {}))
+        return {};
+    std::string composed;
+    icu::StringByteSink<std::string> sink(&composed);
+    UErrorCode error = U_ZERO_ERROR;
+    if (const auto* const form = icu::Normalizer2::getNFCInstance(error))
+        form->normalizeUTF8(0, text, sink, nullptr, error);
+    return U_SUCCESS(error) ? std::optional(composed) : std::nullopt;
 }
 
 } // namespace text

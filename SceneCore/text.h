@@ -17,4 +17,7 @@ std::optional<std::vector<std::string_view>> words(std::string_view text);
 /// The text without the white space at its ends.
 std::optional<std::string_view> trimmed(std::string_view text);
 
+/// The text with its accents composed (NFC), so that texts which look the same are the same.
+std::optional<std::string> composed(std::string_view text);
+
 } // namespace text
