@@ -1,5 +1,7 @@
 #include "realtime/Process.h"
 
+#include "realtime/assignments/Offline.h"
+#include "realtime/assignments/subjects/Subjects.h"
 #include "realtime/Streams.h"
 
 #include <csignal>
@@ -18,7 +20,10 @@ struct Mode {
     std::error_code (*run)();
 };
 
-constexpr std::initializer_list<Mode> modes{};
+constexpr Mode modes[] = {
+    {"--grade-offline-v1", assignments::offline::grade_stdin},
+    {"--sketch-v1", assignments::subjects::sketch_stdin},
+};
 
 std::string usage()
 {
