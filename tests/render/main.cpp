@@ -99,8 +99,9 @@ int main(int argc, char** argv)
     surroundings.setReducedTransparency(line.isSet(opaque));
     surroundings.setTextScale(line.value(scale).toDouble());
 
-    QQuickView view;
-    installSamples(*view.engine(), surroundings);
+    QQmlEngine engine;
+    installSamples(engine, surroundings);
+    QQuickView view(&engine, nullptr);
     QVariantMap properties;
     for (const QString& pair : line.values(set))
         properties.insert(pair.section(u'=', 0, 0), pair.section(u'=', 1));
