@@ -65,7 +65,8 @@ SurfaceMesh::Painter cornerGlow(const QRectF& frame, const QColor& tint)
     const QPointF upper(frame.left() + 0.18 * frame.width(), frame.top() - 0.32 * height);
     const QPointF lower(frame.right() - 0.18 * frame.width(), frame.bottom() + 0.32 * height);
     return [=](const Place& place) {
-        return over(shade(tint, strength * light(place.at, lower, 0.34)), shade(tint, strength * light(place.at, upper, 0.39)));
+        return over(shade(tint, strength * light(place.at, lower, 0.34)),
+                    shade(tint, strength * light(place.at, upper, 0.39)));
     };
 }
 
@@ -127,7 +128,8 @@ void VelariSatinGlass::paint(SurfaceMesh& mesh, const VelariOutline& outline) co
             return over(lightAt(place, Qt::black, 0.12 * strength, {12, 6}),
                         lightAt(place, Qt::black, 0.16 * strength, shadow));
         };
-        const Shade base = shade(VelariTheme::base(), 0.57), light = shade(Qt::white, 0.054), tint = shade(m_tint, 0.054);
+        const Shade base = shade(VelariTheme::base(), 0.57), light = shade(Qt::white, 0.054),
+                    tint = shade(m_tint, 0.054);
         const auto satin = [=](const Place& place) {
             const double along = 2 * place.along() - 1; // clear in the middle
             const Shade sheen = along < 0 ? light * -along : tint * along;
@@ -147,7 +149,8 @@ void VelariSmokeGlass::paint(SurfaceMesh& mesh, const VelariOutline& outline) co
         mesh.wash(outline, cornerGlow(outline.frame(), m_tint));
 
     const QColor text = VelariTheme::text();
-    const Shade rim[] = {shade(m_tint), shade(m_tint, 0.75), shade(text, 0.34), shade(text, 0.29), shade(m_tint, 0.71), shade(m_tint)};
+    const Shade rim[] = {shade(m_tint),     shade(m_tint, 0.75), shade(text, 0.34),
+                         shade(text, 0.29), shade(m_tint, 0.71), shade(m_tint)};
     const auto border = [&](const Place& place) {
         const double stop = std::clamp(place.along(), 0.0, 1.0) * 5;
         const int from = std::min(int(stop), 4);

@@ -41,7 +41,8 @@ QSGNode* VelariSurface::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 
     SurfaceMesh mesh;
     if (width() > 0 && height() > 0)
-        paint(mesh, m_outline.isEmpty() ? VelariOutline::rounded(boundingRect(), m_radius) : VelariOutline::of(m_outline));
+        paint(mesh,
+              m_outline.isEmpty() ? VelariOutline::rounded(boundingRect(), m_radius) : VelariOutline::of(m_outline));
     if (mesh.isEmpty()) {
         delete old;
         return nullptr;

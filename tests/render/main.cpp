@@ -112,6 +112,7 @@ int main(int argc, char** argv)
     if (view.status() != QQuickView::Ready)
         return 1; // the engine has said why
     view.show();
+    view.requestActivate();
     live(line.value(after).toInt());
     if (!view.grabWindow().save(names[1])) {
         out() << "can't write " << names[1] << Qt::endl;
