@@ -9,6 +9,7 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace records {
@@ -89,6 +90,18 @@ auto defaulted(std::string_view name)
     return field;
 }
 
+/// The member that names a record's kind. It is written once, if at all.
+struct Tag {
+    std::string_view key;
+    std::string_view name;
+
+    void write(Writer& writer)
+    {
+        if (!key.empty())
+            writer.member(std::exchange(key, {}), std::string(name));
+    }
+};
+
 /// All members of a record. A record type has one, in its source file:
 ///
 ///     const records::Description<QuizGap>& QuizGap::description()
@@ -142,11 +155,17 @@ public:
             m_check(into, reader);
     }
 
-    void write(const Record& from, Writer& writer) const
+    /// Writes the members, and one more that names the record's kind if there are several.
+    void write(const Record& from, Writer& writer, Tag tag = {}) const
     {
+        const bool sorted = writer.order() == Order::sorted;
         writer.beginObject();
-        for (const auto& field : writer.order() == Order::sorted ? m_sorted : m_declared)
+        for (const auto& field : sorted ? m_sorted : m_declared) {
+            if (!sorted || tag.key < field.name)
+                tag.write(writer);
             field.write(field.name, from, writer);
+        }
+        tag.write(writer);
         writer.endObject();
     }
 
@@ -182,6 +201,12 @@ private:
     void (*m_check)(Record&, Reader&) = nullptr;
     bool m_closed = false;
     bool m_listed = false;
+};
+
+/// A description that refuses members it does not name.
+template <class Record>
+struct Closed : Description<Record> {
+    Closed(std::initializer_list<Field<Record>> fields) : Description<Record>(Description<Record>(fields).closed()) {}
 };
 
 template <class T>

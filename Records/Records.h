@@ -3,6 +3,7 @@
 #include "Records/Description.h"
 #include "Records/Names.h"
 #include "Records/Standard.h"
+#include "Records/Tagged.h"
 
 namespace records {
 
