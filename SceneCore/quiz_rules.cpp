@@ -14,29 +14,27 @@
 
 namespace {
 
-/// The text as it is compared: its words with one space between them, in small letters unless the case counts. Nothing
-/// when it isn't valid UTF-8.
+/// The text as it is compared: its words with one space between them, in small letters unless the case
+/// counts. Nothing when it isn't valid UTF-8.
 std::optional<std::string> comparable(std::string_view text, bool case_sensitive)
 {
-    const auto words = text::words(text);
-    if (!words || text.size() > std::numeric_limits<std::int32_t>::max()) // ICU counts in 32 bits
+    const auto words = text::compact(text);
+    if (case_sensitive || !words)
+        return words;
+    if (words->size() > std::numeric_limits<std::int32_t>::max()) // ICU counts in 32 bits
         return {};
-    std::string joined;
-    for (const std::string_view word : *words)
-        joined.append(joined.empty() ? "" : " ").append(word);
-    if (case_sensitive)
-        return joined;
 
     std::string lower;
     icu::StringByteSink<std::string> sink(&lower);
     UErrorCode error = U_ZERO_ERROR;
     const char* const any_language = "";
-    icu::CaseMap::utf8ToLower(any_language, 0, joined, sink, nullptr, error);
+    icu::CaseMap::utf8ToLower(any_language, 0, *words, sink, nullptr, error);
     return U_SUCCESS(error) ? std::optional(lower) : std::nullopt;
 }
 
-/// Whether so many typos (a character wrong, missing or added) lead from one text to the other. Of the table of
-/// distances only the band around the diagonal is computed, since outside of it every distance is too large.
+/// Whether so many typos (a character wrong, missing or added) lead from one text to the other. Of the table
+/// of distances only the band around the diagonal is computed, since outside of it every distance is too
+/// large.
 bool within_typos(std::u32string_view expected, std::u32string_view answer, std::size_t typos)
 {
     const std::size_t rows = expected.size(), columns = answer.size();

@@ -1,7 +1,5 @@
 #include "SceneCore/text.h"
 
-#include <charconv>
-#include <cmath>
 #include <unicode/bytestream.h>
 #include <unicode/normalizer2.h>
 #include <unicode/uchar.h>
@@ -56,6 +54,17 @@ std::optional<std::vector<std::string_view>> words(std::string_view text)
     return words;
 }
 
+std::optional<std::string> compact(std::string_view text)
+{
+    const auto pieces = words(text);
+    if (!pieces)
+        return {};
+    std::string joined;
+    for (const std::string_view word : *pieces)
+        joined.append(joined.empty() ? "" : " ").append(word);
+    return joined;
+}
+
 std::optional<std::string_view> trimmed(std::string_view text)
 {
     const auto pieces = words(text);
@@ -76,15 +85,6 @@ std::optional<std::string> composed(std::string_view text)
     if (const auto* const form = icu::Normalizer2::getNFCInstance(error))
         form->normalizeUTF8(0, text, sink, nullptr, error);
     return U_SUCCESS(error) ? std::optional(composed) : std::nullopt;
-}
-
-std::optional<double> number(std::string_view text)
-{
-    if (text.starts_with('+') && !text.starts_with("+-"))
-        text.remove_prefix(1);
-    double number = 0;
-    const auto [end, error] = std::from_chars(text.begin(), text.end(), number);
-    return error == std::errc() && end == text.end() && std::isfinite(number) ? std::optional(number) : std::nullopt;
 }
 
 } // namespace text

@@ -14,13 +14,13 @@ std::optional<std::u32string> scalars(std::string_view text);
 /// The pieces between white space, none of them empty.
 std::optional<std::vector<std::string_view>> words(std::string_view text);
 
+/// Those pieces with one space between them.
+std::optional<std::string> compact(std::string_view text);
+
 /// The text without the white space at its ends.
 std::optional<std::string_view> trimmed(std::string_view text);
 
 /// The text with its accents composed (NFC), so that texts which look the same are the same.
 std::optional<std::string> composed(std::string_view text);
-
-/// Reads the whole text as a decimal number with a point, whatever language the user speaks.
-std::optional<double> number(std::string_view text);
 
 } // namespace text
