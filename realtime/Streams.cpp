@@ -9,11 +9,10 @@ std::error_code last_error() { return {errno, std::system_category()}; }
 
 tl::expected<std::string, std::error_code> read_all(int descriptor, std::size_t most)
 {
-    constexpr std::size_t step = 65'536;
     std::string bytes;
     while (bytes.size() < most) {
         const std::size_t before = bytes.size();
-        bytes.resize(before + std::min(step, most - before));
+        bytes.resize(std::min(std::max<std::size_t>(2 * before, 4096), most));
         const ssize_t count = ::read(descriptor, bytes.data() + before, bytes.size() - before);
         if (count < 0 && errno != EINTR)
             return tl::unexpected(last_error());

@@ -99,9 +99,8 @@ int main(int argc, char** argv)
     surroundings.setReducedTransparency(line.isSet(opaque));
     surroundings.setTextScale(line.value(scale).toDouble());
 
-    QQmlEngine engine;
-    installSamples(engine, surroundings);
-    QQuickView view(&engine, nullptr);
+    QQuickView view;
+    installSamples(*view.engine(), surroundings);
     QVariantMap properties;
     for (const QString& pair : line.values(set))
         properties.insert(pair.section(u'=', 0, 0), pair.section(u'=', 1));
@@ -112,7 +111,6 @@ int main(int argc, char** argv)
     if (view.status() != QQuickView::Ready)
         return 1; // the engine has said why
     view.show();
-    view.requestActivate();
     live(line.value(after).toInt());
     if (!view.grabWindow().save(names[1])) {
         out() << "can't write " << names[1] << Qt::endl;
