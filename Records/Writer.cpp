@@ -51,7 +51,19 @@ void Writer::real(double value)
     if (!std::isfinite(value))
         refuse("not a finite number");
     char buffer[40];
-    raw(shortest(value, buffer));
+    // Written in full, a number this large would be an integer that no reader takes.
+    if (std::abs(value) >= 0x1p63)
+        raw({buffer, std::to_chars(buffer, buffer + sizeof buffer, value, std::chars_format::scientific).ptr});
+    else
+        raw(shortest(value, buffer));
+}
+
+void Writer::decimal(double value)
+{
+    const std::size_t start = m_out.size();
+    real(value);
+    if (m_out.find_first_of(".e", start) == std::string::npos)
+        m_out += ".0";
 }
 
 void Writer::real(float value)

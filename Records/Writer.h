@@ -32,6 +32,7 @@ public:
     void integer(std::uint64_t value);
     void real(double value);
     void real(float value);
+    void decimal(double value); ///< a real that keeps its point where it is whole: 2.0
     void text(std::string_view utf8);
 
     void beginObject() { open('{'); }

@@ -14,8 +14,8 @@
 
 namespace {
 
-/// The text as it is compared: its words with one space between them, in small letters unless the case
-/// counts. Nothing when it isn't valid UTF-8.
+/// The text as it is compared: its words with one space between them, in small letters unless the case counts. Nothing
+/// when it isn't valid UTF-8.
 std::optional<std::string> comparable(std::string_view text, bool case_sensitive)
 {
     const auto words = text::compact(text);
@@ -32,9 +32,8 @@ std::optional<std::string> comparable(std::string_view text, bool case_sensitive
     return U_SUCCESS(error) ? std::optional(lower) : std::nullopt;
 }
 
-/// Whether so many typos (a character wrong, missing or added) lead from one text to the other. Of the table
-/// of distances only the band around the diagonal is computed, since outside of it every distance is too
-/// large.
+/// Whether so many typos (a character wrong, missing or added) lead from one text to the other. Of the table of
+/// distances only the band around the diagonal is computed, since outside of it every distance is too large.
 bool within_typos(std::u32string_view expected, std::u32string_view answer, std::size_t typos)
 {
     const std::size_t rows = expected.size(), columns = answer.size();

@@ -1,5 +1,7 @@
 #include "SceneCore/text.h"
 
+#include <charconv>
+#include <cmath>
 #include <unicode/bytestream.h>
 #include <unicode/normalizer2.h>
 #include <unicode/uchar.h>
@@ -85,6 +87,15 @@ std::optional<std::string> composed(std::string_view text)
     if (const auto* const form = icu::Normalizer2::getNFCInstance(error))
         form->normalizeUTF8(0, text, sink, nullptr, error);
     return U_SUCCESS(error) ? std::optional(composed) : std::nullopt;
+}
+
+std::optional<double> number(std::string_view text)
+{
+    if (text.starts_with('+') && !text.starts_with("+-"))
+        text.remove_prefix(1);
+    double number = 0;
+    const auto [end, error] = std::from_chars(text.begin(), text.end(), number);
+    return error == std::errc() && end == text.end() && std::isfinite(number) ? std::optional(number) : std::nullopt;
 }
 
 } // namespace text

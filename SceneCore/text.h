@@ -23,4 +23,7 @@ std::optional<std::string_view> trimmed(std::string_view text);
 /// The text with its accents composed (NFC), so that texts which look the same are the same.
 std::optional<std::string> composed(std::string_view text);
 
+/// Reads the whole text as a decimal number with a point, whatever language the user speaks.
+std::optional<double> number(std::string_view text);
+
 } // namespace text

@@ -34,6 +34,16 @@ function(tavvel_sources OUT DIR)
     set(${OUT} ${found} PARENT_SCOPE)
 endfunction()
 
+# Automoc looks for new classes only when a file that it knows has changed. So every new header has it look again.
+file(GLOB_RECURSE headers CONFIGURE_DEPENDS Sources/*.h VelariUI/*.h tests/*.h)
+if(NOT headers STREQUAL TAVVEL_HEADERS)
+    file(GLOB_RECURSE stamps ${CMAKE_BINARY_DIR}/timestamp)
+    if(stamps)
+        file(REMOVE ${stamps})
+    endif()
+    set(TAVVEL_HEADERS "${headers}" CACHE INTERNAL "The headers that automoc has seen")
+endif()
+
 # Every QML component has a name of its own, so whoever uses it never names the folder it lies in.
 function(tavvel_qml_names)
     foreach(file IN LISTS ARGN)

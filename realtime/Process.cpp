@@ -1,5 +1,7 @@
 #include "realtime/Process.h"
 
+#include "realtime/assignments/Offline.h"
+#include "realtime/assignments/subjects/Subjects.h"
 #include "realtime/Service.h"
 #include "realtime/Streams.h"
 
@@ -21,6 +23,8 @@ struct Mode {
 };
 
 constexpr Mode modes[] = {
+    {"--grade-offline-v1", assignments::offline::grade_stdin},
+    {"--sketch-v1", assignments::subjects::sketch_stdin},
     {std::nullopt, service::run},
 };
 

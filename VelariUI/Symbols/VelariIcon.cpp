@@ -14,7 +14,7 @@ namespace {
 constexpr double oversampling = 2;
 
 /// Even, so that it can stand in the middle of a line without falling between pixels.
-double sizeBeside(const QFont& font) { return 2 * qRound(font.pixelSize() * 0.6); }
+double sizeBeside(const QFont& font) { return 2 * qRound((font.pixelSize() + 3) / 2.0); }
 
 } // namespace
 

@@ -19,7 +19,9 @@ class VelariTypography : public QObject
 
     /// Sizes of the text styles at the usual text size.
     enum Style {
+        questionHeadingLarge = 27,
         largeTitle = 26,
+        questionHeading = 24,
         title1 = 22,
         title2 = 17,
         title3 = 15,
@@ -60,8 +62,10 @@ public:
     static QFont NAME() { return FONT; }
 
     // On text styles, from large to small.
+    VELARI_FONT(moduleHeadingLarge, on(questionHeadingLarge, semibold))
     VELARI_FONT(display, on(largeTitle))
     VELARI_FONT(channelTitle, on(largeTitle, medium))
+    VELARI_FONT(moduleHeading, on(questionHeading, semibold))
     VELARI_FONT(title, on(title1))
     VELARI_FONT(rating, on(title1, medium))
     VELARI_FONT(questionLargeLabel, on(title1, medium))
@@ -122,9 +126,7 @@ public:
     VELARI_FONT(galleryHeading, fixed(21, medium, galleryHeadingTracking))
     VELARI_FONT(projectSymbol, fixed(22, light))
     VELARI_FONT(rosterHeading, fixed(22, medium, rosterHeadingTracking))
-    VELARI_FONT(moduleHeading, fixed(24, semibold))
     VELARI_FONT(coverShallow, fixed(24, semibold))
-    VELARI_FONT(moduleHeadingLarge, fixed(27, semibold))
     VELARI_FONT(widgetPreviewSymbol, fixed(28, medium))
     VELARI_FONT(widgetValueCompact, fixed(30, medium, widgetValueTracking, Cut::digits))
     VELARI_FONT(greetingCompact, fixed(32, medium, greetingCompactTracking))

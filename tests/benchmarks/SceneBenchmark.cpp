@@ -1,6 +1,7 @@
 #include "SceneCore/brindor_scene.h"
 
 #include <benchmark/benchmark.h>
+#include <string>
 #include <vector>
 
 namespace {
@@ -55,5 +56,36 @@ void threadPressures(benchmark::State& state)
                                                       pressures.data(), 0, 1));
 }
 BENCHMARK(threadPressures)->Unit(benchmark::kMillisecond);
+
+void crosswords(benchmark::State& state)
+{
+    const std::string answer = "SCHATZKISTE";
+    std::vector<std::int32_t> cells(2102);
+    std::uint64_t seed = 0;
+    for (auto _ : state)
+        benchmark::DoNotOptimize(
+            bre_crossword(answer.data(), answer.size(), false, ++seed, cells.data(), cells.size()));
+}
+BENCHMARK(crosswords)->Unit(benchmark::kMillisecond);
+
+void wordSearches(benchmark::State& state)
+{
+    const std::string words = "SCHATZKISTE\nLEUCHTTURM\nKAPITÄN\nKOMPASS\nINSEL\nANKER\nSEGEL\nSTURM\nMEER\nRIFF";
+    std::vector<std::uint32_t> cells(15 * 15);
+    std::uint64_t seed = 0;
+    for (auto _ : state)
+        benchmark::DoNotOptimize(bre_word_grid(words.data(), words.size(), 15, ++seed, cells.data(), cells.size()));
+}
+BENCHMARK(wordSearches)->Unit(benchmark::kMillisecond);
+
+void beatsOfTenMinutes(benchmark::State& state)
+{
+    std::vector<float> levels(10 * 60 * 100);
+    for (std::size_t i = 0; i < levels.size(); ++i)
+        levels[i] = i % 47 / 47.f;
+    for (auto _ : state)
+        benchmark::DoNotOptimize(bre_beats(levels.data(), levels.size()));
+}
+BENCHMARK(beatsOfTenMinutes)->Unit(benchmark::kMillisecond);
 
 } // namespace

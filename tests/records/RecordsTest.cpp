@@ -272,3 +272,18 @@ TEST(Records, Parse_BytesCutOrNestedTooDeep_AreRefused)
     EXPECT_FALSE(records::parse("\"\xff\""));
     EXPECT_FALSE(records::parse("[1,2]", {.bytes = 4}));
 }
+
+TEST(Records, Write_WholeReals_ReadBackAsReals)
+{
+    for (const double value : {1.2345678901234567e20, -0x1p63, 1e300, 9007199254740993.0, 2.0}) {
+        const auto written = records::write(value);
+        EXPECT_EQ(records::read<double>(std::string_view(*written)), value) << *written;
+    }
+    const records::Context context;
+    records::Writer writer(context, records::Order::sorted);
+    writer.beginList();
+    for (const double value : {2.0, -0.5, 1e300})
+        writer.decimal(value);
+    writer.endList();
+    EXPECT_EQ(writer.take(), "[2.0,-0.5,1e+300]");
+}

@@ -99,8 +99,9 @@ int main(int argc, char** argv)
     surroundings.setReducedTransparency(line.isSet(opaque));
     surroundings.setTextScale(line.value(scale).toDouble());
 
-    QQuickView view;
-    installSamples(*view.engine(), surroundings);
+    QQmlEngine engine;
+    installSamples(engine, surroundings);
+    QQuickView view(&engine, nullptr);
     QVariantMap properties;
     for (const QString& pair : line.values(set))
         properties.insert(pair.section(u'=', 0, 0), pair.section(u'=', 1));
@@ -111,6 +112,7 @@ int main(int argc, char** argv)
     if (view.status() != QQuickView::Ready)
         return 1; // the engine has said why
     view.show();
+    view.requestActivate();
     live(line.value(after).toInt());
     if (!view.grabWindow().save(names[1])) {
         out() << "can't write " << names[1] << Qt::endl;

@@ -3,6 +3,7 @@
 #include "platform/Surroundings.h"
 #include "samples/Samples.h"
 
+#include <QAccessible>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickItem>
@@ -18,6 +19,7 @@ class ViewTest : public testing::Test
 protected:
     ViewTest()
     {
+        QAccessible::setActive(true);
         view.setResizeMode(QQuickView::SizeViewToRootObject);
         installSamples(*view.engine(), surroundings);
     }
@@ -42,6 +44,15 @@ protected:
         auto* found = view.rootObject()->findChild<QQuickItem*>(QLatin1String(name));
         EXPECT_TRUE(found) << name;
         return *found;
+    }
+
+    /// What a screen reader learns of an item.
+    static QAccessibleInterface& spoken(QQuickItem& item)
+    {
+        auto* interface = QAccessible::queryAccessibleInterface(&item);
+        if (!interface)
+            throw std::runtime_error("the item says nothing to screen readers");
+        return *interface;
     }
 
     static QPoint centerOf(const QQuickItem& item)

@@ -1,0 +1,137 @@
+#include "SceneCore/brindor_scene.h"
+#include "SceneCore/text.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <cstdint>
+#include <unicode/uchar.h>
+
+namespace {
+
+/// Reads a calculation from left to right. NaN stands for whatever can't be read or computed, and stays NaN through
+/// every further step.
+class Calculation
+{
+public:
+    explicit Calculation(std::u32string_view text) : m_rest(text) {}
+
+    double value()
+    {
+        const double value = sum(0);
+        take(U"=");
+        take(U"?");
+        skip_space();
+        return m_operator_seen && m_rest.empty() ? value : NAN;
+    }
+
+private:
+    static constexpr int deepest = 24;
+
+    double sum(int depth)
+    {
+        double value = product(depth);
+        while (const char32_t sign = take(U"+-−")) {
+            m_operator_seen = true;
+            const double next = product(depth);
+            value = finite(sign == '+' ? value + next : value - next);
+        }
+        return value;
+    }
+
+    double product(int depth)
+    {
+        constexpr std::u32string_view times = U"*xX×·";
+        double value = factor(depth);
+        while (const char32_t sign = take(U"*xX×·/:÷")) {
+            m_operator_seen = true;
+            const double next = factor(depth);
+            value = finite(times.find(sign) != times.npos ? value * next : value / next);
+        }
+        return value;
+    }
+
+    double factor(int depth)
+    {
+        const char32_t sign = take(U"+-−");
+        const double direction = sign && sign != '+' ? -1 : 1;
+        if (!take(U"("))
+            return direction * number();
+        if (depth == deepest)
+            return NAN;
+        const double value = sum(depth + 1);
+        return take(U")") ? direction * value : NAN;
+    }
+
+    double number()
+    {
+        const std::size_t length = std::min(m_rest.find_first_not_of(U"0123456789.,"), m_rest.size());
+        std::string digits(m_rest.begin(), m_rest.begin() + length);
+        m_rest.remove_prefix(length);
+        std::ranges::replace(digits, ',', '.');
+        return digits.ends_with('.') ? NAN : text::number(digits).value_or(NAN);
+    }
+
+    /// The next character, if it is one of these; otherwise 0.
+    char32_t take(std::u32string_view characters)
+    {
+        skip_space();
+        if (m_rest.empty() || characters.find(m_rest.front()) == characters.npos)
+            return 0;
+        const char32_t taken = m_rest.front();
+        m_rest.remove_prefix(1);
+        return taken;
+    }
+
+    void skip_space()
+    {
+        while (!m_rest.empty() && u_isUWhiteSpace(m_rest.front()))
+            m_rest.remove_prefix(1);
+    }
+
+    static double finite(double value) { return std::isfinite(value) ? value : NAN; }
+
+    std::u32string_view m_rest;
+    bool m_operator_seen = false;
+};
+
+/// Whether a number is written without a fraction: a double may have lost its last digits.
+bool written_whole(std::string_view number)
+{
+    const std::size_t e = std::min(number.find_first_of("eE"), number.size());
+    const std::string_view mantissa = number.substr(0, e);
+    const std::size_t point = std::min(mantissa.find('.'), mantissa.size() - 1);
+    std::int64_t fraction = mantissa.size() - 1 - point;
+    for (std::size_t i = mantissa.size(); i > 0 && (mantissa[i - 1] == '0' || mantissa[i - 1] == '.'); --i)
+        fraction -= mantissa[i - 1] == '0';
+
+    std::int64_t exponent = 0;
+    std::string_view digits = number.substr(std::min(e + 1, number.size()));
+    if (digits.starts_with('+'))
+        digits.remove_prefix(1);
+    std::from_chars(digits.begin(), digits.end(), exponent);
+    return fraction <= exponent;
+}
+
+} // namespace
+
+double bre_calculation(const char* text, size_t length)
+{
+    if (!text || length > 512)
+        return NAN;
+    const auto characters = text::scalars({text, length});
+    return characters ? Calculation(*characters).value() : NAN;
+}
+
+double bre_manual_code(const char* text, size_t length)
+{
+    if (!text || length > PTRDIFF_MAX)
+        return NAN;
+    const auto trimmed = text::trimmed({text, length});
+    std::string code(trimmed.value_or(""));
+    std::ranges::replace(code, ',', '.');
+    const double number = text::number(code).value_or(NAN);
+    if (number == 0)
+        return 0;
+    return number > 0 && number < 1e12 && number == std::trunc(number) && written_whole(code) ? number : NAN;
+}

@@ -1,0 +1,24 @@
+import QtQuick
+import VelariUI
+
+// The button of secondary actions: a tinted label on a faint plate, larger inside questions.
+VelariPlainButton {
+    id: control
+
+    readonly property bool onQuestion: Velari.questionSurface
+
+    ink: VelariTheme.action
+    font: onQuestion ? VelariQuestionType.action : VelariTypography.action
+    horizontalPadding: onQuestion ? VelariSize.questionActionInset : VelariInset.action
+    opacity: enabled ? 1 : 0.45
+    transform: VelariQuestionPress {
+        target: control
+        pressed: control.onQuestion && control.down
+    }
+
+    background: Rectangle {
+        implicitHeight: control.onQuestion ? VelariSize.questionAction : 28
+        radius: VelariRadius.icon
+        color: Qt.alpha(control.currentInk, control.down ? 0.22 : 0.09)
+    }
+}

@@ -1,0 +1,52 @@
+import QtQuick
+import QtQuick.Templates as T
+import VelariUI
+
+// A button that is nothing but its label. The button styles build on it; contentItem takes any other label.
+T.AbstractButton {
+    id: control
+
+    property string symbol // before the text, as in VelariIcon
+    property bool iconOnly: false // the text is only spoken and shown as help
+    property string help: iconOnly ? text : "" // shown when the pointer rests on the button
+    property bool destructive: false // takes something away: in the danger colour
+    property color ink: VelariTheme.text
+    property real radius: VelariRadius.icon // corners of the focus ring
+
+    readonly property color currentInk: destructive ? VelariTheme.danger : ink
+
+    implicitWidth: Math.max(implicitBackgroundWidth, implicitContentWidth + leftPadding + rightPadding)
+    implicitHeight: Math.max(implicitBackgroundHeight, implicitContentHeight + topPadding + bottomPadding)
+    font: VelariTypography.body
+    verticalPadding: VelariInset.small
+    hoverEnabled: true
+    focusPolicy: Qt.TabFocus
+    Keys.onReturnPressed: clicked()
+    Keys.onEnterPressed: clicked()
+
+    Accessible.role: Accessible.Button
+    Accessible.name: text
+    Accessible.onPressAction: clicked()
+
+    contentItem: VelariLabel {
+        text: control.text
+        symbol: control.symbol
+        iconOnly: control.iconOnly
+        color: control.currentInk
+        font: control.font
+        alignment: Qt.AlignHCenter
+    }
+
+    VelariFocusRing {
+        control: control
+        controlRadius: control.radius
+    }
+    Loader {
+        active: control.hovered && control.help !== ""
+        sourceComponent: VelariToolTip {
+            parent: control
+            text: control.help
+            visible: true
+        }
+    }
+}

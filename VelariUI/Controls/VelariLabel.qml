@@ -1,0 +1,55 @@
+import QtQuick
+import VelariUI
+
+// A symbol with its title beside it.
+Item {
+    id: root
+
+    property string text
+    property string symbol // as in VelariIcon; none leaves the text alone
+    property bool iconOnly: false // shows the symbol without the text
+    property color color: VelariTheme.text
+    property color symbolColor: color
+    property font font: VelariTypography.body
+    property real spacing: VelariGap.compact
+    property int alignment: Qt.AlignLeft // Qt.AlignHCenter where there is room to spare
+    property alias wrapMode: title.wrapMode
+    property alias maximumLineCount: title.maximumLineCount
+
+    readonly property real titleStart: icon.visible ? icon.width + spacing : 0
+
+    implicitWidth: iconOnly ? icon.width : titleStart + title.implicitWidth
+    implicitHeight: Math.max(icon.visible ? icon.height : 0, title.visible ? title.height : 0)
+
+    Item {
+        x: root.alignment === Qt.AlignHCenter ? Math.max(0, Math.round((root.width - width) / 2)) : 0
+        anchors.verticalCenter: parent.verticalCenter
+        width: Math.min(root.implicitWidth, root.width)
+        height: root.implicitHeight
+
+        VelariIcon {
+            id: icon
+
+            // Beside the first line of a title that takes several.
+            y: title.lineCount > 1 ? Math.round((title.height / title.lineCount - height) / 2)
+                                   : Math.round((parent.height - height) / 2)
+            visible: root.symbol !== ""
+            symbol: root.symbol
+            font: root.font
+            color: root.symbolColor
+        }
+        Text {
+            id: title
+
+            anchors.verticalCenter: parent.verticalCenter
+            x: root.titleStart
+            width: parent.width - x
+            visible: !root.iconOnly
+            text: root.text
+            textFormat: Text.PlainText
+            color: root.color
+            font: root.font
+            elide: Text.ElideRight
+        }
+    }
+}

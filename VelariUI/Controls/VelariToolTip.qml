@@ -1,0 +1,32 @@
+import QtQuick
+import QtQuick.Templates as T
+import VelariUI
+
+// A short help text beside what the pointer rests on. Buttons show it by themselves, see their property `help`.
+T.ToolTip {
+    id: root
+
+    x: parent ? Math.round((parent.width - implicitWidth) / 2) : 0
+    y: parent ? parent.height + VelariGap.compact : 0
+    implicitWidth: Math.min(contentItem.implicitWidth + leftPadding + rightPadding, 320)
+    implicitHeight: contentItem.implicitHeight + topPadding + bottomPadding
+    horizontalPadding: VelariInset.field
+    verticalPadding: VelariInset.compact
+    margins: VelariInset.compact
+    delay: 600
+    closePolicy: T.Popup.CloseOnEscape | T.Popup.CloseOnPressOutsideParent | T.Popup.CloseOnReleaseOutsideParent
+
+    contentItem: Text {
+        text: root.text
+        textFormat: Text.PlainText
+        color: VelariTheme.text
+        font: VelariTypography.detail
+        wrapMode: Text.Wrap
+    }
+    background: Rectangle {
+        radius: VelariRadius.icon
+        color: VelariTheme.opaqueGlass
+        border.width: VelariStroke.outline
+        border.color: Qt.alpha(VelariTheme.text, 0.2)
+    }
+}

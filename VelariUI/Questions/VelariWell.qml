@@ -1,0 +1,35 @@
+import QtQuick
+import QtQuick.Templates as T
+import VelariUI
+
+// The recessed field around an input or an answer row. It holds its content, which paints itself in `ink`, or serves
+// as the background of a control:
+//     VelariWell { focused: input.activeFocus; TextInput { id: input; color: parent.ink } }
+T.Control {
+    id: root
+
+    property bool focused: false // the keyboard is on the input
+    property bool answerRow: false // an answer of a question, not an input field
+    default property alias content: root.contentItem
+
+    readonly property bool onQuestion: Velari.questionSurface
+    readonly property color ink: onQuestion && enabled && hover.hovered && !focused ? VelariTheme.action : VelariTheme.text
+
+    implicitWidth: implicitContentWidth + leftPadding + rightPadding
+    implicitHeight: implicitContentHeight + topPadding + bottomPadding
+
+    background: Rectangle {
+        radius: VelariRadius.well
+        color: {
+            if (!root.onQuestion)
+                return Qt.alpha(VelariTheme.base, Surroundings.reducedTransparency ? 1 : 0.65)
+            return Surroundings.reducedTransparency && !root.answerRow ? VelariTheme.questionField : "transparent"
+        }
+        border.width: root.focused ? VelariStroke.focus : root.onQuestion ? 0 : VelariStroke.outline
+        border.color: root.focused ? VelariTheme.action : Qt.alpha(VelariTheme.muted, 0.32)
+    }
+
+    HoverHandler {
+        id: hover
+    }
+}

@@ -1,0 +1,136 @@
+#include "VelariUI/Surfaces/SurfaceMesh.h"
+
+#include <cmath>
+#include <cstring>
+
+namespace {
+
+/// Borders between which colours run evenly: close together where shadows change fast.
+constexpr double outerRings[] = {1, 0.75, 0.55, 0.4, 0.27, 0.16, 0.07};
+constexpr double innerDepths[] = {1, 2, 3.5, 5.5, 8, 11, 15};
+
+constexpr double halfPixel = 0.5; // an edge fades across one pixel of the screen
+
+SurfacePlace placeAt(const VelariOutline& outline, QPointF at, QPointF outward, double depth)
+{
+    const QRectF frame = outline.frame();
+    return {at, outward, depth, {(at.x() - frame.x()) / frame.width(), (at.y() - frame.y()) / frame.height()}};
+}
+
+Shade nothing(const SurfacePlace&) { return {}; }
+
+} // namespace
+
+double SurfacePlace::blurred(double radius, QPointF offset) const
+{
+    const double moved = depth + QPointF::dotProduct(outward, offset);
+    return radius > 0 ? 0.5 * std::erfc(-moved / radius / std::sqrt(2)) : moved > 0;
+}
+
+void SurfaceMesh::surface(const VelariOutline& outline, double reach, const Painter& outside, const Painter& inside)
+{
+    if (reach > 0)
+        for (const double part : outerRings) {
+            ring(outline, -part * reach, 0, outside);
+            if (part != outerRings[0])
+                joinLastRings(outline.size());
+        }
+    ring(outline, 0, halfPixel, outside);
+    if (reach > 0)
+        joinLastRings(outline.size());
+    ring(outline, 0, -halfPixel, inside);
+    joinLastRings(outline.size());
+    for (const double depth : innerDepths) {
+        if (depth >= outline.depth())
+            break;
+        ring(outline, depth, 0, inside);
+        joinLastRings(outline.size());
+    }
+    fillLastRing(outline, inside);
+}
+
+void SurfaceMesh::wash(const VelariOutline& outline, const Painter& painter)
+{
+    constexpr double spacing = 20;
+    const VelariOutline border = outline.finer(spacing);
+    const QPointF center = outline.frame().center();
+    const int rings = std::ceil(std::min(outline.frame().width(), outline.frame().height()) / 2 / spacing);
+    for (int ring = 0; ring < rings; ++ring) {
+        const double size = 1 - double(ring) / rings;
+        for (size_t i = 0; i < border.size(); ++i) {
+            const QPointF at = center + size * (border.at(i, 0) - center);
+            add(placeAt(outline, at, border.outward(i), 0), -halfPixel * border.outward(i), painter);
+        }
+        if (ring > 0)
+            joinLastRings(border.size());
+    }
+    fillLastRing(border, painter);
+}
+
+void SurfaceMesh::border(const VelariOutline& outline, double width, const Painter& painter)
+{
+    ring(outline, 0, halfPixel, nothing);
+    if (width > 1.5) {
+        ring(outline, 0, -halfPixel, painter);
+        joinLastRings(outline.size());
+        ring(outline, width, halfPixel, painter);
+    } else {
+        // A line about as thin as a pixel has no room for two soft edges: it is brightest in its middle.
+        const float peak = float(2 * width / (width + 1));
+        ring(outline, width / 2, 0, [&](const SurfacePlace& place) { return painter(place) * peak; });
+    }
+    joinLastRings(outline.size());
+    ring(outline, width, -halfPixel, nothing);
+    joinLastRings(outline.size());
+}
+
+void SurfaceMesh::ring(const VelariOutline& outline, double depth, double feather, const Painter& painter)
+{
+    for (size_t i = 0; i < outline.size(); ++i)
+        add(placeAt(outline, outline.at(i, depth), outline.outward(i), depth), feather * outline.outward(i), painter);
+}
+
+void SurfaceMesh::joinLastRings(size_t size)
+{
+    const quint32 inner = quint32(m_vertices.size() - size), outer = quint32(inner - size);
+    for (quint32 i = 0; i < size; ++i) {
+        const quint32 next = (i + 1) % quint32(size);
+        for (const quint32 index : {outer + i, outer + next, inner + i, inner + i, outer + next, inner + next})
+            m_indices.push_back(index);
+    }
+}
+
+void SurfaceMesh::fillLastRing(const VelariOutline& outline, const Painter& painter)
+{
+    const quint32 size = quint32(outline.size()), first = quint32(m_vertices.size()) - size;
+    const QPointF center = outline.frame().center();
+    add(placeAt(outline, center, {}, std::min(outline.frame().width(), outline.frame().height()) / 2), {}, painter);
+    for (quint32 i = 0; i < size; ++i)
+        for (const quint32 index : {first + i, first + (i + 1) % size, first + size})
+            m_indices.push_back(index);
+}
+
+void SurfaceMesh::add(const SurfacePlace& place, QPointF feather, const Painter& painter)
+{
+    const Shade color = painter(place);
+    const auto byte = [](float part) { return quint8(std::lround(std::clamp(part, 0.0F, 1.0F) * 255)); };
+    m_vertices.push_back({float(place.at.x()), float(place.at.y()), float(feather.x()), float(feather.y()),
+                          byte(color.x()), byte(color.y()), byte(color.z()), byte(color.w())});
+}
+
+std::unique_ptr<QSGGeometry> SurfaceMesh::geometry() const
+{
+    static const QSGGeometry::Attribute attributes[] = {
+        QSGGeometry::Attribute::createWithAttributeType(0, 2, QSGGeometry::FloatType, QSGGeometry::PositionAttribute),
+        QSGGeometry::Attribute::createWithAttributeType(1, 2, QSGGeometry::FloatType, QSGGeometry::UnknownAttribute),
+        QSGGeometry::Attribute::createWithAttributeType(2, 4, QSGGeometry::UnsignedByteType,
+                                                        QSGGeometry::ColorAttribute),
+    };
+    static const QSGGeometry::AttributeSet set{3, sizeof(Vertex), attributes};
+    auto geometry = std::make_unique<QSGGeometry>(set, int(m_vertices.size()), int(m_indices.size()),
+                                                  QSGGeometry::UnsignedShortType);
+    geometry->setDrawingMode(QSGGeometry::DrawTriangles);
+    std::memcpy(geometry->vertexData(), m_vertices.data(), m_vertices.size() * sizeof(Vertex));
+    std::copy(m_indices.begin(), m_indices.end(), geometry->indexDataAsUShort());
+    return geometry;
+}

@@ -1,0 +1,66 @@
+#include "VelariUI/Surfaces/VelariSurface.h"
+
+#include "VelariUI/Appearance/AppearanceStore.h"
+#include "VelariUI/Surfaces/SurfaceMaterial.h"
+#include "VelariUI/SurroundingsType.h"
+
+#include <QQmlEngine>
+#include <QSGGeometryNode>
+
+VelariSurface::VelariSurface(QQuickItem* parent) : QQuickItem(parent)
+{
+    setFlag(ItemHasContents);
+    connect(&VelariAppearanceStore::shared(), &VelariAppearanceStore::currentChanged, this, &VelariSurface::changed);
+    connect(this, &VelariSurface::changed, this, [this] {
+        m_changed = true;
+        update();
+    });
+}
+
+bool VelariSurface::opaque() const { return m_surroundings && m_surroundings->reducedTransparency(); }
+
+void VelariSurface::componentComplete()
+{
+    QQuickItem::componentComplete();
+    m_surroundings = SurroundingsType::create(qmlEngine(this), nullptr);
+    connect(m_surroundings, &Surroundings::reducedTransparencyChanged, this, &VelariSurface::changed);
+}
+
+void VelariSurface::geometryChange(const QRectF& now, const QRectF& before)
+{
+    QQuickItem::geometryChange(now, before);
+    if (now.size() != before.size())
+        emit changed();
+}
+
+QSGNode* VelariSurface::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
+{
+    if (old && !m_changed)
+        return old;
+    m_changed = false;
+
+    SurfaceMesh mesh;
+    if (width() > 0 && height() > 0)
+        paint(mesh,
+              m_outline.isEmpty() ? VelariOutline::rounded(boundingRect(), m_radius) : VelariOutline::of(m_outline));
+    if (mesh.isEmpty()) {
+        delete old;
+        return nullptr;
+    }
+    auto* node = static_cast<QSGGeometryNode*>(old);
+    if (!node) {
+        node = new QSGGeometryNode;
+        node->setMaterial(new SurfaceMaterial);
+        node->setFlags(QSGNode::OwnsGeometry | QSGNode::OwnsMaterial);
+    }
+    node->setGeometry(mesh.geometry().release());
+    node->markDirty(QSGNode::DirtyGeometry);
+    return node;
+}
+
+VelariLighting::ContactShadow contactShadow(double lift, double support, double pressure)
+{
+    pressure = std::max(pressure, 0.0);
+    return {.radius = std::max(0.0, 8 + 11 * lift - 2.2 * support - 1.6 * pressure),
+            .y = 5 + 5 * lift - 2.4 * support - 1.3 * pressure};
+}

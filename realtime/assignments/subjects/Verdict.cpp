@@ -1,0 +1,12 @@
+#include "realtime/assignments/subjects/Verdict.h"
+
+namespace assignments::subjects {
+
+const records::Description<Verdict>& Verdict::description()
+{
+    static const records::Description<Verdict> fields{records::nullable<&Verdict::correct>("correct"),
+                                                      records::field<&Verdict::feedback>("feedback")};
+    return fields;
+}
+
+} // namespace assignments::subjects

@@ -1,0 +1,140 @@
+#include "support/ViewTest.h"
+
+namespace {
+
+class ControlsTest : public ViewTest
+{
+protected:
+    /// How wide a button is drawn beside its width at rest.
+    static double drawnWidth(const QQuickItem& item)
+    {
+        return item.mapRectToScene(item.boundingRect()).width() / item.width();
+    }
+
+    int clicks() const { return view.rootObject()->property("clicks").toInt(); }
+};
+
+TEST_F(ControlsTest, Buttons_ByPointerAndKeyboard_AreClicked)
+{
+    show(R"(Column { property int clicks
+        VelariActionStyle { objectName: "action"; text: "Kopieren"; onClicked: ++parent.clicks }
+        VelariPrimaryStyle { objectName: "primary"; text: "Weiter"; onClicked: ++parent.clicks }
+        VelariActionStyle { objectName: "off"; text: "Aus"; enabled: false; onClicked: ++parent.clicks } })");
+    click(item("action"));
+    EXPECT_FALSE(item("action").hasActiveFocus()) << "a click takes no focus from an input";
+    click(item("off"));
+    press(Qt::Key_Tab);
+    press(Qt::Key_Space);
+    press(Qt::Key_Return);
+    press(Qt::Key_Tab);
+    EXPECT_TRUE(item("primary").hasActiveFocus());
+    press(Qt::Key_Space);
+    EXPECT_EQ(clicks(), 4);
+}
+
+TEST_F(ControlsTest, Button_IconOnly_IsSpokenByItsText)
+{
+    show(R"(Column { property int clicks
+        VelariActionStyle { objectName: "trash"; text: "Löschen"; symbol: "trash"; iconOnly: true; onClicked: ++parent.clicks } })");
+    EXPECT_EQ(spoken(item("trash")).text(QAccessible::Name), QStringLiteral("Löschen"));
+    EXPECT_EQ(spoken(item("trash")).role(), QAccessible::Button);
+    spoken(item("trash")).actionInterface()->doAction(QAccessibleActionInterface::pressAction());
+    EXPECT_EQ(clicks(), 1);
+}
+
+TEST_F(ControlsTest, ActionButton_Pressed_GivesWayOnQuestionsOnly)
+{
+    show(
+        R"(Column { Item { width: 300; height: 60; VelariActionStyle { objectName: "page"; text: "Seite"; width: 300 } }
+        VelariQuestionPanel { Item { implicitWidth: 300; implicitHeight: 60
+            VelariActionStyle { objectName: "question"; text: "Frage"; width: 300 } } } })");
+    for (const char* name : {"page", "question"})
+        item(name).setProperty("down", true);
+    EXPECT_DOUBLE_EQ(drawnWidth(item("page")), 1);
+    EXPECT_FLOAT_EQ(drawnWidth(item("question")), 0.98) << "six pixels of its longer side, at once";
+
+    item("question").setProperty("down", false);
+    EXPECT_LT(drawnWidth(item("question")), 1) << "it swings back";
+    EXPECT_TRUE(QTest::qWaitFor([&] { return drawnWidth(item("question")) == 1; }, 1000));
+
+    surroundings.setReducedMotion(true);
+    item("question").setProperty("down", true);
+    EXPECT_DOUBLE_EQ(drawnWidth(item("question")), 1);
+}
+
+TEST_F(ControlsTest, Environment_ChangedOnAnAncestor_ReachesItemsThatListen)
+{
+    show(R"(Item { width: 9; height: 9; Velari.questionSurface: true
+        Item { objectName: "plain"; Item { objectName: "inner"; property bool on: Velari.questionSurface } }
+        Item { Velari.questionSurface: false; Item { objectName: "other"; property bool on: Velari.questionSurface } } })");
+    EXPECT_TRUE(item("inner").property("on").toBool());
+    EXPECT_FALSE(item("other").property("on").toBool());
+
+    item("inner").setParentItem(&item("other"));
+    EXPECT_FALSE(item("inner").property("on").toBool());
+}
+
+TEST_F(ControlsTest, CenteredBar_LessAndLessRoom_KeepsItsMiddleInTheCentre)
+{
+    show(R"(Item { width: 400; height: 200; VelariCenteredBar { objectName: "bar"
+        leading: Rectangle { implicitWidth: 40; implicitHeight: 20 }
+        middle: Rectangle { objectName: "middle"; implicitWidth: 100; implicitHeight: 30 }
+        trailing: Rectangle { objectName: "trailing"; implicitWidth: 60; implicitHeight: 20 } } })");
+    const auto center = [&](const char* name) {
+        return item(name).mapToItem(&item("bar"), item(name).boundingRect().center());
+    };
+    QQuickItem& bar = item("bar");
+    EXPECT_EQ(bar.width(), 244);
+
+    bar.setWidth(300);
+    EXPECT_EQ(center("middle"), QPointF(150, 15));
+    EXPECT_EQ(center("trailing").x(), 270);
+    EXPECT_EQ(bar.height(), 30);
+
+    bar.setWidth(200);
+    EXPECT_EQ(center("middle"), QPointF(100, 43));
+    EXPECT_EQ(bar.height(), 58);
+
+    bar.setWidth(50);
+    EXPECT_EQ(center("trailing").x(), 78) << "the outer groups never touch";
+}
+
+TEST_F(ControlsTest, ActionRow_Full_GoesOnBelow)
+{
+    show(R"(VelariActionRow { width: 130
+        Repeater { model: 3; Rectangle { width: 50; height: 20 + 10 * index } }
+        Rectangle { objectName: "last"; width: 50; height: 20 } })");
+    QQuickItem& row = *view.rootObject();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return row.height() == 30 + 9 + 40; }));
+    EXPECT_EQ(item("last").position(), QPointF(62, 49));
+    row.childItems().at(1)->setVisible(false);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return item("last").position() == QPointF(0, 49); }));
+}
+
+TEST_F(ControlsTest, TabBar_PressedAndByArrowKeys_AsksToSelect)
+{
+    show(R"(Item { width: 400; height: 60; property var chosen: []
+        VelariTabBar { objectName: "bar"; values: ["a", "b"]; selected: "b"; title: v => "Seite " + v
+            onSelect: v => parent.chosen.push(v) } })");
+    click(item("bar"));
+    press(Qt::Key_Tab);
+    press(Qt::Key_Space);
+    press(Qt::Key_Right);
+    press(Qt::Key_Space);
+    const auto chosen = view.rootObject()->property("chosen").value<QJSValue>().toVariant().toStringList();
+    EXPECT_EQ(chosen.last(2), (QStringList{"a", "b"}));
+
+    auto& bar = spoken(item("bar"));
+    EXPECT_EQ(bar.role(), QAccessible::PageTabList);
+    EXPECT_EQ(bar.child(1)->text(QAccessible::Name), QStringLiteral("Seite b"));
+    EXPECT_TRUE(bar.child(1)->state().selected);
+}
+
+TEST_F(ControlsTest, Heading_NoRoomForTheCategory_StillSpeaksIt)
+{
+    show(
+        R"(Column { VelariQuestionHeading { objectName: "heading"; text: "Welche Stadt liegt an der Elbe?"; category: "Text"; width: 200 } })");
+    EXPECT_EQ(spoken(item("heading")).text(QAccessible::Name), QStringLiteral("Welche Stadt liegt an der Elbe?, Text"));
+}
+
+} // namespace
