@@ -1,5 +1,7 @@
 #pragma once
 
+#include "VelariUI/Motion/Durations.h"
+
 #include <QEasingCurve>
 #include <QObject>
 #include <QString>
@@ -56,11 +58,11 @@ public:
     static constexpr Profile NAME{CATEGORY, CURVE, __VA_ARGS__};
 
     VELARI_MOTION(buttonRelease, micro, (Curve{0.2, 1.65, 0.42, 1}), 0.24)
-    VELARI_MOTION(connection, gameplay, linear, 0.3)
+    VELARI_MOTION(connection, gameplay, linear, VelariDuration::connection)
     VELARI_MOTION(contentChange, state, easeInOut, 0.2)
     VELARI_MOTION(depart, navigation, departing, 0.09)
     VELARI_MOTION(detail, disclosure, easeInOut, 0.22)
-    VELARI_MOTION(dragOnset, direct, linear, 0.23)
+    VELARI_MOTION(dragOnset, direct, linear, VelariDuration::dragOnset)
     VELARI_MOTION(entryArrival, entry, arriving, 0.12)
     VELARI_MOTION(entryChoices, entry, easeInOut, 0.24, 0.06)
     VELARI_MOTION(entryDots, entry, easeInOut, 0.18)
@@ -69,26 +71,26 @@ public:
     VELARI_MOTION(entryRise, entry, (Curve{0.18, 0.68, 0.32, 1}), 0.18)
     VELARI_MOTION(entryWelcome, entry, easeInOut, 0.3)
     VELARI_MOTION(exclusion, micro, easeOut, 0.18)
-    VELARI_MOTION(expansion, disclosure, linear, 0.3)
-    VELARI_MOTION(grip, direct, linear, 0.92)
-    VELARI_MOTION(gripHold, direct, linear, 0.34)
+    VELARI_MOTION(expansion, disclosure, linear, VelariDuration::expansion)
+    VELARI_MOTION(grip, direct, linear, VelariDuration::grip)
+    VELARI_MOTION(gripHold, direct, linear, VelariDuration::gripHold)
     VELARI_MOTION(hover, micro, arriving, 0.12)
     VELARI_MOTION(insertion, state, easeInOut, 0.24)
     VELARI_MOTION(inspectorFeedback, micro, easeOut, 0.13)
-    VELARI_MOTION(landing, state, linear, 0.3)
+    VELARI_MOTION(landing, state, linear, VelariDuration::landing)
     VELARI_MOTION(layoutChange, state, easeInOut, 0.18)
     VELARI_MOTION(lightRise, ambient, linear, 0.12)
-    VELARI_MOTION(lightTail, ambient, linear, 0.22)
+    VELARI_MOTION(lightTail, ambient, linear, VelariDuration::lightTail)
     VELARI_MOTION(member, disclosure, easeInOut, 0.28)
     VELARI_MOTION(navigate, navigation, arriving, 0.12)
-    VELARI_MOTION(pickup, direct, linear, 0.16)
+    VELARI_MOTION(pickup, direct, linear, VelariDuration::pickup)
     VELARI_MOTION(rail, disclosure, easeInOut, 0.19)
     VELARI_MOTION(selection, micro, departing, 0.09)
     VELARI_MOTION(sheetAppear, entry, linear, 0.05)
     VELARI_MOTION(sheetDepart, entry, linear, 0.06, 0.06)
     VELARI_MOTION(sheetHandoff, entry, linear, 0.12)
     VELARI_MOTION(suggestion, state, easeInOut, 0.25)
-    VELARI_MOTION(surface, state, linear, 0.3)
+    VELARI_MOTION(surface, state, linear, VelariDuration::surface)
     VELARI_MOTION(themeChange, state, (Curve{0.25, 0.05, 0.18, 1}), 0.28)
 #undef VELARI_MOTION
 
@@ -103,16 +105,4 @@ public:
     VELARI_STEP(providerStep, 0.014)
     VELARI_STEP(sheetStep, 0.015)
 #undef VELARI_STEP
-
-    /// From and to how many seconds the lights in the background take.
-    struct Ambient {
-        struct Seconds {
-            double from, to;
-        };
-        static constexpr Seconds firstPause{4.5, 7};
-        static constexpr Seconds repeatPause{8.5, 13};
-        static constexpr Seconds branchStagger{0.18, 0.45};
-        static constexpr Seconds threadTravel{0.4, 1.45};
-        static constexpr Seconds rimTravel{0.48, 1.4};
-    };
 };
