@@ -1,0 +1,35 @@
+#pragma once
+
+#include <QRectF>
+
+#include <algorithm>
+#include <cmath>
+
+/// Whether two rectangles have a point in common: touching ones do, and so does a line. QRectF::intersects says no to
+/// both.
+inline bool touches(const QRectF& a, const QRectF& b)
+{
+    return a.left() <= b.right() && b.left() <= a.right() && a.top() <= b.bottom() && b.top() <= a.bottom();
+}
+
+inline QRectF centered(QPointF center, QSizeF size)
+{
+    return {center.x() - size.width() / 2, center.y() - size.height() / 2, size.width(), size.height()};
+}
+
+/// Larger by so much on every side; negative amounts make it smaller.
+inline QRectF grown(const QRectF& rect, double x, double y) { return rect.adjusted(-x, -y, x, y); }
+inline QRectF grown(const QRectF& rect, double amount) { return grown(rect, amount, amount); }
+
+/// The rectangle between two opposite corners.
+inline QRectF spanned(QPointF a, QPointF b)
+{
+    const auto [left, right] = std::minmax({a.x(), b.x()});
+    const auto [top, bottom] = std::minmax({a.y(), b.y()});
+    return {left, top, right - left, bottom - top};
+}
+
+inline double distance(QPointF a, QPointF b) { return std::hypot(b.x() - a.x(), b.y() - a.y()); }
+
+/// Whether two points are the same to the last digit. QPointF's own comparison takes near ones for equal.
+inline bool samePoint(QPointF a, QPointF b) { return a.x() == b.x() && a.y() == b.y(); }
