@@ -16,7 +16,7 @@ struct QuizEstimate {
     QString hint;
 
     /// Whether it can be played; a distance is never negative and has a unit of length.
-    bool valid(bool distance) const;
+    bool valid(bool distance = false) const;
     bool accepts(const QString& guess, bool distance = false) const;
 
     /// Reads a number as people type it, with a comma or a point. Not a finite number: none.
