@@ -1,5 +1,6 @@
 #pragma once
 
+#include "SceneCore/brindor_scene.h"
 #include "VelariUI/Appearance/Appearance.h"
 
 #include <QJSValue>
@@ -77,6 +78,7 @@ public:
     static quint32 jadeHex() { return appearance().palette().ambient; }
     static quint32 petrolHex() { return appearance().palette().reflected; }
     static quint32 brassHex() { return appearance().palette().warm; }
+    static BREPalette ambiencePalette() { return {baseHex(), jadeHex(), petrolHex(), brassHex()}; }
 
 signals:
     void changed();

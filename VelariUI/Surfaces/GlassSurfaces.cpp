@@ -8,6 +8,9 @@ namespace {
 
 using Place = SurfacePlace;
 
+constexpr VelariLighting::ContactShadow softGlow{.radius = 9, .y = -1};
+constexpr VelariLighting::ContactShadow ambientShadow{.radius = 12, .y = 6};
+
 /// From the top left corner to the bottom right one.
 SurfaceMesh::Painter gradient(const Shade& from, const Shade& to)
 {
@@ -34,7 +37,7 @@ Shade innerShadowAt(const Place& place, const QColor& color, double opacity, Vel
 }
 
 /// How far out a shadow can be seen.
-double reachOf(VelariLighting::ContactShadow shadow) { return 2.6 * shadow.radius + std::abs(shadow.y); }
+double reachOf(VelariLighting::ContactShadow shadow) { return Place::softness * shadow.radius + std::abs(shadow.y); }
 
 /// Shadow and glow around a glass plate.
 SurfaceMesh::Painter underlight(VelariLighting::ContactShadow shadow, bool highlighted)
@@ -42,7 +45,7 @@ SurfaceMesh::Painter underlight(VelariLighting::ContactShadow shadow, bool highl
     const QColor glow = highlighted ? VelariTheme::action() : VelariTheme::brass();
     const double glowing = highlighted ? 0.26 : 0.11, shady = 0.48 * shadowStrength();
     return [=](const Place& place) {
-        return over(lightAt(place, Qt::black, shady, shadow), lightAt(place, glow, glowing, {9, -1}));
+        return over(lightAt(place, Qt::black, shady, shadow), lightAt(place, glow, glowing, softGlow));
     };
 }
 
@@ -93,7 +96,7 @@ void VelariGlassBackdrop::paint(SurfaceMesh& mesh, const VelariOutline& outline)
     if (opaque())
         return;
     const auto shadow = contactShadow(m_lift, m_support, m_pressure);
-    mesh.surface(outline, std::max(reachOf(shadow), 24.0), underlight(shadow, m_highlighted),
+    mesh.surface(outline, std::max(reachOf(shadow), reachOf(softGlow)), underlight(shadow, m_highlighted),
                  plain(shade(VelariTheme::petrol(), 0.12)));
 }
 
@@ -112,7 +115,7 @@ void VelariGlassPlate::paint(SurfaceMesh& mesh, const VelariOutline& outline) co
             return over(innerShadowAt(place, base, 0.48, {4, -2}), lit);
         };
         const auto shadow = contactShadow(m_lift, 0, 0);
-        mesh.surface(outline, std::max(reachOf(shadow), 24.0), underlight(shadow, m_highlighted), glass);
+        mesh.surface(outline, std::max(reachOf(shadow), reachOf(softGlow)), underlight(shadow, m_highlighted), glass);
     }
     VelariGlassRim::paintRim(mesh, outline, m_highlighted, m_focused);
 }
@@ -125,7 +128,7 @@ void VelariSatinGlass::paint(SurfaceMesh& mesh, const VelariOutline& outline) co
         const auto shadow = contactShadow(m_lift, m_support, m_pressure);
         const double strength = shadowStrength();
         const auto around = [=](const Place& place) {
-            return over(lightAt(place, Qt::black, 0.12 * strength, {12, 6}),
+            return over(lightAt(place, Qt::black, 0.12 * strength, ambientShadow),
                         lightAt(place, Qt::black, 0.16 * strength, shadow));
         };
         const Shade base = shade(VelariTheme::base(), 0.57), light = shade(Qt::white, 0.054),
@@ -135,7 +138,7 @@ void VelariSatinGlass::paint(SurfaceMesh& mesh, const VelariOutline& outline) co
             const Shade sheen = along < 0 ? light * -along : tint * along;
             return over(sheen, over(innerShadowAt(place, Qt::black, 0.13 * strength, {3, -1}), base));
         };
-        mesh.surface(outline, std::max(reachOf(shadow), 38.0), around, satin);
+        mesh.surface(outline, std::max(reachOf(shadow), reachOf(ambientShadow)), around, satin);
     }
     mesh.border(outline, 0.9, gradient(shade(Qt::white, 0.2), shade(VelariTheme::text(), 0.13)));
     if (m_focused)

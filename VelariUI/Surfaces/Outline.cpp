@@ -10,7 +10,7 @@
 namespace {
 
 /// Enough for corners to look round where a board is zoomed in.
-int stepsOfCorner(double radius) { return std::clamp(int(std::sqrt(radius) * 2.5), 2, 14); }
+int stepsOfCorner(double radius) { return std::clamp(int(std::sqrt(radius) * 1.6), 2, 12); }
 
 QPointF unit(const QPointF& v)
 {

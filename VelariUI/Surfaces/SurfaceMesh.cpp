@@ -6,8 +6,8 @@
 namespace {
 
 /// Borders between which colours run evenly: close together where shadows change fast.
-constexpr double outerRings[] = {1, 0.75, 0.55, 0.4, 0.27, 0.16, 0.07};
-constexpr double innerDepths[] = {1, 2, 3.5, 5.5, 8, 11, 15};
+constexpr double outerRings[] = {1, 0.72, 0.5, 0.3, 0.13};
+constexpr double innerDepths[] = {1.5, 3.5, 6.5, 10};
 
 constexpr double halfPixel = 0.5; // an edge fades across one pixel of the screen
 
@@ -24,7 +24,11 @@ Shade nothing(const SurfacePlace&) { return {}; }
 double SurfacePlace::blurred(double radius, QPointF offset) const
 {
     const double moved = depth + QPointF::dotProduct(outward, offset);
-    return radius > 0 ? 0.5 * std::erfc(-moved / radius / std::sqrt(2)) : moved > 0;
+    if (radius <= 0)
+        return moved > 0;
+    // The slope of a Gaussian blur, and quicker to reckon.
+    const double t = std::clamp(moved / (2 * softness * radius) + 0.5, 0.0, 1.0);
+    return t * t * (3 - 2 * t);
 }
 
 void SurfaceMesh::surface(const VelariOutline& outline, double reach, const Painter& outside, const Painter& inside)

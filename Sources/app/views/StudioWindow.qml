@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Window
+import VelariUI
 
 // The one window of the studio.
 Window {
@@ -8,4 +9,9 @@ Window {
     height: 768
     minimumHeight: 430
     visible: true
+    color: VelariTheme.base
+
+    VelariThemeTransition {
+        anchors.fill: parent
+    }
 }

@@ -1,8 +1,8 @@
 import QtQuick
 import VelariUI
 
+// The glass surfaces with what changes their look.
 Rectangle {
-    id: root
     color: VelariTheme.base
 
     component Name: Text {
@@ -35,5 +35,13 @@ Rectangle {
         VelariGlassPlate { width: 46; height: 46; radius: Infinity }
         VelariSatinGlass { width: 250; height: 46; radius: Infinity; Name { text: "capsule" } }
         VelariGlassRim { width: 46; height: 46; radius: Infinity; highlighted: true }
+
+        VelariSatinFrost {
+            width: 250
+            height: 70
+
+            JadeReliefBackdrop { width: 250; height: 70 }
+            Name { text: "SatinFrost"; font: VelariTypography.display }
+        }
     }
 }

@@ -1,0 +1,57 @@
+#include "VelariUI/Appearance/VelariThemeTransition.h"
+
+#include "VelariUI/Appearance/AppearanceStore.h"
+#include "VelariUI/Motion/Motion.h"
+#include "VelariUI/SurroundingsType.h"
+
+#include <QQmlEngine>
+#include <QQuickWindow>
+#include <QSGImageNode>
+
+VelariThemeTransition::VelariThemeTransition(QQuickItem* parent) : QQuickItem(parent), m_fading(this, "opacity")
+{
+    setFlag(ItemHasContents);
+    setVisible(false);
+    setZ(1000);
+    m_fading.setStartValue(1);
+    m_fading.setEndValue(0);
+    m_fading.setDuration(int(VelariMotion::themeChange.duration * 1000));
+    m_fading.setEasingCurve(VelariMotion::themeChange.easing());
+    connect(&m_fading, &QPropertyAnimation::finished, this, [this] {
+        setVisible(false);
+        m_oldPicture = {};
+    });
+    auto& store = VelariAppearanceStore::shared();
+    connect(&store, &VelariAppearanceStore::currentWillChange, this, &VelariThemeTransition::keepOldPicture);
+    connect(&store, &VelariAppearanceStore::currentChanged, this, &VelariThemeTransition::fade);
+}
+
+void VelariThemeTransition::keepOldPicture()
+{
+    const bool animated = !SurroundingsType::create(qmlEngine(this), nullptr)->reducedMotion();
+    if (animated && window() && window()->isExposed())
+        m_oldPicture = window()->grabWindow();
+}
+
+void VelariThemeTransition::fade()
+{
+    if (m_oldPicture.isNull())
+        return;
+    setOpacity(1);
+    setVisible(true);
+    update();
+    m_fading.start();
+}
+
+QSGNode* VelariThemeTransition::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
+{
+    auto* node = static_cast<QSGImageNode*>(old);
+    if (!node) {
+        node = window()->createImageNode();
+        node->setOwnsTexture(true);
+    }
+    if (!m_oldPicture.isNull())
+        node->setTexture(window()->createTextureFromImage(m_oldPicture));
+    node->setRect(boundingRect());
+    return node;
+}

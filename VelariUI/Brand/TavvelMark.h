@@ -1,0 +1,28 @@
+#pragma once
+
+#include <QQuickItem>
+
+/// The brand mark: four tiles, of which one turns away while a ribbon grows from its neighbour to it.
+class TavvelMark : public QQuickItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(
+        double progress READ progress WRITE setProgress NOTIFY progressChanged) ///< from 0, at rest, to 1, complete
+
+public:
+    explicit TavvelMark(QQuickItem* parent = nullptr);
+
+    double progress() const { return m_progress; }
+    void setProgress(double progress);
+
+signals:
+    void progressChanged();
+
+protected:
+    void geometryChange(const QRectF& now, const QRectF& before) override;
+
+private:
+    QQuickItem* m_canvas; ///< larger than the mark, whose turned tile leaves its square
+    double m_progress = 0;
+};

@@ -1,0 +1,20 @@
+import QtQuick
+import Qt5Compat.GraphicalEffects
+import VelariUI
+
+// Shows its content behind frosted glass:
+//     VelariSatinFrost { anchors.fill: parent; Image { anchors.fill: parent; … } }
+Item {
+    default property alias content: behind.data
+
+    Item {
+        id: behind
+
+        anchors.fill: parent
+        layer.enabled: !Surroundings.reducedTransparency
+        layer.effect: FastBlur {
+            radius: 48 // as soft as a Gaussian blur of 10 pixels
+            cached: true
+        }
+    }
+}
