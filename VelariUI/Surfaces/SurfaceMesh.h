@@ -31,8 +31,8 @@ struct SurfacePlace {
 
     /// How far on the way from the top left corner to the bottom right one: the run of the design's gradients.
     double along() const { return (portion.x() + portion.y()) / 2; }
-    /// How much of a blurred copy of the surface, moved by an offset, lies here. Its edge fades over `softness` radii to
-    /// either side.
+    /// How much of a blurred copy of the surface, moved by an offset, lies here. Its edge fades over `softness` radii
+    /// to either side.
     static constexpr double softness = 2;
     double blurred(double radius, QPointF offset) const;
 };

@@ -111,8 +111,12 @@ int main(int argc, char** argv)
     view.setSource(QUrl::fromLocalFile(QStringLiteral(SCENES "/%1.qml").arg(names[0])));
     if (view.status() != QQuickView::Ready)
         return 1; // the engine has said why
+    bool painted = false;
+    QObject::connect(&view, &QQuickWindow::frameSwapped, &view, [&painted] { painted = true; });
     view.show();
     view.requestActivate();
+    while (!painted)
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     live(line.value(after).toInt());
     if (!view.grabWindow().save(names[1])) {
         out() << "can't write " << names[1] << Qt::endl;

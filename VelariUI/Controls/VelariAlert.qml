@@ -1,0 +1,99 @@
+import QtQuick
+import QtQuick.Layouts
+import VelariUI
+
+// Tells the person something, or asks before something happens. Return answers with `confirm`, Escape with `cancel`.
+//     VelariAlert { title: "Skizze entfernen?"; confirm: "Entfernen"; destructive: true; onConfirmed: … }
+VelariSheet {
+    id: control
+
+    property string title
+    property string message
+    property string confirm: "OK" // the answer that does it
+    property string alternative // another answer, if there is one
+    property string cancel: "Abbrechen" // the answer that changes nothing; none where there is nothing to refuse
+    property bool destructive: false // what `confirm` does can't be undone
+    property bool confirmEnabled: true
+    property list<Item> fields // inputs between the message and the answers
+
+    signal confirmed()
+    signal alternativeChosen()
+    signal cancelled() // also by Escape
+
+    property bool answered: false
+
+    function answer(reply) {
+        answered = true
+        close()
+        reply()
+    }
+
+    onAboutToShow: answered = false
+    onClosed: {
+        if (!answered)
+            cancelled()
+    }
+
+    ColumnLayout {
+        width: 320
+        spacing: VelariGap.regular
+        Keys.onReturnPressed: {
+            if (control.confirmEnabled)
+                control.answer(control.confirmed)
+        }
+
+        Accessible.role: Accessible.AlertMessage
+        Accessible.name: control.title + (control.message ? ". " + control.message : "")
+
+        Text {
+            Layout.preferredWidth: 320
+            Layout.fillWidth: true
+            text: control.title
+            textFormat: Text.PlainText
+            color: VelariTheme.text
+            font: VelariTypography.sectionTitle
+            wrapMode: Text.Wrap
+        }
+        Text {
+            Layout.preferredWidth: 320
+            Layout.fillWidth: true
+            visible: control.message !== ""
+            text: control.message
+            textFormat: Text.PlainText
+            color: VelariTheme.muted
+            font: VelariTypography.body
+            wrapMode: Text.Wrap
+        }
+        ColumnLayout {
+            Layout.fillWidth: true
+            visible: control.fields.length > 0
+            data: control.fields
+        }
+        RowLayout {
+            Layout.alignment: Qt.AlignRight
+            Layout.topMargin: VelariGap.regular
+            spacing: VelariGap.regular
+
+            VelariActionStyle {
+                visible: text !== ""
+                text: control.cancel
+                ink: VelariTheme.text
+                onClicked: control.answer(control.cancelled)
+            }
+            VelariActionStyle {
+                visible: text !== ""
+                text: control.alternative
+                onClicked: control.answer(control.alternativeChosen)
+            }
+            VelariActionStyle {
+                id: confirmButton
+
+                focus: true
+                text: control.confirm
+                destructive: control.destructive
+                enabled: control.confirmEnabled
+                onClicked: control.answer(control.confirmed)
+            }
+        }
+    }
+}

@@ -1,0 +1,36 @@
+import QtQuick
+import QtQuick.Templates as T
+import VelariUI
+
+// A menu of VelariMenuItem and VelariMenuSeparator. popup() opens it at the pointer, open() below its parent.
+T.Menu {
+    id: control
+
+    y: parent ? parent.height + VelariGap.caption : 0
+    implicitWidth: contentItem.implicitWidth + leftPadding + rightPadding
+    implicitHeight: Math.min(contentItem.implicitHeight + topPadding + bottomPadding, T.Overlay.overlay ? T.Overlay.overlay.height - 16 : Infinity)
+    margins: VelariInset.label
+    padding: 5
+    cascade: true
+    overlap: 4
+    focus: true
+
+    delegate: VelariMenuItem {}
+    contentItem: ListView {
+        implicitWidth: {
+            let widest = 140
+            for (let i = 0; i < control.count; ++i)
+                widest = Math.max(widest, control.itemAt(i).implicitWidth)
+            return widest
+        }
+        implicitHeight: contentHeight
+        model: control.contentModel
+        currentIndex: control.currentIndex
+        interactive: contentHeight > height
+        clip: interactive
+        T.ScrollBar.vertical: VelariScrollBar {}
+    }
+    background: VelariPopupSurface {
+        radius: VelariRadius.panel
+    }
+}

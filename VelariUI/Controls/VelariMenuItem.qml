@@ -1,0 +1,75 @@
+import QtQuick
+import QtQuick.Templates as T
+import VelariUI
+
+// One entry of a VelariMenu.
+T.MenuItem {
+    id: control
+
+    property string symbol // before the text, as in VelariIcon
+    property bool destructive: false // takes something away: in the danger colour
+    property string shortcutText // shown at the right, "Strg+S" for example
+
+    readonly property color ink: highlighted ? VelariTheme.base : destructive ? VelariTheme.danger : VelariTheme.text
+    readonly property real markWidth: checkable ? 20 : 0
+
+    implicitWidth: implicitContentWidth + leftPadding + rightPadding
+    implicitHeight: Math.max(28, implicitContentHeight + topPadding + bottomPadding)
+    width: ListView.view ? ListView.view.width : implicitWidth
+    horizontalPadding: VelariInset.field
+    verticalPadding: VelariInset.small
+    font: VelariTypography.body
+    opacity: enabled ? 1 : 0.45
+
+    Accessible.role: Accessible.MenuItem
+    Accessible.name: text
+
+    indicator: VelariIcon {
+        x: control.leftPadding
+        anchors.verticalCenter: parent ? parent.verticalCenter : undefined
+        visible: control.checkable && control.checked
+        symbol: "checkmark"
+        size: 14
+        color: control.ink
+    }
+    arrow: VelariIcon {
+        x: control.width - width - control.rightPadding
+        anchors.verticalCenter: parent ? parent.verticalCenter : undefined
+        visible: control.subMenu !== null
+        symbol: "chevron.right"
+        size: 12
+        color: control.ink
+    }
+    contentItem: Item {
+        implicitWidth: control.markWidth + label.implicitWidth + (shortcut.visible ? shortcut.implicitWidth + 24 : 0) + (control.subMenu ? 20 : 0)
+        implicitHeight: label.implicitHeight
+
+        VelariLabel {
+            id: label
+
+            x: control.markWidth
+            width: parent.width - x
+            anchors.verticalCenter: parent.verticalCenter
+            text: control.text
+            symbol: control.symbol
+            color: control.ink
+            font: control.font
+            spacing: VelariGap.regular
+        }
+        Text {
+            id: shortcut
+
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            visible: text !== ""
+            text: control.shortcutText
+            textFormat: Text.PlainText
+            color: control.highlighted ? VelariTheme.base : VelariTheme.muted
+            font: VelariTypography.detail
+        }
+    }
+    background: Rectangle {
+        radius: VelariRadius.icon
+        color: control.highlighted ? VelariTheme.action : "transparent"
+    }
+}

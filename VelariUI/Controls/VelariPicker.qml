@@ -1,0 +1,54 @@
+import QtQuick
+import VelariUI
+
+// A button that shows the chosen value and opens a menu of all. It leaves choosing to its owner, as VelariTabBar does.
+VelariActionStyle {
+    id: control
+
+    property var values: [] // all on offer, each different
+    property var selected // the chosen value
+    property var title: value => String(value) // the text of a value
+    property var valueSymbol: value => "" // the symbol of a value, if any
+    property string label // what is chosen here, for people who hear it
+
+    signal select(var value) // another value was chosen
+
+    text: title(selected)
+    symbol: valueSymbol(selected)
+    rightPadding: horizontalPadding + arrow.width + 4
+    onClicked: menu.open()
+    Keys.onDownPressed: menu.open()
+
+    Accessible.role: Accessible.ComboBox
+    Accessible.name: label ? label + ", " + text : text
+
+    VelariIcon {
+        id: arrow
+
+        x: control.width - width - control.horizontalPadding
+        anchors.verticalCenter: parent.verticalCenter
+        symbol: "chevron.down"
+        size: 10
+        color: control.currentInk
+    }
+    VelariMenu {
+        id: menu
+
+        Repeater {
+            model: control.values
+
+            VelariMenuItem {
+                required property var modelData
+
+                text: control.title(modelData)
+                symbol: control.valueSymbol(modelData)
+                checkable: true
+                checked: modelData === control.selected
+                onTriggered: {
+                    if (modelData !== control.selected)
+                        control.select(modelData)
+                }
+            }
+        }
+    }
+}

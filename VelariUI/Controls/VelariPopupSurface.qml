@@ -1,0 +1,14 @@
+import QtQuick
+import VelariUI
+
+// The glass of what opens over a page: dense enough that nothing behind it disturbs reading.
+VelariGlassPlate {
+    lift: 1
+
+    Rectangle {
+        anchors.fill: parent
+        z: -1
+        radius: parent.radius
+        color: VelariTheme.opaqueGlass
+    }
+}

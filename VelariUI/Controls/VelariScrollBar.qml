@@ -1,0 +1,21 @@
+import QtQuick
+import QtQuick.Templates as T
+import VelariUI
+
+// The scroll bar of any Flickable or ListView: `ScrollBar.vertical: VelariScrollBar {}`.
+T.ScrollBar {
+    id: control
+
+    implicitWidth: implicitContentWidth + leftPadding + rightPadding
+    implicitHeight: implicitContentHeight + topPadding + bottomPadding
+    padding: 2
+    minimumSize: 0.08
+    visible: policy !== T.ScrollBar.AlwaysOff && size < 1
+
+    contentItem: Rectangle {
+        implicitWidth: 6
+        implicitHeight: 6
+        radius: 3
+        color: Qt.alpha(VelariTheme.text, control.pressed ? 0.5 : control.hovered ? 0.4 : 0.24)
+    }
+}

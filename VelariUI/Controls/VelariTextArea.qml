@@ -1,0 +1,40 @@
+import QtQuick
+import QtQuick.Templates as T
+import VelariUI
+
+// Several lines of text to type into, in a well of its own unless `plain` is set. It grows with its text.
+T.TextArea {
+    id: control
+
+    property bool plain: false // for areas that stand in a VelariWell with other things
+
+    implicitWidth: Math.max(160, contentWidth + leftPadding + rightPadding)
+    implicitHeight: contentHeight + topPadding + bottomPadding
+    leftPadding: plain ? 0 : VelariInset.field
+    rightPadding: leftPadding
+    topPadding: plain ? 0 : VelariInset.icon
+    bottomPadding: topPadding
+    color: VelariTheme.text
+    placeholderTextColor: VelariTheme.muted
+    selectionColor: VelariTheme.action
+    selectedTextColor: VelariTheme.base
+    font: VelariTypography.body
+    opacity: enabled ? 1 : 0.45
+    selectByMouse: true
+    textFormat: TextEdit.PlainText
+    wrapMode: TextEdit.Wrap
+    // The keyboard leaves it with Tab, as it leaves every control.
+    Keys.onTabPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
+    Keys.onBacktabPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
+
+    Accessible.name: placeholderText
+
+    background: VelariWell {
+        visible: !control.plain
+        focused: control.activeFocus
+    }
+
+    VelariPlaceholder {
+        control: control
+    }
+}

@@ -1,0 +1,36 @@
+import QtQuick
+import QtQuick.Templates as T
+import VelariUI
+
+// A line of text to type into, in a well of its own unless `plain` is set.
+T.TextField {
+    id: control
+
+    property bool plain: false // for fields that stand in a VelariWell with other things
+
+    implicitWidth: Math.max(160, contentWidth + leftPadding + rightPadding)
+    implicitHeight: contentHeight + topPadding + bottomPadding
+    leftPadding: plain ? 0 : VelariInset.field
+    rightPadding: leftPadding
+    topPadding: plain ? 0 : VelariInset.icon
+    bottomPadding: topPadding
+    color: VelariTheme.text
+    placeholderTextColor: VelariTheme.muted
+    selectionColor: VelariTheme.action
+    selectedTextColor: VelariTheme.base
+    font: VelariTypography.body
+    opacity: enabled ? 1 : 0.45
+    selectByMouse: true
+    verticalAlignment: TextInput.AlignVCenter
+
+    Accessible.name: placeholderText
+
+    background: VelariWell {
+        visible: !control.plain
+        focused: control.activeFocus
+    }
+
+    VelariPlaceholder {
+        control: control
+    }
+}

@@ -1,0 +1,92 @@
+#include "support/ViewTest.h"
+
+namespace {
+
+/// Shows a scene whose property `log` collects what happened.
+class PlatformControlsTest : public ViewTest
+{
+protected:
+    void showLogging(const QByteArray& content)
+    {
+        show("Item { id: root; width: 500; height: 400; property var log: []\n" + content + "}");
+    }
+    QStringList log() const { return view.rootObject()->property("log").value<QJSValue>().toVariant().toStringList(); }
+    bool waitUntil(const char* name, const char* property, const QVariant& value)
+    {
+        const auto* object = view.rootObject()->findChild<QObject*>(QLatin1String(name));
+        return QTest::qWaitFor([&] { return object->property(property) == value; }, 2000);
+    }
+};
+
+TEST_F(PlatformControlsTest, TextInputs_TabPressed_PassTheKeyboardOn)
+{
+    showLogging(R"(Column { VelariTextField { objectName: "field"; placeholderText: "Name" }
+        VelariTextArea { objectName: "area" } VelariActionStyle { objectName: "button"; text: "Weiter" } })");
+    click(item("field"));
+    QTest::keyClick(&view, 'a');
+    press(Qt::Key_Tab);
+    QTest::keyClick(&view, 'b');
+    press(Qt::Key_Return);
+    press(Qt::Key_Tab);
+    EXPECT_EQ(item("field").property("text"), "a");
+    EXPECT_EQ(item("area").property("text"), "b\n");
+    EXPECT_TRUE(item("button").hasActiveFocus());
+    EXPECT_EQ(spoken(item("field")).text(QAccessible::Name), "Name");
+}
+
+TEST_F(PlatformControlsTest, SwitchAndCheckBox_ByPointerKeysAndReader_TellOfEachChange)
+{
+    showLogging(R"(Column { VelariSwitch { objectName: "switch"; text: "Musik"; onToggled: root.log.push(checked) }
+        VelariCheckBox { objectName: "box"; text: "Lernen"; onToggled: root.log.push(checked) } })");
+    for (const char* name : {"switch", "box"}) {
+        click(item(name));
+        item(name).forceActiveFocus(Qt::TabFocusReason);
+        press(Qt::Key_Space);
+        EXPECT_FALSE(spoken(item(name)).state().checked);
+        spoken(item(name)).actionInterface()->doAction(QAccessibleActionInterface::toggleAction());
+        EXPECT_TRUE(spoken(item(name)).state().checked);
+    }
+    EXPECT_EQ(log(), (QStringList{"true", "false", "true", "true", "false", "true"}));
+}
+
+TEST_F(PlatformControlsTest, Segments_ArrowKey_ChoosesTheNeighbour)
+{
+    showLogging(
+        R"(VelariSegments { values: ["a", "b", "c"]; selected: "a"; onSelect: v => { selected = v; root.log.push(v) } })");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Right);
+    press(Qt::Key_Right);
+    press(Qt::Key_Right);
+    press(Qt::Key_Left);
+    EXPECT_EQ(log(), (QStringList{"b", "c", "b"}));
+}
+
+TEST_F(PlatformControlsTest, Picker_OpenedByKeyboard_OffersAllValues)
+{
+    showLogging(R"(VelariPicker { objectName: "picker"; values: ["Leicht", "Mittel", "Schwer"]; selected: "Leicht"
+        label: "Stufe"; onSelect: v => root.log.push(v) })");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Space);
+    QTest::qWait(100);
+    press(Qt::Key_Down);
+    press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    EXPECT_EQ(log(), QStringList{"Mittel"});
+    EXPECT_EQ(spoken(item("picker")).text(QAccessible::Name), "Stufe, Leicht");
+}
+
+TEST_F(PlatformControlsTest, Alert_EachAnswer_IsToldOnce)
+{
+    showLogging(R"(VelariAlert { objectName: "alert"; title: "Entfernen?"; confirm: "Entfernen"; alternative: "Behalten"
+        onConfirmed: root.log.push("confirmed"); onCancelled: root.log.push("cancelled") })");
+    auto* alert = view.rootObject()->findChild<QObject*>(QStringLiteral("alert"));
+    for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Escape}) {
+        QMetaObject::invokeMethod(alert, "open");
+        ASSERT_TRUE(waitUntil("alert", "opened", true));
+        press(key);
+        ASSERT_TRUE(waitUntil("alert", "visible", false));
+    }
+    EXPECT_EQ(log(), (QStringList{"confirmed", "cancelled"}));
+}
+
+} // namespace
