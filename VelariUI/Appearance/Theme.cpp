@@ -55,9 +55,4 @@ QList<QColor> VelariTheme::groupColors()
     return colors;
 }
 
-QPainterPath VelariTheme::glassOutline(const QRectF& frame)
-{
-    QPainterPath outline;
-    outline.addRoundedRect(frame, radius, radius);
-    return outline;
-}
+QPainterPath VelariTheme::glassOutline(const QRectF& frame) { return VelariGlass::outline(frame); }

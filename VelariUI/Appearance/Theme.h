@@ -2,6 +2,7 @@
 
 #include "SceneCore/brindor_scene.h"
 #include "VelariUI/Appearance/Appearance.h"
+#include "VelariUI/Surfaces/GlassOutline.h"
 
 #include <QJSValue>
 #include <QObject>
@@ -58,7 +59,7 @@ public:                                                                         
     Q_PROPERTY(QJSValue verdict READ verdictFunction NOTIFY changed)          ///< verdict(correct): success or danger
 
 public:
-    static constexpr double radius = 16;
+    static constexpr double radius = VelariGlass::radius;
 
     explicit VelariTheme(QJSEngine& engine);
     static VelariTheme* create(QQmlEngine*, QJSEngine* engine);
