@@ -9,7 +9,6 @@ using testing::ElementsAre;
 
 namespace {
 
-
 CreatorLayout view(double width, double height, double zoom = 1, QPointF center = {})
 {
     return {{width, height}, {center, zoom}};
