@@ -1,0 +1,35 @@
+#pragma once
+
+#include "realtime/catalog/Stereo.h"
+
+#include "Records/Records.h"
+
+#include <array>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace catalog {
+
+/// A substance of the chemistry exercises: a molecule put together from pieces such as "CH3".
+struct Substance {
+    std::string id;
+    std::string name;
+    std::vector<std::string> tags;
+    std::vector<std::string> aliases;
+    /// The bonds: two pieces and the order. Without them the pieces form a chain.
+    std::optional<std::vector<std::array<std::uint8_t, 3>>> edges;
+    std::vector<stereo::Descriptor> stereo;
+    std::vector<std::string> formula_variants;
+    std::string formula;
+    std::vector<std::string> pieces;
+    bool polymer = false;            ///< the pieces are a unit that repeats
+    std::vector<std::uint8_t> bonds; ///< of a chain: the order of the bond after each piece but the last
+    static const records::Description<Substance>& description();
+};
+
+/// All substances, in the order of the catalogue.
+const std::vector<Substance>& items();
+
+} // namespace catalog
