@@ -137,9 +137,14 @@ std::string Client::line()
     }
 }
 
-nlohmann::json Client::ask(const std::string& body)
+void Client::send_request(const std::string& body)
 {
     send(R"({"v":1,"request":")" + Uuid::random().text() + R"(","body":)" + body + "}\n");
+}
+
+nlohmann::json Client::ask(const std::string& body)
+{
+    send_request(body);
     const std::string reply = line();
     return reply.empty() ? nlohmann::json() : nlohmann::json::parse(reply);
 }

@@ -75,7 +75,8 @@ public:
     void send(std::string_view bytes);
     /// The next line, or an empty text when the service ended the connection.
     std::string line();
-    /// Sends a request with this body and gives the reply, or null when the connection ended.
+    void send_request(const std::string& body);
+    /// Sends a request and gives the reply, or null when the connection ended.
     nlohmann::json ask(const std::string& body);
     /// Acts on the journey through a built-in lesson and gives the result.
     nlohmann::json act(const std::string& lesson, const nlohmann::json& action);

@@ -5,7 +5,9 @@
 #include <chrono>
 #include <fstream>
 #include <functional>
+#include <memory>
 #include <mutex>
+#include <sys/socket.h>
 #include <thread>
 
 #include <gmock/gmock.h>
@@ -28,35 +30,53 @@ constexpr bool is_instrumented = true;
 constexpr bool is_instrumented = false;
 #endif
 
-/// Asks again and again. Every request must get its own answer.
-std::vector<Milliseconds> keep_asking(const Service& service)
+/// Sends the request of this number and waits for the answer. False when none came.
+using Ask = std::function<bool(int)>;
+
+Ask ask_service(const Service& service)
 {
-    constexpr const char* bodies[]{
+    static constexpr const char* bodies[]{
         R"({"type":"learning_topics"})",
         R"({"type":"learning_journey","id":"de.mathematik.brueche","action":{"op":"resume"}})",
         R"({"type":"learning_journey","id":"de.mathematik.addition","action":{"op":"resume"}})",
     };
-    Client client(service);
-    std::vector<Milliseconds> times;
-    for (int i = 0; i < requests; ++i) {
-        const auto start = Clock::now();
-        const auto reply = client.ask(bodies[i % std::size(bodies)]);
-        times.push_back(Clock::now() - start);
-        if (reply.is_null() || reply["result"].is_null())
-            break;
-    }
-    return times;
+    return [client = std::make_shared<Client>(service)](int number) {
+        client->send_request(bodies[number % std::size(bodies)]);
+        const std::string reply = client->line();
+        return !reply.empty() && reply.find(R"("result":null)") == reply.npos;
+    };
 }
 
-/// The median of all answering times of so many clients at once.
-Milliseconds median_under_load(const Service& service, int clients)
+/// Asks a thread that only throws the bytes back.
+Ask ask_echo()
+{
+    int ends[2];
+    EXPECT_EQ(::socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends), 0);
+    auto near = std::make_shared<streams::Descriptor>(ends[0]);
+    std::thread([far = std::make_shared<streams::Descriptor>(ends[1])] {
+        char bytes[512];
+        while (::read(*far, bytes, sizeof bytes) > 0 && ::write(*far, bytes, sizeof bytes) > 0)
+            ;
+    }).detach();
+    return [near](int) {
+        char bytes[512]{};
+        return ::write(*near, bytes, sizeof bytes) > 0 && ::read(*near, bytes, sizeof bytes) > 0;
+    };
+}
+
+/// The median of all answering times when so many clients ask at once.
+Milliseconds median_under_load(int clients, const std::function<Ask()>& connect)
 {
     std::mutex lock;
     std::vector<Milliseconds> all;
     std::vector<std::jthread> threads;
     for (int i = 0; i < clients; ++i)
         threads.emplace_back([&] {
-            const auto times = keep_asking(service);
+            const Ask ask = connect();
+            std::vector<Milliseconds> times;
+            for (auto start = Clock::now(); int(times.size()) < requests && ask(int(times.size()));
+                 start = Clock::now())
+                times.push_back(Clock::now() - start);
             const std::lock_guard guard(lock);
             all.insert(all.end(), times.begin(), times.end());
         });
@@ -66,15 +86,18 @@ Milliseconds median_under_load(const Service& service, int clients)
     return all[all.size() / 2];
 }
 
-/// The machine may be busy with other things: of some tries, the quickest counts.
+/// Answers come within a millisecond. On a machine that is busy with other things even an echo takes long: then the
+/// service may take some times as long as that.
 void expect_quick_answers(const Service& service, int clients)
 {
-    Milliseconds median = median_under_load(service, clients);
-    for (int tries = 1; tries < 4 && median > Milliseconds(1); ++tries)
-        median = median_under_load(service, clients);
+    Milliseconds median, allowed;
+    for (int tries = 0; tries < 4 && (tries == 0 || median > allowed); ++tries) {
+        median = median_under_load(clients, [&] { return ask_service(service); });
+        allowed = std::max(Milliseconds(1), 10 * median_under_load(clients, ask_echo));
+    }
     Test::RecordProperty("median_ms", std::to_string(median.count()));
     if (!is_instrumented) {
-        EXPECT_LE(median.count(), 1);
+        EXPECT_LE(median.count(), allowed.count());
     }
 }
 
