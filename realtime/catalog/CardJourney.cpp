@@ -136,6 +136,8 @@ std::string Journey::input_error() const
 std::optional<journey::Result> Journey::answer(const std::string& typed, std::uint64_t now)
 {
     const std::string answer = m_lesson.personal ? personal::normalized_answer(typed) : typed;
+    if (m_lesson.personal && answer.size() > personal::longest_answer)
+        return {};
     const auto review = review_card(m_lesson, posed().card(), answer);
     if (!review)
         return {};

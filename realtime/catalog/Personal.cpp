@@ -12,7 +12,6 @@ namespace {
 
 using assistance::Kind;
 
-constexpr std::size_t longest_answer = 64; // in characters as well as in bytes
 constexpr std::size_t longest_prompt = 500;
 constexpr std::size_t longest_help = 2000; // in bytes
 

@@ -13,6 +13,8 @@
 /// Exercises that learners write for themselves.
 namespace catalog::personal {
 
+constexpr std::size_t longest_answer = 64; ///< in characters as well as in bytes
+
 /// The help that goes with an exercise. What is empty isn't offered.
 struct Instructions {
     std::string basics;

@@ -154,7 +154,7 @@ TEST(Personal, Lesson_OwnExercise_IsPractisedWithWords)
 
     EXPECT_EQ(journey.answer("Lyon", now)->feedback, "Versuche es noch einmal.");
     EXPECT_FALSE(journey.answer("Paris\u2028", now)) << "two lines are no answer";
-    EXPECT_FALSE(journey.answer(std::string(65, 'x'), now));
+    EXPECT_FALSE(journey.answer("äöüäöüäöüäöüäöüäöüäöüäöüäöüäöüäöü", now)) << "33 characters, but 66 bytes";
     EXPECT_TRUE(journey.answer("  PARIS ", now)->correct);
     EXPECT_EQ(journey.view(now).prompt, "Hauptstadt von Österreich?");
     EXPECT_THAT(journey.view(now).guidance.available, ElementsAre(Kind::solution));
