@@ -8,6 +8,8 @@ VelariPlainButton {
     readonly property bool onQuestion: Velari.questionSurface
 
     ink: VelariTheme.action
+    // Its plate takes contrast from a label of the same ink: a little of the text colour gives it back.
+    labelColor: Qt.tint(currentInk, Qt.alpha(VelariTheme.text, down ? 0.62 : 0.13))
     font: onQuestion ? VelariQuestionType.action : VelariTypography.action
     horizontalPadding: onQuestion ? VelariSize.questionActionInset : VelariInset.action
     opacity: enabled ? 1 : 0.45

@@ -9,9 +9,12 @@ T.AbstractButton {
     property string symbol // before the text, as in VelariIcon
     property bool iconOnly: false // the text is only spoken and shown as help
     property string help: iconOnly ? text : "" // shown when the pointer rests on the button
+    property string shortcut // keys that press the button from anywhere in the window, "Ctrl+S" for example
     property bool destructive: false // takes something away: in the danger colour
     property color ink: VelariTheme.text
     property real radius: VelariRadius.icon // corners of the focus ring
+
+    property color labelColor: currentInk
 
     readonly property color currentInk: destructive ? VelariTheme.danger : ink
 
@@ -32,11 +35,16 @@ T.AbstractButton {
         text: control.text
         symbol: control.symbol
         iconOnly: control.iconOnly
-        color: control.currentInk
+        color: control.labelColor
         font: control.font
         alignment: Qt.AlignHCenter
     }
 
+    Shortcut {
+        sequence: control.shortcut
+        enabled: control.enabled && control.visible
+        onActivated: control.clicked()
+    }
     VelariFocusRing {
         control: control
         controlRadius: control.radius

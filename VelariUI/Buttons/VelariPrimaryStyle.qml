@@ -5,8 +5,8 @@ import VelariUI
 VelariPlainButton {
     id: control
 
-    readonly property color fill: destructive ? VelariTheme.danger : VelariTheme.action
-
+    ink: VelariTheme.action
+    labelColor: VelariTheme.base
     font: VelariTypography.primaryAction
     horizontalPadding: 19
     opacity: enabled ? 1 : 0.5
@@ -16,18 +16,10 @@ VelariPlainButton {
         pressed: control.Velari.questionSurface && control.down
     }
 
-    contentItem: VelariLabel {
-        text: control.text
-        symbol: control.symbol
-        iconOnly: control.iconOnly
-        color: VelariTheme.base
-        font: control.font
-        alignment: Qt.AlignHCenter
-    }
     background: Rectangle {
         implicitWidth: 44
         implicitHeight: 44
         radius: height / 2
-        color: Qt.alpha(control.fill, control.down ? 0.8 : 1)
+        color: Qt.alpha(control.currentInk, control.down ? 0.85 : 1)
     }
 }

@@ -29,7 +29,7 @@ VelariActionStyle {
         anchors.verticalCenter: parent.verticalCenter
         symbol: "chevron.down"
         size: 10
-        color: control.currentInk
+        color: control.labelColor
     }
     VelariMenu {
         id: menu

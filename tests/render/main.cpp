@@ -69,6 +69,8 @@ int main(int argc, char** argv)
     const QCommandLineOption after(QStringLiteral("after"),
                                    QStringLiteral("How long the scene lives before it is drawn."), QStringLiteral("ms"),
                                    QStringLiteral("600"));
+    const QCommandLineOption pointer(QStringLiteral("pointer"), QStringLiteral("Where the pointer rests."),
+                                     QStringLiteral("XxY"));
     const QCommandLineOption still(QStringLiteral("reduced-motion"), QStringLiteral("As with reduced motion."));
     const QCommandLineOption appearance(QStringLiteral("appearance"),
                                         QStringLiteral("\"porcelain\", \"custom-1A2B3C\" and so on."),
@@ -77,7 +79,7 @@ int main(int argc, char** argv)
                                        QStringLiteral("As with extra large question type."));
     const QCommandLineOption opaque(QStringLiteral("reduced-transparency"),
                                     QStringLiteral("As with reduced transparency."));
-    line.addOptions({size, set, scale, after, appearance, largeType, still, opaque});
+    line.addOptions({size, set, scale, after, pointer, appearance, largeType, still, opaque});
     line.process(application);
 
     const QStringList names = line.positionalArguments();
@@ -117,6 +119,12 @@ int main(int argc, char** argv)
     view.requestActivate();
     while (!painted)
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    if (line.isSet(pointer)) {
+        const QSize at = parsedSize(line.value(pointer));
+        const QPointF position(at.width(), at.height());
+        QMouseEvent move(QEvent::MouseMove, position, view.mapToGlobal(position), Qt::NoButton, {}, {});
+        QCoreApplication::sendEvent(&view, &move);
+    }
     live(line.value(after).toInt());
     if (!view.grabWindow().save(names[1])) {
         out() << "can't write " << names[1] << Qt::endl;

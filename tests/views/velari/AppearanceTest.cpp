@@ -107,4 +107,52 @@ TEST_F(AppearanceTest, Select_Porcelain_RecolorsWhatQmlPainted)
     EXPECT_EQ(root.property("last"), "cobalt");
 }
 
+TEST_F(AppearanceTest, ThemeTransition_AnotherAppearance_FadesFromTheOldPicture)
+{
+    show(R"(Rectangle { width: 60; height: 40; color: VelariTheme.base
+        VelariThemeTransition { objectName: "transition"; anchors.fill: parent } })");
+    const QQuickItem& transition = item("transition");
+    const auto shown = [&] { return QColor(view.grabWindow().pixel(30, 20)); };
+
+    store.select(preset("porcelain"));
+    EXPECT_TRUE(transition.isVisible());
+    EXPECT_LT(shown().lightness(), 200) << "dark still, on its way";
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !transition.isVisible(); }, 3000));
+    EXPECT_EQ(shown(), VelariTheme::base());
+
+    surroundings.setReducedMotion(true);
+    store.select(preset("jade"));
+    EXPECT_FALSE(transition.isVisible());
+}
+
+/// A colour that covers another only in part.
+quint32 over(const QColor& above, quint32 below)
+{
+    const auto mixed = [&](int part, int shift) {
+        return quint32(std::lround(above.alphaF() * part + (1 - above.alphaF()) * (below >> shift & 0xFF))) << shift;
+    };
+    return mixed(above.red(), 16) | mixed(above.green(), 8) | mixed(above.blue(), 0);
+}
+
+TEST_F(AppearanceTest, Buttons_OnEverySurface_KeepTheirLabelsReadable)
+{
+    show(
+        R"(Column { VelariActionStyle { objectName: "action"; text: "A" } VelariActionStyle { objectName: "destructive"; text: "A"; destructive: true }
+        VelariPrimaryStyle { objectName: "primary"; text: "A" } VelariPrimaryStyle { objectName: "deletes"; text: "A"; destructive: true } })");
+    for (const auto& appearance : VelariAppearance::allCases()) {
+        store.select(appearance);
+        const VelariPalette& palette = appearance.palette();
+        for (const char* name : {"action", "destructive", "primary", "deletes"})
+            for (const bool down : {false, true})
+                for (const quint32 surface : {palette.base, palette.surface, palette.panel, palette.glass}) {
+                    item(name).setProperty("down", down);
+                    const auto* plate = item(name).property("background").value<QQuickItem*>();
+                    const quint32 background = over(plate->property("color").value<QColor>(), surface);
+                    const quint32 label = over(item(name).property("labelColor").value<QColor>(), background);
+                    EXPECT_GE(VelariPaletteGenerator::contrast(label, background), 4.5)
+                        << appearance.rawValue().toStdString() << " " << name << (down ? " pressed" : "");
+                }
+    }
+}
+
 } // namespace

@@ -19,7 +19,8 @@ TEST_F(ControlsTest, Buttons_ByPointerAndKeyboard_AreClicked)
     show(R"(Column { property int clicks
         VelariActionStyle { objectName: "action"; text: "Kopieren"; onClicked: ++parent.clicks }
         VelariPrimaryStyle { objectName: "primary"; text: "Weiter"; onClicked: ++parent.clicks }
-        VelariActionStyle { objectName: "off"; text: "Aus"; enabled: false; onClicked: ++parent.clicks } })");
+        VelariActionStyle { objectName: "off"; text: "Aus"; enabled: false; shortcut: "Ctrl+O"; onClicked: ++parent.clicks }
+        VelariActionStyle { text: "Sichern"; shortcut: "Ctrl+S"; onClicked: ++parent.clicks } })");
     click(item("action"));
     EXPECT_FALSE(item("action").hasActiveFocus()) << "a click takes no focus from an input";
     click(item("off"));
@@ -29,7 +30,9 @@ TEST_F(ControlsTest, Buttons_ByPointerAndKeyboard_AreClicked)
     press(Qt::Key_Tab);
     EXPECT_TRUE(item("primary").hasActiveFocus());
     press(Qt::Key_Space);
-    EXPECT_EQ(clicks(), 4);
+    press(Qt::Key_S, Qt::ControlModifier);
+    press(Qt::Key_O, Qt::ControlModifier);
+    EXPECT_EQ(clicks(), 5);
 }
 
 TEST_F(ControlsTest, Button_IconOnly_IsSpokenByItsText)

@@ -1,0 +1,56 @@
+#include "support/ViewTest.h"
+#include "VelariUI/Brand/JadeReliefBackdrop.h"
+#include "VelariUI/Surfaces/VelariSurface.h"
+
+namespace {
+
+class SurfacesTest : public ViewTest
+{
+protected:
+    QColor pixel(int x, int y) { return QColor(view.grabWindow().pixel(x, y)); }
+};
+
+TEST_F(SurfacesTest, ContactShadow_Lifted_IsSofterAndLower_Pressed_LiesClose)
+{
+    const auto rest = contactShadow(0, 0, 0), lifted = contactShadow(1, 0, 0), pressed = contactShadow(0, 9, 9);
+    EXPECT_EQ(std::pair(rest.radius, rest.y), std::pair(8.0, 5.0));
+    EXPECT_EQ(std::pair(lifted.radius, lifted.y), std::pair(19.0, 10.0));
+    EXPECT_EQ(pressed.radius, 0);
+    EXPECT_LT(pressed.y, 0);
+    EXPECT_EQ(contactShadow(0, 0, -5).radius, rest.radius);
+}
+
+TEST_F(SurfacesTest, GlassPlate_ReducedTransparency_IsSolidAndCastsNoShadow)
+{
+    show("Rectangle { width: 200; height: 120; color: 'red'; VelariGlassPlate { x: 50; y: 30; width: 100; height: 60 } "
+         "}");
+    EXPECT_NE(pixel(100, 60), VelariTheme::opaqueGlass());
+    EXPECT_NE(pixel(100, 93), QColor(Qt::red));
+
+    surroundings.setReducedTransparency(true);
+    EXPECT_EQ(pixel(100, 60), VelariTheme::opaqueGlass());
+    EXPECT_EQ(pixel(100, 93), QColor(Qt::red));
+}
+
+TEST_F(SurfacesTest, Surface_OutlineOfItsOwn_FollowsIt)
+{
+    show("Rectangle { width: 200; height: 120; color: 'red'; VelariSmokeGlass { objectName: 'glass'; width: 100; "
+         "height: 100 } }");
+    surroundings.setReducedTransparency(true); // without the glow
+    QPainterPath bent;
+    bent.addEllipse(QRectF(0, 0, 160, 100));
+    item("glass").setProperty("outline", QVariant::fromValue(bent));
+    EXPECT_EQ(pixel(150, 50), VelariTheme::smoke()) << "beyond the item";
+    EXPECT_EQ(pixel(4, 4), QColor(Qt::red)) << "where a corner was";
+}
+
+TEST_F(SurfacesTest, ReliefBackdrop_LittleRoomOrLargeText_IsNarrowerAndDimmed)
+{
+    using Relief = JadeReliefBackdrop;
+    EXPECT_EQ(Relief::layout(700, false), (Relief::Layout{525, true}));
+    EXPECT_EQ(Relief::layout(1000, true), (Relief::Layout{750, true}));
+    EXPECT_EQ(Relief::layout(2400, false), (Relief::Layout{1260, false}));
+    EXPECT_DOUBLE_EQ(Relief::layout(880, false).width, 563.2);
+}
+
+} // namespace
