@@ -22,11 +22,12 @@ QPolygonF polygonOf(const QPainterPath& path)
 {
     constexpr double fineness = 4; // Qt cuts curves for the size they are given in
     const QList<QPolygonF> polygons = path.toSubpathPolygons(QTransform::fromScale(fineness, fineness));
+    const auto apart = [](QPointF a, QPointF b) { return (a - b).manhattanLength() > 0.01; };
     QPolygonF polygon;
     for (const QPointF& point : polygons.value(0))
-        if (polygon.isEmpty() || (point / fineness - polygon.back()).manhattanLength() > 0.01)
+        if (polygon.isEmpty() || apart(point / fineness, polygon.back()))
             polygon += point / fineness;
-    if (polygon.size() > 1 && polygon.isClosed())
+    while (polygon.size() > 1 && !apart(polygon.front(), polygon.back()))
         polygon.removeLast();
     return polygon;
 }

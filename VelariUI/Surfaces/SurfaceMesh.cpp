@@ -96,22 +96,22 @@ void SurfaceMesh::ring(const VelariOutline& outline, double depth, double feathe
 
 void SurfaceMesh::joinLastRings(size_t size)
 {
-    const quint32 inner = quint32(m_vertices.size() - size), outer = quint32(inner - size);
-    for (quint32 i = 0; i < size; ++i) {
-        const quint32 next = (i + 1) % quint32(size);
-        for (const quint32 index : {outer + i, outer + next, inner + i, inner + i, outer + next, inner + next})
-            m_indices.push_back(index);
+    const size_t inner = m_vertices.size() - size, outer = inner - size;
+    for (size_t i = 0; i < size; ++i) {
+        const size_t next = (i + 1) % size;
+        for (const size_t index : {outer + i, outer + next, inner + i, inner + i, outer + next, inner + next})
+            m_indices.push_back(quint16(index));
     }
 }
 
 void SurfaceMesh::fillLastRing(const VelariOutline& outline, const Painter& painter)
 {
-    const quint32 size = quint32(outline.size()), first = quint32(m_vertices.size()) - size;
+    const size_t size = outline.size(), first = m_vertices.size() - size;
     const QPointF center = outline.frame().center();
     add(placeAt(outline, center, {}, std::min(outline.frame().width(), outline.frame().height()) / 2), {}, painter);
-    for (quint32 i = 0; i < size; ++i)
-        for (const quint32 index : {first + i, first + (i + 1) % size, first + size})
-            m_indices.push_back(index);
+    for (size_t i = 0; i < size; ++i)
+        for (const size_t index : {first + i, first + (i + 1) % size, first + size})
+            m_indices.push_back(quint16(index));
 }
 
 void SurfaceMesh::add(const SurfacePlace& place, QPointF feather, const Painter& painter)
@@ -135,6 +135,6 @@ std::unique_ptr<QSGGeometry> SurfaceMesh::geometry() const
                                                   QSGGeometry::UnsignedShortType);
     geometry->setDrawingMode(QSGGeometry::DrawTriangles);
     std::memcpy(geometry->vertexData(), m_vertices.data(), m_vertices.size() * sizeof(Vertex));
-    std::copy(m_indices.begin(), m_indices.end(), geometry->indexDataAsUShort());
+    std::memcpy(geometry->indexData(), m_indices.data(), m_indices.size() * sizeof(quint16));
     return geometry;
 }

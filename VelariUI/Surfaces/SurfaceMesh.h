@@ -69,5 +69,5 @@ private:
     void add(const SurfacePlace& place, QPointF feather, const Painter& painter);
 
     std::vector<Vertex> m_vertices;
-    std::vector<quint32> m_indices;
+    std::vector<quint16> m_indices;
 };

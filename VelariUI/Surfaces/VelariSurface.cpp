@@ -40,9 +40,10 @@ QSGNode* VelariSurface::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
     m_changed = false;
 
     SurfaceMesh mesh;
-    if (width() > 0 && height() > 0)
-        paint(mesh,
-              m_outline.isEmpty() ? VelariOutline::rounded(boundingRect(), m_radius) : VelariOutline::of(m_outline));
+    const auto outline =
+        m_outline.isEmpty() ? VelariOutline::rounded(boundingRect(), m_radius) : VelariOutline::of(m_outline);
+    if (outline.frame().width() > 0 && outline.frame().height() > 0)
+        paint(mesh, outline);
     if (mesh.isEmpty()) {
         delete old;
         return nullptr;

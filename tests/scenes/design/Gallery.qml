@@ -19,23 +19,6 @@ Rectangle {
             font: VelariTypography.captionEmphasis
         }
     }
-    component Input: VelariWell {
-        id: well
-
-        property alias text: input.text
-
-        implicitWidth: 200
-        padding: VelariInset.field
-        focused: input.activeFocus
-
-        TextInput {
-            id: input
-
-            color: well.ink
-            font: well.onQuestion ? VelariQuestionType.body : VelariTypography.body
-            clip: true
-        }
-    }
     component Buttons: VelariActionRow {
         width: 620
 
@@ -92,9 +75,9 @@ Rectangle {
                 Row {
                     spacing: 12
 
-                    Input { text: "Ruhig" }
-                    Input { text: "Gesperrt"; enabled: false }
-                    Input { text: "Im Fokus"; focused: true }
+                    VelariTextField { text: "Ruhig" }
+                    VelariTextField { text: "Gesperrt"; enabled: false }
+                    VelariWell { width: 160; focused: true }
                 }
                 Row {
                     spacing: 20
@@ -137,8 +120,8 @@ Rectangle {
                             Row {
                                 spacing: 12
 
-                                Input { text: "Dresden"; answerRow: true }
-                                Input { text: "Im Fokus"; focused: true }
+                                VelariTextField { text: "Dresden"; font: VelariQuestionType.body }
+                                VelariWell { width: 160; height: 40; focused: true }
                             }
                         }
                     }
