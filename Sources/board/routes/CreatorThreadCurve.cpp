@@ -136,22 +136,32 @@ int Piece::sampleCount(int limit) const
     return int(std::clamp(std::ceil(std::sqrt(bend * 6 / 0.8)), 1.0, double(limit)));
 }
 
-CreatorThreadCurve::CreatorThreadCurve(const CreatorThreadDock& start, const CreatorThreadDock& end,
-                                       const std::vector<QRectF>& obstacles)
+CreatorThreadCurve::CreatorThreadCurve(const CreatorThreadDock& start, const CreatorThreadDock& end)
     : m_start(start), m_end(end)
 {
     CreatorThreadDock facing = end;
     if (end.normal.isNull()) // a loose end looks back to where the thread comes from
         facing.normal = (start.point - end.point) / std::max(distance(start.point, end.point), shortest);
     m_pieces = hangingRope(start, facing);
-    if (m_pieces.empty())
-        return;
-    if (!obstacles.empty())
-        if (auto routed = PushedRope(m_pieces, start.point, end.point).around(obstacles); !routed.empty())
-            m_pieces = std::move(routed);
+    sample();
+    constexpr double reach = 27; // of a card's push
+    m_region = grown(bounds(), reach);
+}
 
+void CreatorThreadCurve::avoid(const std::vector<QRectF>& obstacles)
+{
+    if (m_pieces.empty() || obstacles.empty())
+        return;
+    if (auto pushed = PushedRope(m_pieces, m_start.point, m_end.point).around(obstacles); !pushed.empty()) {
+        m_pieces = std::move(pushed);
+        sample();
+    }
+}
+
+void CreatorThreadCurve::sample()
+{
     const int limit = m_pieces.size() == 2 ? 2048 : 8;
-    m_samples.push_back({start.point});
+    m_samples = {{m_start.point}};
     for (std::size_t i = 0; i < m_pieces.size(); ++i)
         for (int k = 1, count = m_pieces[i].sampleCount(limit); k <= count; ++k) {
             const double t = double(k) / count;
@@ -160,9 +170,14 @@ CreatorThreadCurve::CreatorThreadCurve(const CreatorThreadDock& start, const Cre
         }
 }
 
-QRectF CreatorThreadCurve::obstacleRegion(QPointF start, QPointF end)
+QRectF CreatorThreadCurve::bounds() const
 {
-    return grown(spanned(start, end), handleLength(distance(start, end)) + 75);
+    QPointF topLeft = m_start.point, bottomRight = topLeft;
+    for (const Sample& sample : m_samples) {
+        topLeft = {std::min(topLeft.x(), sample.point.x()), std::min(topLeft.y(), sample.point.y())};
+        bottomRight = {std::max(bottomRight.x(), sample.point.x()), std::max(bottomRight.y(), sample.point.y())};
+    }
+    return {topLeft, bottomRight};
 }
 
 QPointF CreatorThreadCurve::point(double share) const

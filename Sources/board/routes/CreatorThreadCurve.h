@@ -31,18 +31,19 @@ public:
         double parameter = 0; ///< number of the piece and place within it
     };
 
-    CreatorThreadCurve() = default;
-    /// The obstacles are the cards in the region of these two docks, without those that the thread joins.
-    CreatorThreadCurve(const CreatorThreadDock& start, const CreatorThreadDock& end,
-                       const std::vector<QRectF>& obstacles);
-    /// Where cards can stand in the way of a thread between two points.
-    static QRectF obstacleRegion(QPointF start, QPointF end);
+    /// Hangs freely from dock to dock.
+    CreatorThreadCurve(const CreatorThreadDock& start, const CreatorThreadDock& end);
+    /// Gives way to the cards in its region that it doesn't join.
+    void avoid(const std::vector<QRectF>& obstacles);
+    /// Where a card must stand to push the thread aside.
+    QRectF obstacleRegion() const { return m_region; }
 
     const CreatorThreadDock& start() const { return m_start; }
     const CreatorThreadDock& end() const { return m_end; }
     const std::vector<Piece>& pieces() const { return m_pieces; }
     const std::vector<Sample>& samples() const { return m_samples; }
-    double length() const { return m_samples.empty() ? 0 : m_samples.back().distance; }
+    double length() const { return m_samples.back().distance; }
+    QRectF bounds() const;
 
     /// The place at a share of the length, from 0 to 1.
     QPointF point(double share) const;
@@ -50,7 +51,10 @@ public:
     std::vector<QRectF> placementZones() const;
 
 private:
+    void sample();
+
     CreatorThreadDock m_start, m_end;
     std::vector<Piece> m_pieces; ///< none for a thread too short to be seen
     std::vector<Sample> m_samples;
+    QRectF m_region;
 };

@@ -19,7 +19,9 @@ MATCHER_P2(IsNear, x, y, "")
 /// From a card on the left to a card on the right.
 CreatorThreadCurve thread(double length, const std::vector<QRectF>& obstacles = {})
 {
-    return {{{0, 0}, {1, 0}}, {{length, 0}, {-1, 0}}, obstacles};
+    CreatorThreadCurve curve({{0, 0}, {1, 0}}, {{length, 0}, {-1, 0}});
+    curve.avoid(obstacles);
+    return curve;
 }
 
 } // namespace
@@ -74,6 +76,8 @@ TEST(CreatorThreadCurve, Construction_CardInTheWay_GivesWayWithoutABend)
 {
     const QRectF below(220, 40, 200, 100), far(220, 90, 200, 100);
     EXPECT_THAT(thread(640, {far}).pieces(), SizeIs(2)) << "it doesn't reach the thread";
+    EXPECT_FALSE(thread(640).obstacleRegion().intersects(far));
+    EXPECT_TRUE(thread(640).obstacleRegion().intersects(below));
 
     const CreatorThreadCurve curve = thread(640, {below});
     ASSERT_THAT(curve.pieces(), SizeIs(56));
