@@ -33,6 +33,22 @@ struct Codec<QString> {
     static bool same(const QString& a, const QString& b) { return sameText(a, b); }
 };
 
+/// Bytes stand as Base64 text.
+template <>
+struct Codec<QByteArray> {
+    static void read(const Value& value, QByteArray& into, Reader& reader)
+    {
+        reader.expect(value, Kind::text);
+        auto decoded = QByteArray::fromBase64Encoding(QByteArray::fromRawData(value.text().data(), value.text().size()),
+                                                      QByteArray::AbortOnBase64DecodingErrors);
+        if (!decoded)
+            reader.refuse("no Base64");
+        into = std::move(*decoded);
+    }
+    static void write(const QByteArray& value, Writer& writer) { writer.text(value.toBase64().toStdString()); }
+    static bool same(const QByteArray& a, const QByteArray& b) { return a == b; }
+};
+
 template <>
 struct Codec<QUuid> {
     static void read(const Value& value, QUuid& into, Reader& reader)

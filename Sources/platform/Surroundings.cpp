@@ -1,6 +1,9 @@
 #include "platform/Surroundings.h"
 
+#include <QPromise>
 #include <QRandomGenerator>
+#include <QThread>
+#include <QTimer>
 
 #include <chrono>
 
@@ -12,3 +15,15 @@ double Surroundings::uptime() const
 QDateTime Surroundings::now() const { return QDateTime::currentDateTimeUtc(); }
 
 quint64 Surroundings::random() { return QRandomGenerator::system()->generate64(); }
+
+QFuture<void> Surroundings::after(double seconds)
+{
+    const auto promise = std::make_shared<QPromise<void>>();
+    promise->start();
+    const std::chrono::duration<double> wait(std::max(seconds, 0.0));
+    QTimer::singleShot(std::chrono::ceil<std::chrono::milliseconds>(wait), Qt::PreciseTimer, this,
+                       [promise] { promise->finish(); });
+    return promise->future();
+}
+
+int Surroundings::processors() const { return QThread::idealThreadCount(); }

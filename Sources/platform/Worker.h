@@ -1,8 +1,8 @@
 #pragma once
 
 #include <QFuture>
-#include <QThreadPool>
 #include <QtConcurrentRun>
+#include <QThreadPool>
 
 /// One thread that does a store's work, piece after piece in the order in which it was given.
 ///

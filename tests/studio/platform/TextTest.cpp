@@ -1,5 +1,5 @@
-#include "platform/RecordTypes.h"
 #include "platform/Text.h"
+#include "platform/RecordTypes.h"
 
 #include <gmock/gmock.h>
 

@@ -1,0 +1,169 @@
+#include "platform/Files.h"
+
+#include "platform/Text.h"
+
+#include <QFile>
+#include <QFileInfo>
+#include <QScopeGuard>
+
+#include <cerrno>
+#include <fcntl.h>
+#include <sys/file.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace {
+
+FileProblem problemOf(int error)
+{
+    switch (error) {
+    case ENOENT: return FileProblem::missing;
+    case EACCES:
+    case EPERM:
+    case EROFS: return FileProblem::denied;
+    case ENOSPC:
+    case EDQUOT: return FileProblem::full;
+    case EFBIG: return FileProblem::tooLarge;
+    case EISDIR:
+    case ENOTDIR:
+    case ENOTEMPTY:
+    case EEXIST: return FileProblem::wrongKind;
+    case EWOULDBLOCK: return FileProblem::busy;
+    default: return FileProblem::failed;
+    }
+}
+
+tl::unexpected<FileProblem> lastProblem() { return tl::unexpected(problemOf(errno)); }
+
+/// Repeats a system call that a signal cut short.
+template <class Call>
+auto persist(Call call)
+{
+    decltype(call()) result;
+    do
+        result = call();
+    while (result < 0 && errno == EINTR);
+    return result;
+}
+
+bool writeAll(int file, QByteArrayView bytes)
+{
+    while (!bytes.isEmpty()) {
+        const auto written = persist([&] { return write(file, bytes.data(), size_t(bytes.size())); });
+        if (written < 0)
+            return false;
+        bytes = bytes.sliced(written);
+    }
+    return true;
+}
+
+/// Brings a new file to the disk whole. Gives the error number, 0 when all went well.
+int writeNew(const QByteArray& path, QByteArrayView bytes, int mode)
+{
+    const int file = open(path.constData(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, mode);
+    if (file < 0)
+        return errno;
+    int error = writeAll(file, bytes) && persist([file] { return fsync(file); }) == 0 ? 0 : errno;
+    if (close(file) < 0 && error == 0)
+        error = errno;
+    return error;
+}
+
+/// Makes sure that a folder remembers its new entry. Some file systems can't promise it; the file stands all the same.
+void syncFolder(const QByteArray& path)
+{
+    const int folder = open(path.constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder < 0)
+        return;
+    fsync(folder);
+    close(folder);
+}
+
+} // namespace
+
+QString sentence(FileProblem problem)
+{
+    switch (problem) {
+    case FileProblem::missing: return QStringLiteral("Die Datei oder ihr Ordner ist nicht mehr da.");
+    case FileProblem::denied: return QStringLiteral("Für diesen Ort fehlt die Berechtigung.");
+    case FileProblem::full: return QStringLiteral("Auf dem Datenträger ist kein Platz mehr.");
+    case FileProblem::tooLarge: return QStringLiteral("Die Datei ist zu groß.");
+    case FileProblem::wrongKind: return QStringLiteral("Unter diesem Namen liegt etwas anderes.");
+    case FileProblem::busy: return QStringLiteral("Die Datei wird gerade von einem anderen Programm benutzt.");
+    case FileProblem::failed: break;
+    }
+    return QStringLiteral("Der Datenträger hat einen Fehler gemeldet.");
+}
+
+FileResult<QByteArray> readFile(const QString& path, qint64 limit)
+{
+    // Without O_NONBLOCK a named pipe in the place of the file would hold us for ever.
+    const int file = open(QFile::encodeName(path).constData(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
+    if (file < 0)
+        return lastProblem();
+    const auto closing = qScopeGuard([file] { close(file); });
+
+    struct stat status;
+    if (fstat(file, &status) < 0)
+        return lastProblem();
+    if (!S_ISREG(status.st_mode))
+        return tl::unexpected(FileProblem::wrongKind);
+    if (status.st_size > limit)
+        return tl::unexpected(FileProblem::tooLarge);
+
+    QByteArray bytes(status.st_size, Qt::Uninitialized);
+    qsizetype filled = 0;
+    while (filled < bytes.size()) {
+        const auto got = persist([&] { return read(file, bytes.data() + filled, size_t(bytes.size() - filled)); });
+        if (got < 0)
+            return lastProblem();
+        if (got == 0)
+            break; // it has shrunk meanwhile
+        filled += got;
+    }
+    bytes.truncate(filled);
+    return bytes;
+}
+
+FileResult<void> writeFile(const QString& path, QByteArrayView bytes, int mode)
+{
+    const QByteArray folder = QFile::encodeName(QFileInfo(path).path());
+    const QByteArray aside = folder + "/." + uuidText(QUuid::createUuid()).toLatin1();
+
+    int error = writeNew(aside, bytes, mode);
+    if (error == 0 && rename(aside.constData(), QFile::encodeName(path).constData()) < 0)
+        error = errno;
+    if (error != 0) {
+        unlink(aside.constData());
+        return tl::unexpected(problemOf(error));
+    }
+    syncFolder(folder);
+    return {};
+}
+
+FileResult<void> makeFolder(const QString& path)
+{
+    const QFileInfo folder(path);
+    if (folder.isDir())
+        return {};
+    if (const QString above = folder.path(); above != path)
+        if (const auto made = makeFolder(above); !made)
+            return made;
+    if (mkdir(QFile::encodeName(path).constData(), 0700) == 0 || (errno == EEXIST && QFileInfo(path).isDir()))
+        return {};
+    return lastProblem();
+}
+
+FileResult<FileLock> FileLock::take(const QString& path)
+{
+    FileLock lock(open(QFile::encodeName(path).constData(), O_RDWR | O_CREAT | O_CLOEXEC, 0600));
+    if (lock.m_file < 0 || persist([&] { return flock(lock.m_file, LOCK_EX | LOCK_NB); }) < 0)
+        return lastProblem();
+    return lock;
+}
+
+FileLock::~FileLock()
+{
+    if (m_file >= 0)
+        close(m_file);
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <QByteArray>
+#include <QString>
+
+#include <tl/expected.hpp>
+
+/// Why a file was not read, written or locked.
+enum class FileProblem {
+    missing,   ///< there is no such file or folder
+    denied,    ///< no right to it, or the disk is read-only
+    full,      ///< no space left, or the user's share of it is used up
+    tooLarge,  ///< larger than the reader takes
+    wrongKind, ///< a folder where a file belongs, or the other way round
+    busy,      ///< another holds the lock
+    failed     ///< the disk, or the way to it, fails
+};
+
+template <class T>
+using FileResult = tl::expected<T, FileProblem>;
+
+/// The German sentence that tells a user about it.
+QString sentence(FileProblem problem);
+
+/// The whole of a regular file.
+FileResult<QByteArray> readFile(const QString& path, qint64 limit = qint64(1) << 30);
+
+/// Writes a file whole: a reader sees the old content or the new, also after a power cut, and after a failure the old
+/// file stands as it was. The user's umask still takes rights from `mode`, which is that of the new file.
+FileResult<void> writeFile(const QString& path, QByteArrayView bytes, int mode = 0666);
+
+/// Makes a folder and those above it that are missing, open to the user alone. One that exists stays as it is.
+FileResult<void> makeFolder(const QString& path);
+
+/// A lock between programs and within one, held as long as this object lives. Its file stays: were it removed, two
+/// could hold "the" lock on two files of that name.
+class FileLock
+{
+public:
+    /// Never waits: while another holds the lock the answer is `busy`.
+    static FileResult<FileLock> take(const QString& path);
+
+    FileLock(FileLock&& other) noexcept : m_file(std::exchange(other.m_file, -1)) {}
+    FileLock& operator=(FileLock&& other) noexcept
+    {
+        std::swap(m_file, other.m_file);
+        return *this;
+    }
+    ~FileLock();
+
+private:
+    explicit FileLock(int file) : m_file(file) {}
+    int m_file;
+};

@@ -1,0 +1,55 @@
+#include "platform/Numbers.h"
+
+#include <QLocale>
+
+#include <charconv>
+#include <cmath>
+
+namespace {
+
+const QLocale& german(Grouping grouping)
+{
+    static const QLocale grouped(QLocale::German, QLocale::Germany);
+    static const QLocale plain = [] {
+        QLocale locale = grouped;
+        locale.setNumberOptions(QLocale::OmitGroupSeparator);
+        return locale;
+    }();
+    return grouping == Grouping::thousands ? grouped : plain;
+}
+
+} // namespace
+
+QString numberText(double value, int decimals, int least, Grouping grouping)
+{
+    if (std::abs(value) < 0.5 * std::pow(10, -decimals))
+        value = 0; // never "-0"
+    QString text = german(grouping).toString(value, 'f', decimals);
+    for (int spare = decimals - least; spare > 0 && text.endsWith(u'0'); --spare)
+        text.chop(1);
+    if (text.endsWith(u','))
+        text.chop(1);
+    return text;
+}
+
+QString countText(qint64 count) { return german(Grouping::thousands).toString(count); }
+
+QString plainNumber(double value)
+{
+    char buffer[32];
+    const auto end = std::to_chars(buffer, buffer + sizeof buffer, value).ptr;
+    return QString::fromLatin1(buffer, end - buffer);
+}
+
+std::optional<double> readNumber(QStringView text)
+{
+    const QByteArray latin = text.toLatin1();
+    const char* begin = latin.begin();
+    if (latin.startsWith('+') && !latin.startsWith("+-"))
+        ++begin; // std::from_chars knows no plus sign
+    double value = 0;
+    const auto [end, error] = std::from_chars(begin, latin.end(), value);
+    if (error != std::errc() || end != latin.end() || !std::isfinite(value))
+        return std::nullopt;
+    return value;
+}

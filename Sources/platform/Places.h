@@ -1,0 +1,20 @@
+#pragma once
+
+#include "platform/Files.h"
+
+/// Where the studio keeps things.
+namespace places {
+
+/// The program's name towards the desktop, in its bundle and in the names of its preferences.
+QString identifier();
+
+/// Projects, groups and accounts: `$XDG_DATA_HOME/Brindor Editor`.
+QString data();
+
+/// The file of a set of preferences; without a name that of the whole studio.
+QString preferences(const QString& name = identifier());
+
+/// For locks and sockets of this session: a folder that nobody else can enter.
+FileResult<QString> runtime();
+
+} // namespace places

@@ -1,0 +1,124 @@
+#include "platform/Preferences.h"
+
+#include "platform/RecordTypes.h"
+
+#include <QDateTime>
+#include <QFileInfo>
+
+#include <chrono>
+#include <cmath>
+
+using namespace std::chrono_literals;
+
+/// JSON knows flags, integers and texts. Reals and bytes say what they are: {"real":1}, {"bytes":"AAEC"}.
+template <>
+struct records::Codec<Preferences::Value> {
+    static void read(const Value& value, Preferences::Value& into, Reader& reader)
+    {
+        switch (value.kind()) {
+        case Kind::boolean: into = value.boolean(); return;
+        case Kind::integer: into = qint64(value.integer()); return;
+        case Kind::text: into = toQString(value.text()); return;
+        default: break;
+        }
+        if (const auto* real = value.find("real"))
+            reader.readAt("real", *real, into.emplace<double>());
+        else
+            reader.member(value, "bytes", into.emplace<QByteArray>());
+    }
+    static void write(const Preferences::Value& value, Writer& writer)
+    {
+        std::visit(
+            [&]<class Type>(const Type& held) {
+                if constexpr (std::same_as<Type, double>)
+                    tagged("real", held, writer);
+                else if constexpr (std::same_as<Type, QByteArray>)
+                    tagged("bytes", held, writer);
+                else
+                    writer.write(held);
+            },
+            value);
+    }
+
+private:
+    template <class Type>
+    static void tagged(std::string_view kind, const Type& held, Writer& writer)
+    {
+        writer.beginObject();
+        writer.member(kind, held);
+        writer.endObject();
+    }
+};
+
+Preferences::Preferences(const QString& file, QObject* parent)
+    : QObject(parent), m_file(file), m_written(QtFuture::makeReadyFuture(FileResult<void>()))
+{
+    m_saving.setSingleShot(true);
+    m_saving.setInterval(200ms); // so that typing doesn't write with every key
+    connect(&m_saving, &QTimer::timeout, this, &Preferences::save);
+    load();
+}
+
+Preferences::~Preferences() { flush(); }
+
+void Preferences::set(const QString& key, Value value)
+{
+    if (const auto* real = std::get_if<double>(&value); real && !std::isfinite(*real))
+        return;
+    const auto found = m_values.find(key);
+    if (found != m_values.end() && found->second == value)
+        return;
+    m_values.insert_or_assign(key, std::move(value));
+    hasChanged(key);
+}
+
+void Preferences::remove(const QString& key)
+{
+    if (m_values.erase(key) > 0)
+        hasChanged(key);
+}
+
+FileResult<void> Preferences::flush()
+{
+    if (m_saving.isActive() || !m_written.result()) {
+        m_saving.stop();
+        save();
+    }
+    return m_written.result();
+}
+
+void Preferences::hasChanged(const QString& key)
+{
+    if (!m_saving.isActive())
+        m_saving.start();
+    emit changed(key);
+}
+
+void Preferences::save()
+{
+    m_written = m_writer.run([file = m_file, values = m_values]() -> FileResult<void> {
+        const std::string bytes = records::write(values).value();
+        const auto written = makeFolder(QFileInfo(file).path()).and_then([&] { return writeFile(file, bytes, 0600); });
+        if (!written)
+            qWarning("%s: %s", qUtf8Printable(file), qUtf8Printable(sentence(written.error())));
+        return written;
+    });
+}
+
+void Preferences::load()
+{
+    const auto bytes = readFile(m_file);
+    if (!bytes && bytes.error() == FileProblem::missing)
+        return;
+    if (bytes) {
+        if (auto values = records::read<std::map<QString, Value>>(std::string_view(*bytes))) {
+            m_values = std::move(*values);
+            return;
+        }
+    }
+    const QString moment = QDateTime::currentDateTimeUtc().toString(QStringLiteral("yyyyMMdd-HHmmss-zzz"));
+    const QString aside = m_file + QStringLiteral(".damaged-") + moment;
+    // Where the old file can't be moved, no new one can take its place either.
+    if (QFile::rename(m_file, aside))
+        qWarning("%s can't be read and is kept as %s", qUtf8Printable(m_file), qUtf8Printable(aside));
+}

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "platform/Files.h"
+#include "platform/Worker.h"
+
+#include <QObject>
+#include <QTimer>
+
+#include <map>
+#include <optional>
+#include <variant>
+
+/// What the studio remembers of a user's choices: one store for each account and one for the whole studio. A change
+/// is there at once; it reaches the disk a moment later, and at the latest when the store goes away.
+class Preferences : public QObject
+{
+    Q_OBJECT
+
+public:
+    using Value = std::variant<bool, qint64, double, QString, QByteArray>;
+
+    /// A file that can't be read is put aside under another name, never written over.
+    explicit Preferences(const QString& file, QObject* parent = nullptr);
+    ~Preferences() override;
+
+    /// What lies under this key, if it is of this type: nothing is turned from one type into another.
+    template <class Type>
+    std::optional<Type> get(const QString& key) const
+    {
+        const auto found = m_values.find(key);
+        const Type* value = found == m_values.end() ? nullptr : std::get_if<Type>(&found->second);
+        return value ? std::optional(*value) : std::nullopt;
+    }
+    /// Whether anything lies there, of whatever type.
+    bool contains(const QString& key) const { return m_values.contains(key); }
+
+    /// A number that is not finite has no place in a document and is not taken.
+    void set(const QString& key, Value value);
+    void remove(const QString& key);
+
+    /// Calls `changed` whenever another value, or none, lies under this key, as long as `owner` lives.
+    template <class Changed>
+    void watch(const QString& key, QObject* owner, Changed changed)
+    {
+        connect(this, &Preferences::changed, owner, [key, changed](const QString& other) {
+            if (other == key)
+                changed();
+        });
+    }
+
+    /// Waits until everything is on the disk.
+    FileResult<void> flush();
+
+signals:
+    void changed(const QString& key);
+
+private:
+    void load();
+    void hasChanged(const QString& key);
+    void save();
+
+    const QString m_file;
+    std::map<QString, Value> m_values;
+    QTimer m_saving;
+    Worker m_writer;
+    QFuture<FileResult<void>> m_written;
+};

@@ -1,0 +1,80 @@
+#include "platform/SingleStudio.h"
+
+#include "platform/Places.h"
+
+#include <QElapsedTimer>
+#include <QLocalSocket>
+#include <QThread>
+#include <QWindow>
+
+namespace {
+
+constexpr int patience = 10'000; // in milliseconds: saving a large project at the end may take a while
+constexpr char token[] = "XDG_ACTIVATION_TOKEN";
+
+/// Asks the running studio to come forward. It gets the right to do so that the desktop gave to this start.
+bool callRunning(const QString& socket)
+{
+    QLocalSocket running;
+    running.connectToServer(socket);
+    if (!running.waitForConnected(1000))
+        return false;
+    running.write(qgetenv(token) + '\n');
+    return running.waitForReadyRead(2000);
+}
+
+} // namespace
+
+SingleStudio::Start SingleStudio::start()
+{
+    const auto folder = places::runtime();
+    if (!folder)
+        return Start::noPlace;
+    const QString socket = *folder + QStringLiteral("/studio.socket");
+
+    QElapsedTimer waited;
+    waited.start();
+    while (!waited.hasExpired(patience)) {
+        auto lock = FileLock::take(*folder + QStringLiteral("/studio.lock"));
+        if (lock) {
+            m_lock = std::move(*lock);
+            return listen(socket) ? Start::first : Start::noPlace;
+        }
+        if (lock.error() != FileProblem::busy)
+            return Start::noPlace;
+        if (callRunning(socket))
+            return Start::shown;
+        QThread::msleep(50);
+    }
+    return Start::silent;
+}
+
+bool SingleStudio::listen(const QString& socket)
+{
+    QLocalServer::removeServer(socket); // left by a studio that was killed
+    connect(&m_server, &QLocalServer::newConnection, this, &SingleStudio::answer);
+    return m_server.listen(socket);
+}
+
+void SingleStudio::answer()
+{
+    QLocalSocket* caller = m_server.nextPendingConnection();
+    connect(caller, &QLocalSocket::disconnected, caller, &QObject::deleteLater);
+    connect(caller, &QLocalSocket::readyRead, this, [this, caller] {
+        if (!caller->canReadLine())
+            return;
+        if (const QByteArray given = caller->readLine().trimmed(); !given.isEmpty())
+            qputenv(token, given); // where Qt looks for it when it raises a window
+        emit startedAgain();
+        caller->write("\n");
+        caller->disconnectFromServer();
+    });
+}
+
+void bringForward(QWindow& window)
+{
+    window.setWindowStates(window.windowStates() & ~Qt::WindowMinimized);
+    window.show();
+    window.raise();
+    window.requestActivate();
+}

@@ -1,0 +1,114 @@
+#include "platform/Desktop.h"
+#include "platform/Files.h"
+#include "support/TestSurroundings.h"
+
+#include <QDBusArgument>
+#include <QDBusMessage>
+#include <QDBusMetaType>
+#include <QDBusVirtualObject>
+#include <QElapsedTimer>
+#include <QProcess>
+#include <QtCore/qtestsupport_core.h>
+#include <QTemporaryDir>
+
+#include <gmock/gmock.h>
+
+namespace {
+
+/// A session bus of the test's own, on which a portal answers, or keeps silent.
+class FakePortal : public QDBusVirtualObject
+{
+public:
+    using Settings = QMap<QString, QVariantMap>;
+
+    FakePortal()
+    {
+        const QString config = m_folder.filePath(QStringLiteral("bus.conf"));
+        writeFile(config, "<busconfig><listen>unix:tmpdir=/tmp</listen><policy context=\"default\">"
+                          "<allow send_destination=\"*\"/><allow own=\"*\"/></policy></busconfig>");
+        m_daemon.start(QStringLiteral("dbus-daemon"), {QStringLiteral("--nofork"), QStringLiteral("--print-address"),
+                                                       QStringLiteral("--config-file=") + config});
+        m_daemon.waitForReadyRead();
+        m_address = QString::fromUtf8(m_daemon.readLine().trimmed());
+        QDBusConnection portal = connection(QStringLiteral("portal"));
+        portal.registerVirtualObject(m_path, this);
+        portal.registerService(QStringLiteral("org.freedesktop.portal.Desktop"));
+    }
+    ~FakePortal() override
+    {
+        QDBusConnection::disconnectFromBus(QStringLiteral("portal"));
+        QDBusConnection::disconnectFromBus(QStringLiteral("studio"));
+        m_daemon.kill();
+        m_daemon.waitForFinished();
+    }
+
+    QDBusConnection connection(const QString& name) { return QDBusConnection::connectToBus(m_address, name); }
+
+    void change(const QString& group, const QString& name, const QVariant& value)
+    {
+        auto signal = QDBusMessage::createSignal(m_path, m_settings, QStringLiteral("SettingChanged"));
+        signal << group << name << QVariant::fromValue(QDBusVariant(value));
+        connection(QStringLiteral("portal")).send(signal);
+    }
+
+    QString introspect(const QString&) const override { return {}; }
+    bool handleMessage(const QDBusMessage& message, const QDBusConnection& bus) override
+    {
+        if (answers && message.member() == QStringLiteral("ReadAll"))
+            bus.send(message.createReply(QVariant::fromValue(settings)));
+        if (answers && message.member() == QStringLiteral("Get"))
+            bus.send(message.createReply(QVariant::fromValue(QDBusVariant(true))));
+        return true;
+    }
+
+    bool answers = true;
+    Settings settings;
+
+private:
+    const QString m_path = QStringLiteral("/org/freedesktop/portal/desktop");
+    const QString m_settings = QStringLiteral("org.freedesktop.portal.Settings");
+    QTemporaryDir m_folder;
+    QProcess m_daemon;
+    QString m_address;
+};
+
+const QString gnome = QStringLiteral("org.gnome.desktop.interface");
+const QString common = QStringLiteral("org.freedesktop.appearance");
+
+} // namespace
+
+TEST(Desktop, Portal_AnswersAndReportsChanges_SurroundingsFollow)
+{
+    qDBusRegisterMetaType<FakePortal::Settings>();
+    FakePortal portal;
+    portal.settings = {
+        {gnome, {{QStringLiteral("enable-animations"), false}, {QStringLiteral("text-scaling-factor"), 1.25}}}};
+    TestSurroundings surroundings;
+    const Desktop desktop(surroundings, portal.connection(QStringLiteral("studio")));
+
+    ASSERT_TRUE(QTest::qWaitFor([&] { return surroundings.reducedMotion(); }));
+    EXPECT_EQ(surroundings.textScale(), 1.25);
+    EXPECT_FALSE(surroundings.increasedContrast());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return surroundings.lowPower(); }));
+
+    portal.change(gnome, QStringLiteral("enable-animations"), true);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !surroundings.reducedMotion(); }));
+    portal.change(common, QStringLiteral("contrast"), 1u);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return surroundings.increasedContrast(); }));
+    EXPECT_EQ(surroundings.textScale(), 1.25);
+}
+
+TEST(Desktop, Portal_NeverAnswers_NothingWaits)
+{
+    FakePortal portal;
+    portal.answers = false;
+    TestSurroundings surroundings;
+    const auto bus = portal.connection(QStringLiteral("studio"));
+
+    QElapsedTimer timer;
+    timer.start();
+    const Desktop desktop(surroundings, bus);
+
+    EXPECT_LT(timer.elapsed(), 500);
+    EXPECT_FALSE(surroundings.reducedMotion());
+}

@@ -1,0 +1,27 @@
+#include "platform/Numbers.h"
+
+#include <gmock/gmock.h>
+
+TEST(Numbers, NumberText_IsWrittenForGermanReaders)
+{
+    EXPECT_EQ(numberText(12345.678, 2), QStringLiteral("12.345,68"));
+    EXPECT_EQ(numberText(12345.5, 8, 0, Grouping::none), QStringLiteral("12345,5"));
+    EXPECT_EQ(numberText(8, 1, 1), QStringLiteral("8,0"));
+    EXPECT_EQ(numberText(100, 3), QStringLiteral("100"));
+    EXPECT_EQ(numberText(100, 0), QStringLiteral("100"));
+    EXPECT_EQ(numberText(-0.04, 1), QStringLiteral("0"));
+    EXPECT_EQ(countText(1234567), QStringLiteral("1.234.567"));
+}
+
+TEST(Numbers, PlainNumber_ReadsBackTheSame)
+{
+    for (const double value : {0.1, -2.5, 1e300, 1 / 3.0, 3.0})
+        EXPECT_EQ(readNumber(plainNumber(value)), value);
+}
+
+TEST(Numbers, ReadNumber_TakesWholeFiniteNumbersOnly)
+{
+    EXPECT_EQ(readNumber(u"+3.5"), 3.5);
+    for (const char16_t* text : {u"", u"+", u"+-3", u"3,5", u"3.5 ", u"0x10", u"inf", u"nan", u"1e999", u"٣"})
+        EXPECT_FALSE(readNumber(text)) << QString::fromUtf16(text).toStdString();
+}
