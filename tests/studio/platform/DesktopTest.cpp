@@ -24,8 +24,9 @@ public:
     FakePortal()
     {
         const QString config = m_folder.filePath(QStringLiteral("bus.conf"));
-        writeFile(config, "<busconfig><listen>unix:tmpdir=/tmp</listen><policy context=\"default\">"
-                          "<allow send_destination=\"*\"/><allow own=\"*\"/></policy></busconfig>");
+        writeFile(config, R"(<busconfig><type>session</type><listen>unix:tmpdir=/tmp</listen>
+            <policy context="default"><allow send_destination="*" eavesdrop="true"/><allow eavesdrop="true"/><allow own="*"/></policy>
+            </busconfig>)");
         m_daemon.start(QStringLiteral("dbus-daemon"), {QStringLiteral("--nofork"), QStringLiteral("--print-address"),
                                                        QStringLiteral("--config-file=") + config});
         m_daemon.waitForReadyRead();
