@@ -69,17 +69,3 @@ function(tavvel_registered_headers TARGET)
         target_include_directories(${TARGET} PRIVATE ${folders})
     endif()
 endfunction()
-
-# AUTOMOC looks again at a target's files only when one that it knows has changed, so it would miss a header that has
-# just been added. CMake runs whenever files come or go: from then on nothing counts as looked at.
-function(tavvel_look_for_new_headers FOLDER)
-    get_property(targets DIRECTORY ${FOLDER} PROPERTY BUILDSYSTEM_TARGETS)
-    get_property(build DIRECTORY ${FOLDER} PROPERTY BINARY_DIR)
-    foreach(target IN LISTS targets)
-        file(REMOVE ${build}/${target}_autogen/timestamp)
-    endforeach()
-    get_property(folders DIRECTORY ${FOLDER} PROPERTY SUBDIRECTORIES)
-    foreach(folder IN LISTS folders)
-        tavvel_look_for_new_headers(${folder})
-    endforeach()
-endfunction()

@@ -1,23 +1,32 @@
 #pragma once
 
-#include <QDir>
-#include <QTemporaryDir>
+#include <cstdlib>
+#include <filesystem>
+#include <string>
 
-/// A home of its own for one test program. Tests that run side by side share no data, settings or caches, and never
-/// touch those of the person who runs them.
+/// A home of its own for one test program. Tests that run side by side share no data, settings, caches or temporary
+/// files, and never touch those of the person who runs them.
 class TestHome
 {
 public:
     TestHome()
     {
-        for (const char* place : {"XDG_DATA_HOME", "XDG_CONFIG_HOME", "XDG_CACHE_HOME", "XDG_RUNTIME_DIR"}) {
-            const QString folder = m_folder.filePath(QString::fromLatin1(place));
-            QDir().mkdir(folder);
-            QFile::setPermissions(folder, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
-            qputenv(place, QFile::encodeName(folder));
+        std::string name = std::filesystem::temp_directory_path() / "tavvel-test-XXXXXX";
+        m_folder = ::mkdtemp(name.data());
+        for (const char* place : {"XDG_DATA_HOME", "XDG_CONFIG_HOME", "XDG_CACHE_HOME", "XDG_RUNTIME_DIR", "TMPDIR"}) {
+            std::filesystem::create_directory(m_folder / place);
+            std::filesystem::permissions(m_folder / place, std::filesystem::perms::owner_all);
+            ::setenv(place, (m_folder / place).c_str(), true);
         }
     }
+    ~TestHome()
+    {
+        std::error_code ignored;
+        std::filesystem::remove_all(m_folder, ignored);
+    }
+    TestHome(const TestHome&) = delete;
+    TestHome& operator=(const TestHome&) = delete;
 
 private:
-    QTemporaryDir m_folder;
+    std::filesystem::path m_folder;
 };
