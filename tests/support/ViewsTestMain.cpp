@@ -7,6 +7,7 @@
 int main(int argc, char** argv)
 {
     const OffscreenViews views;
+    qputenv("LP_NUM_THREADS", "1"); // for drawing without a graphics card: other tests use the other cores
     QGuiApplication application(argc, argv);
     testing::InitGoogleMock(&argc, argv);
     return RUN_ALL_TESTS();
