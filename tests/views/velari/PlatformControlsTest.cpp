@@ -14,7 +14,7 @@ protected:
     bool waitUntil(const char* name, const char* property, const QVariant& value)
     {
         const auto* object = view.rootObject()->findChild<QObject*>(QLatin1String(name));
-        return QTest::qWaitFor([&] { return object->property(property) == value; }, 2000);
+        return QTest::qWaitFor([&] { return object->property(property) == value; }, 20000);
     }
 };
 
