@@ -57,13 +57,14 @@ bool writeAll(int file, QByteArrayView bytes)
     return true;
 }
 
-/// Brings a new file to the disk whole. Gives the error number, 0 when all went well.
-int writeNew(const QByteArray& path, QByteArrayView bytes, int mode)
+/// Brings a new file to the disk whole, once `fill` has written it. Gives the error number, 0 when all went well.
+template <class Fill>
+int writeNew(const QByteArray& path, Fill fill, int mode)
 {
     const int file = open(path.constData(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, mode);
     if (file < 0)
         return errno;
-    int error = writeAll(file, bytes) && persist([file] { return fsync(file); }) == 0 ? 0 : errno;
+    int error = fill(file) && persist([file] { return fsync(file); }) == 0 ? 0 : errno;
     if (close(file) < 0 && error == 0)
         error = errno;
     return error;
@@ -77,6 +78,24 @@ void syncFolder(const QByteArray& path)
         return;
     fsync(folder);
     close(folder);
+}
+
+/// Puts a new file in the place of a path.
+template <class Fill>
+FileResult<void> replaceFile(const QString& path, Fill fill, int mode)
+{
+    const QByteArray folder = QFile::encodeName(QFileInfo(path).path());
+    const QByteArray aside = folder + "/." + uuidText(QUuid::createUuid()).toLatin1();
+
+    int error = writeNew(aside, fill, mode);
+    if (error == 0 && rename(aside.constData(), QFile::encodeName(path).constData()) < 0)
+        error = errno;
+    if (error != 0) {
+        unlink(aside.constData());
+        return tl::unexpected(problemOf(error));
+    }
+    syncFolder(folder);
+    return {};
 }
 
 } // namespace
@@ -127,18 +146,24 @@ FileResult<QByteArray> readFile(const QString& path, qint64 limit)
 
 FileResult<void> writeFile(const QString& path, QByteArrayView bytes, int mode)
 {
-    const QByteArray folder = QFile::encodeName(QFileInfo(path).path());
-    const QByteArray aside = folder + "/." + uuidText(QUuid::createUuid()).toLatin1();
+    return replaceFile(path, [bytes](int file) { return writeAll(file, bytes); }, mode);
+}
 
-    int error = writeNew(aside, bytes, mode);
-    if (error == 0 && rename(aside.constData(), QFile::encodeName(path).constData()) < 0)
-        error = errno;
-    if (error != 0) {
-        unlink(aside.constData());
-        return tl::unexpected(problemOf(error));
-    }
-    syncFolder(folder);
-    return {};
+FileResult<void> copyFile(const QString& from, const QString& to)
+{
+    const int source = open(QFile::encodeName(from).constData(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
+    if (source < 0)
+        return lastProblem();
+    const auto closing = qScopeGuard([source] { close(source); });
+    const auto fill = [source](int file) {
+        QByteArray part(1 << 20, Qt::Uninitialized);
+        ssize_t got = 0;
+        do
+            got = persist([&] { return read(source, part.data(), size_t(part.size())); });
+        while (got > 0 && writeAll(file, QByteArrayView(part).first(got)));
+        return got == 0;
+    };
+    return replaceFile(to, fill, 0666);
 }
 
 FileResult<void> makeFolder(const QString& path)

@@ -29,6 +29,9 @@ FileResult<QByteArray> readFile(const QString& path, qint64 limit = qint64(1) <<
 /// file stands as it was. The user's umask still takes rights from `mode`, which is that of the new file.
 FileResult<void> writeFile(const QString& path, QByteArrayView bytes, int mode = 0666);
 
+/// Copies a file of any size, with the same care.
+FileResult<void> copyFile(const QString& from, const QString& to);
+
 /// Makes a folder and those above it that are missing, open to the user alone. One that exists stays as it is.
 FileResult<void> makeFolder(const QString& path);
 

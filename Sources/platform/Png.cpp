@@ -1,0 +1,42 @@
+#include "platform/Png.h"
+
+#include <QBuffer>
+#include <QColorSpace>
+#include <QImageReader>
+
+QByteArray pngOf(const QImage& picture)
+{
+    // Shares the pixels, but not the texts (the place of a photo, its program) that QImage would write along.
+    QImage plain(picture.constBits(), picture.width(), picture.height(), picture.bytesPerLine(), picture.format());
+    plain.setColorTable(picture.colorTable());
+    plain.setColorSpace(picture.colorSpace());
+    QByteArray png;
+    QBuffer file(&png);
+    file.open(QIODevice::WriteOnly);
+    plain.save(&file, "PNG");
+    return png;
+}
+
+std::optional<QImage> pictureOfPng(const QByteArray& png)
+{
+    // Qt refuses pictures above 128 MiB, which the largest that we take exceed with 16 bits a channel.
+    static const bool raised = (QImageReader::setAllocationLimit(foreignPixelLimit * 8 / (1024 * 1024)), true);
+    Q_UNUSED(raised)
+    QImage picture = QImage::fromData(png, "PNG");
+    return picture.isNull() ? std::nullopt : std::optional(std::move(picture));
+}
+
+std::optional<QImage> pictureOfForeignPng(const QByteArray& png)
+{
+    QBuffer file;
+    file.setData(png);
+    file.open(QIODevice::ReadOnly);
+    const QSize size = QImageReader(&file, "PNG").size();
+    const bool animated = png.first(qMax<qsizetype>(png.indexOf("IDAT"), 0)).contains("acTL");
+    return withinForeignLimit(size) && !animated ? pictureOfPng(png) : std::nullopt;
+}
+
+bool withinForeignLimit(QSize size)
+{
+    return size.height() > 0 && size.width() > 0 && size.width() <= foreignPixelLimit / size.height();
+}

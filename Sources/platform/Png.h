@@ -1,0 +1,18 @@
+#pragma once
+
+#include <QByteArray>
+#include <QImage>
+
+#include <optional>
+
+/// A picture as a PNG file: its pixels and colours, without the remarks that the file it came from may have carried.
+QByteArray pngOf(const QImage& picture);
+
+/// The picture of a PNG file of our own, or nothing where the bytes are no whole one.
+std::optional<QImage> pictureOfPng(const QByteArray& png);
+
+/// The same for a file from others: it holds one picture of at most foreignPixelLimit pixels.
+std::optional<QImage> pictureOfForeignPng(const QByteArray& png);
+
+constexpr qint64 foreignPixelLimit = 32 * 1024 * 1024;
+bool withinForeignLimit(QSize size);
