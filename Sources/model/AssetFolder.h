@@ -1,0 +1,34 @@
+#pragma once
+
+#include "platform/Problem.h"
+#include "Records/Records.h"
+
+#include <tl/expected.hpp>
+
+/// The folder of the project that is being read or written: its pictures and clips lie there beside "project.json". The
+/// project store puts it into the records::Context.
+struct AssetFolder {
+    QString path;
+
+    QString file(const QString& name) const { return path + u'/' + name; }
+};
+
+/// The project's folder, without which neither pictures nor clips can be read or written.
+template <class Coder>
+const AssetFolder& assetFolder(const Coder& coder)
+{
+    const auto* folder = coder.template context<AssetFolder>();
+    if (!folder)
+        coder.refuse("Der Ordner des Projekts fehlt.");
+    return *folder;
+}
+
+/// What was found or made for a reference; otherwise the reading or writing ends with what people are told about it.
+template <class T, class Problem, class Coder>
+T orRefuse(tl::expected<T, Problem> result, const Coder& coder)
+{
+    if (!result)
+        coder.refuse(sentence(result.error()).toStdString());
+    if constexpr (!std::is_void_v<T>)
+        return std::move(*result);
+}

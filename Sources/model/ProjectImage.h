@@ -1,0 +1,39 @@
+#pragma once
+
+#include "platform/RecordTypes.h"
+
+#include <QImage>
+
+/// A picture of a question. The question's document holds only a reference; the picture itself becomes a file beside
+/// the document (AssetFolder), in a package (QuizTransferAssets) or in a draft (DraftMedia), whichever of them the
+/// records::Context carries.
+///
+/// A picture is never changed but replaced, which gives it another id and so another file:
+///
+///     question.image = picture;
+class ProjectImage
+{
+public:
+    ProjectImage() = default;
+    ProjectImage(const QImage& picture) : m_picture(picture), m_id(picture.isNull() ? QUuid() : QUuid::createUuid()) {}
+
+    bool isNull() const { return m_picture.isNull(); }
+    const QImage& picture() const { return m_picture; }
+    const QUuid& id() const { return m_id; } ///< names the picture's file
+
+    /// The digest under which a draft would file the picture: the same for equal pictures, nothing without one.
+    std::optional<QString> draftDigest() const;
+
+private:
+    friend struct records::Codec<ProjectImage>;
+    QImage m_picture;
+    QUuid m_id;
+    QByteArray m_draftPng; // the bytes that the picture had in the draft it was read from
+};
+
+template <>
+struct records::Codec<ProjectImage> {
+    static void read(const Value& value, ProjectImage& into, Reader& reader);
+    static void write(const ProjectImage& value, Writer& writer);
+    static bool same(const ProjectImage& a, const ProjectImage& b);
+};
