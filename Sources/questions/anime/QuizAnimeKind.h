@@ -16,3 +16,8 @@ struct records::Names<QuizAnimeKind> {
 };
 
 const KindInfo& info(QuizAnimeKind kind);
+
+/// Whether the question is about a character, not a title.
+constexpr bool character(QuizAnimeKind kind) { return kind == QuizAnimeKind::attack || kind == QuizAnimeKind::group; }
+/// Whether a number answers the question.
+constexpr bool estimate(QuizAnimeKind kind) { return kind == QuizAnimeKind::score || kind == QuizAnimeKind::year; }

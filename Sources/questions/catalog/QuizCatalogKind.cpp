@@ -52,3 +52,17 @@ std::optional<QuizMediaKind> clip(QuizCatalogKind kind)
     default: return std::nullopt;
     }
 }
+
+bool numeric(QuizCatalogKind kind)
+{
+    using enum QuizCatalogKind;
+    return kind == screenYear || kind == runtime || kind == songYear;
+}
+
+bool asksTitle(QuizCatalogKind kind)
+{
+    using enum QuizCatalogKind;
+    return kind == scene || kind == soundtrack || kind == pictures || kind == song || kind == musicVideo;
+}
+
+QString provider(QuizCatalogScope scope) { return scope == QuizCatalogScope::series ? u"TVmaze"_s : u"Wikidata"_s; }

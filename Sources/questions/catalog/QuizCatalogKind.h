@@ -60,3 +60,10 @@ std::span<const QuizCatalogScope> scopes(QuizCatalogKind kind);
 /// The clip that the question plays, if it needs one.
 std::optional<QuizMediaKind> clip(QuizCatalogKind kind);
 const KindInfo& info(QuizCatalogKind kind);
+
+/// Whether a number answers the question.
+bool numeric(QuizCatalogKind kind);
+/// Whether the title of the work answers the question.
+bool asksTitle(QuizCatalogKind kind);
+/// The name of the catalogue that knows this scope.
+QString provider(QuizCatalogScope scope);

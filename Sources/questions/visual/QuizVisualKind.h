@@ -1,5 +1,6 @@
 #pragma once
 
+#include "model/ClosedRange.h"
 #include "questions/KindInfo.h"
 #include "Records/Names.h"
 
@@ -40,3 +41,19 @@ struct records::Names<QuizVisualKind> {
 /// Its German name; documents hold the English one.
 const QString& title(QuizVisualKind kind);
 const KindInfo& info(QuizVisualKind kind);
+
+/// How many pictures a new question of this kind has room for.
+int pictureSlots(QuizVisualKind kind);
+
+/// Whether the picture is uncovered bit by bit.
+bool reveals(QuizVisualKind kind);
+/// Whether players answer with texts or choices, not on the picture itself.
+bool usesAnswers(QuizVisualKind kind);
+/// Whether a chosen part of the picture is shown.
+bool usesPosition(QuizVisualKind kind);
+/// Whether only the outline of what the picture shows is seen.
+bool usesMask(QuizVisualKind kind);
+
+ClosedRange<double> zoomRange(QuizVisualKind kind);
+/// What may be chosen as the strength of a reveal's effect.
+ClosedRange<double> strengthRange(QuizVisualKind kind);

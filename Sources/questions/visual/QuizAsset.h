@@ -1,0 +1,12 @@
+#pragma once
+
+#include "model/ProjectImage.h"
+
+/// A place for one of the pictures of a question.
+struct QuizAsset {
+    QUuid id = QUuid::createUuid();
+    ProjectImage image;
+    QString name; ///< of what the picture shows; a picture sequence asks for it
+
+    static const records::Description<QuizAsset>& description();
+};
