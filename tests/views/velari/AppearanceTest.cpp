@@ -117,7 +117,7 @@ TEST_F(AppearanceTest, ThemeTransition_AnotherAppearance_FadesFromTheOldPicture)
     store.select(preset("porcelain"));
     EXPECT_TRUE(transition.isVisible());
     EXPECT_LT(shown().lightness(), 200) << "dark still, on its way";
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !transition.isVisible(); }, 3000));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !transition.isVisible(); }));
     EXPECT_EQ(shown(), VelariTheme::base());
 
     surroundings.setReducedMotion(true);

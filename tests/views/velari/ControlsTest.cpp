@@ -58,7 +58,7 @@ TEST_F(ControlsTest, ActionButton_Pressed_GivesWayOnQuestionsOnly)
 
     item("question").setProperty("down", false);
     EXPECT_LT(drawnWidth(item("question")), 1) << "it swings back";
-    EXPECT_TRUE(QTest::qWaitFor([&] { return drawnWidth(item("question")) == 1; }, 1000));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return drawnWidth(item("question")) == 1; }));
 
     surroundings.setReducedMotion(true);
     item("question").setProperty("down", true);

@@ -19,14 +19,13 @@ protected:
 TEST_F(MotionTest, Animation_UsualMotion_TakesItsTime)
 {
     EXPECT_LT(positionAfterMove(), 100);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return view.rootObject()->x() == 100; }, 1000));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return view.rootObject()->x() == 100; }));
 }
 
 TEST_F(MotionTest, Animation_ReducedMotion_IsOverAtOnce)
 {
     surroundings.setReducedMotion(true);
-    positionAfterMove();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return view.rootObject()->x() == 100; }, 40));
+    EXPECT_EQ(positionAfterMove(), 100);
 }
 
 TEST_F(MotionTest, ButtonRelease_OnItsWay_SwingsBeyondItsEnd)

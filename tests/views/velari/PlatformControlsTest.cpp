@@ -67,7 +67,7 @@ TEST_F(PlatformControlsTest, Picker_OpenedByKeyboard_OffersAllValues)
         label: "Stufe"; onSelect: v => root.log.push(v) })");
     press(Qt::Key_Tab);
     press(Qt::Key_Space);
-    QTest::qWait(100);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !item("picker").hasActiveFocus(); })) << "the menu takes the keyboard";
     press(Qt::Key_Down);
     press(Qt::Key_Down);
     press(Qt::Key_Return);
