@@ -55,4 +55,12 @@ QList<QColor> VelariTheme::groupColors()
     return colors;
 }
 
+QList<QColor> VelariTheme::glassTint()
+{
+    QColor from = petrol(), to = text();
+    from.setAlphaF(0.29F);
+    to.setAlphaF(0.055F);
+    return {from, to};
+}
+
 QPainterPath VelariTheme::glassOutline(const QRectF& frame) { return VelariGlass::outline(frame); }

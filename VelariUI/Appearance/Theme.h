@@ -71,6 +71,8 @@ public:
     Q_INVOKABLE QColor verdictColor(bool correct) const { return verdict(correct); } ///< what `verdict` is in QML
     static QColor questionLight() { return studioColor(0x92E5DA); }
     static QList<QColor> groupColors();
+    /// What tints glass from its top left corner to its bottom right one, as VelariGradient paints it.
+    static QList<QColor> glassTint();
     /// The outline of a glass plate that fills a frame.
     static QPainterPath glassOutline(const QRectF& frame);
 

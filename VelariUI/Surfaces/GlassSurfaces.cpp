@@ -107,7 +107,8 @@ void VelariGlassPlate::paint(SurfaceMesh& mesh, const VelariOutline& outline) co
         mesh.surface(outline, 0, plain({}), plain(solid));
     } else {
         const Shade material = shade(VelariTheme::opaqueGlass(), 0.82);
-        const Shade from = shade(VelariTheme::petrol(), 0.29), to = shade(VelariTheme::text(), 0.055);
+        const QList<QColor> tint = VelariTheme::glassTint();
+        const Shade from = shade(tint.front()), to = shade(tint.back());
         const QColor base = VelariTheme::base();
         const auto glass = [=](const Place& place) {
             const Shade tinted = over(mixed(from, to, place.along()), material);
@@ -162,4 +163,15 @@ void VelariSmokeGlass::paint(SurfaceMesh& mesh, const VelariOutline& outline) co
     mesh.border(outline.finer(24), 0.9, border);
     if (m_focused)
         mesh.border(outline, 1.8, plain(shade(VelariTheme::action())));
+}
+
+void VelariGradient::paint(SurfaceMesh& mesh, const VelariOutline& outline) const
+{
+    const auto colors = m_colors.size() > 1 ? m_colors : VelariTheme::glassTint();
+    const Shade start = shade(colors.front()), end = shade(colors.back());
+    const Shade middle = colors.size() == 3 ? shade(colors[1]) : mixed(start, end, 0.5);
+    mesh.surface(outline, 0, plain({}), [=](const Place& place) {
+        const double along = 2 * place.along();
+        return along < 1 ? mixed(start, middle, along) : mixed(middle, end, along - 1);
+    });
 }

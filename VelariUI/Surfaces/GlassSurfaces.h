@@ -111,3 +111,21 @@ private:
     QColor m_tint = VelariTheme::questionLight();
     bool m_focused = false;
 };
+
+/// A fill of two or three colours that run from the top left corner to the bottom right one: the tint of glass unless
+/// `colors` says otherwise.
+class VelariGradient : public VelariSurface
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QList<QColor> colors MEMBER m_colors NOTIFY changed)
+
+public:
+    using VelariSurface::VelariSurface;
+
+protected:
+    void paint(SurfaceMesh& mesh, const VelariOutline& outline) const override;
+
+private:
+    QList<QColor> m_colors;
+};

@@ -36,12 +36,27 @@ Rectangle {
         VelariSatinGlass { width: 250; height: 46; radius: Infinity; Name { text: "capsule" } }
         VelariGlassRim { width: 46; height: 46; radius: Infinity; highlighted: true }
 
+        VelariGradient { width: 250; height: 70; Name { text: "Gradient" } }
+        VelariGradient {
+            width: 250
+            height: 70
+            radius: VelariRadius.choice
+            colors: [VelariTheme.petrol, VelariTheme.appearance.ambient, VelariTheme.base]
+        }
         VelariSatinFrost {
             width: 250
             height: 70
 
             JadeReliefBackdrop { width: 250; height: 70 }
             Name { text: "SatinFrost"; font: VelariTypography.display }
+        }
+        VelariClip {
+            width: 250
+            height: 70
+            radius: 30
+
+            JadeReliefBackdrop { width: 500; height: 200 }
+            Name { text: "Clip" }
         }
     }
 }
