@@ -73,7 +73,12 @@ struct Codec<QUrl> {
         if (into.isEmpty() || !into.isValid())
             reader.refuse("no address");
     }
-    static void write(const QUrl& value, Writer& writer) { writer.write(value.toString(QUrl::FullyEncoded)); }
+    static void write(const QUrl& value, Writer& writer)
+    {
+        if (value.isEmpty() || !value.isValid())
+            writer.refuse("no address"); // the document could not be read again
+        writer.write(value.toString(QUrl::FullyEncoded));
+    }
     static bool same(const QUrl& a, const QUrl& b) { return a == b; }
 };
 
