@@ -9,6 +9,7 @@
 /// project store puts it into the records::Context.
 struct AssetFolder {
     QString path;
+    QString problem; ///< that ended the reading or writing, if it was one with a file, in words for people
 
     QString file(const QString& name) const { return path + u'/' + name; }
 };
@@ -27,8 +28,12 @@ const AssetFolder& assetFolder(const Coder& coder)
 template <class T, class Problem, class Coder>
 T orRefuse(tl::expected<T, Problem> result, const Coder& coder)
 {
-    if (!result)
-        coder.refuse(sentence(result.error()).toStdString());
+    if (!result) {
+        const QString problem = sentence(result.error());
+        if (auto* folder = coder.template context<AssetFolder>())
+            folder->problem = problem;
+        coder.refuse(problem.toStdString());
+    }
     if constexpr (!std::is_void_v<T>)
         return std::move(*result);
 }

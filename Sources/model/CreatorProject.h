@@ -1,0 +1,25 @@
+#pragma once
+
+#include "app/StudioMode.h"
+#include "board/routes/CreatorFloorSequence.h"
+#include "model/CreatorQuestion.h"
+#include "model/ProjectFloor.h"
+#include "model/Shared.h"
+
+/// A whole quiz project as its author sees it. It is copied freely: copies share their questions.
+struct CreatorProject {
+    qint64 version = 1; ///< of the document's form
+    QUuid id = QUuid::createUuid();
+    QString name;
+    StudioMode mode = StudioMode::tower;
+    QList<ProjectFloor> floors;
+    std::map<qint64, Shared<CreatorQuestion>> questions;
+    qint64 nextID = 1; ///< free for the next floor or question
+    CreatorFloorSequence sequence;
+    CreatorQuizRules quizRules;
+
+    /// Whether every question stands in one place and the routes join stages that are there.
+    bool hasValidBoard() const;
+
+    static const records::Description<CreatorProject>& description();
+};

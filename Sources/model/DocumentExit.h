@@ -1,0 +1,36 @@
+#pragma once
+
+#include <QCoroTask>
+#include <QUuid>
+
+#include <functional>
+#include <map>
+
+class ProjectSession;
+
+/// The documents that must be written before the studio ends. Whoever edits something that isn't a project registers
+/// it here while it is open.
+class DocumentExit
+{
+public:
+    struct Entry {
+        std::function<bool()> dirty;
+        std::function<QCoro::Task<bool>()> flush; ///< false when it could not be written
+    };
+
+    static DocumentExit& shared();
+
+    void add(const QUuid& document, Entry entry);
+    void remove(const QUuid& document) { m_entries.erase(document); }
+
+    /// Writes all that is unsaved, the project last. False when something still is: the studio has to stay.
+    QCoro::Task<bool> prepare(ProjectSession* session);
+
+private:
+    QCoro::Task<bool> flush(ProjectSession* session);
+    QCoro::Task<bool> flush(QUuid document);
+    bool dirty() const;
+
+    std::map<QUuid, Entry> m_entries;
+    bool m_preparing = false;
+};

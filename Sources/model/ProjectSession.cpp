@@ -1,0 +1,239 @@
+#include "model/ProjectSession.h"
+
+#include "platform/Tasks.h"
+
+#include <QPointer>
+
+using namespace Qt::StringLiterals;
+using Status = EditorTrace::Status;
+
+namespace {
+
+constexpr double quietBeforeSave = 0.85; // seconds
+
+QPointer<ProjectSession> currentSession;
+
+} // namespace
+
+ProjectSession::ProjectSession(Surroundings& surroundings, QString projects, std::shared_ptr<ProjectTitles> titles,
+                               std::shared_ptr<ProjectRepository> repository, std::shared_ptr<EditorTrace> trace,
+                               QObject* parent)
+    : QObject(parent),
+      m_surroundings(surroundings),
+      m_projects(std::move(projects)),
+      m_titles(std::move(titles)),
+      m_repository(std::move(repository)),
+      m_trace(std::move(trace))
+{
+}
+
+ProjectSession::~ProjectSession() = default;
+
+ProjectSession* ProjectSession::current() { return currentSession; }
+
+void ProjectSession::attach(StudioMode mode)
+{
+    currentSession = this;
+    if (!m_enabled)
+        change([mode](CreatorProject& project) { project.mode = mode; });
+}
+
+void ProjectSession::detach()
+{
+    if (needsFlush())
+        return;
+    if (m_shared)
+        m_shared->stop();
+    if (currentSession == this)
+        currentSession = nullptr;
+}
+
+void ProjectSession::setData(CreatorProject data)
+{
+    m_data = std::move(data);
+    changed();
+}
+
+void ProjectSession::changed()
+{
+    count(m_revision + 1, m_saved);
+    emit dataChanged();
+    if (m_loading)
+        return;
+    if (m_shared)
+        m_shared->requestSync();
+    if (!m_enabled)
+        return;
+    m_saveDue = m_surroundings.uptime() + quietBeforeSave;
+    if (!std::exchange(m_saveScheduled, true))
+        ::detach(saveWhenDue());
+}
+
+QCoro::Task<> ProjectSession::saveWhenDue()
+{
+    const QPointer self(this);
+    while (m_surroundings.uptime() < m_saveDue) {
+        const QFuture<void> waiting = m_surroundings.after(m_saveDue - m_surroundings.uptime());
+        co_await waiting;
+        if (!self)
+            co_return;
+    }
+    m_saveScheduled = false;
+    const auto saving = save();
+    co_await saving;
+}
+
+void ProjectSession::updateStage(const ProjectFloor& floor)
+{
+    const auto stored = std::find_if(m_data.floors.cbegin(), m_data.floors.cend(),
+                                     [&](const ProjectFloor& candidate) { return candidate.id == floor.id; });
+    if (stored == m_data.floors.cend() || stored->members != floor.members)
+        return;
+    change([&, index = stored - m_data.floors.cbegin()](CreatorProject& project) {
+        const QPointF position = project.floors[index].position;
+        project.floors[index] = floor;
+        project.floors[index].position = position;
+    });
+}
+
+bool ProjectSession::needsFlush() const
+{
+    if (m_enabled)
+        return dirty() || m_writing;
+    return !m_data.name.trimmed().isEmpty() || !m_data.floors.isEmpty() || !m_data.questions.empty()
+           || m_data.quizRules != CreatorQuizRules();
+}
+
+QCoro::Task<> ProjectSession::save()
+{
+    if (m_loading)
+        co_return;
+    set(m_enabled, true, &ProjectSession::enabledChanged);
+    const QPointer self(this);
+    while (m_writing) {
+        const QFuture<void> written = m_written.future();
+        co_await written;
+        if (!self)
+            co_return;
+    }
+    if (!dirty() && index().contains(m_data.id))
+        co_return;
+    const auto writing = write();
+    co_await writing;
+}
+
+QCoro::Task<> ProjectSession::write()
+{
+    const auto run = m_trace->begin(EditorTrace::Operation::projectSave);
+    m_written = QPromise<void>();
+    m_written.start();
+    set(m_writing, true, &ProjectSession::writingChanged);
+    const qint64 revision = m_revision;
+    const auto [mode, id, name] = std::tuple(m_data.mode, m_data.id, m_data.name);
+
+    const QPointer self(this);
+    const auto saving = m_repository->save(m_data, m_projects);
+    const ProjectResult<void> saved = co_await saving;
+    if (!self)
+        co_return;
+
+    if (saved) {
+        m_titles->record(mode, id, name);
+        count(m_revision, revision);
+        setFailure({});
+    } else {
+        setFailure(u"Speichern fehlgeschlagen. "_s + saved.error().sentence);
+    }
+    run->finish(saved ? Status::ok : saved.error().status);
+    set(m_writing, false, &ProjectSession::writingChanged);
+    m_written.finish();
+}
+
+QCoro::Task<> ProjectSession::open(QUuid id, std::shared_ptr<EditorTrace::Run> parent)
+{
+    if (m_loading || m_enabled || !m_data.floors.isEmpty())
+        co_return;
+    const auto run = m_trace->begin(EditorTrace::Operation::projectOpen);
+    set(m_loading, true, &ProjectSession::loadingChanged);
+
+    const QPointer self(this);
+    const auto loading = load(id);
+    const Status status = co_await loading;
+    if (!self)
+        co_return;
+
+    set(m_loading, false, &ProjectSession::loadingChanged);
+    if (parent)
+        parent->child(*run, status);
+    (parent ? parent : run)->finish(status);
+}
+
+QCoro::Task<Status> ProjectSession::load(QUuid id)
+{
+    const QPointer self(this);
+    const qint64 revision = m_revision;
+    if (needsFlush()) {
+        const auto writing = write();
+        co_await writing;
+        if (!self || !m_failure.isEmpty() || m_revision != revision)
+            co_return Status::rejected;
+    }
+
+    const auto reading = m_repository->load(id, m_projects);
+    ProjectResult<CreatorProject> read = co_await reading;
+    if (!self)
+        co_return Status::rejected;
+    if (read && m_revision != revision) {
+        setFailure(u"Der Entwurf wurde inzwischen geändert. Bitte öffne das Projekt erneut."_s);
+        co_return Status::rejected;
+    }
+    if (read && read->mode != m_data.mode)
+        read = tl::unexpected(ProjectProblem::damaged());
+    if (!read) {
+        setFailure(u"Öffnen fehlgeschlagen. "_s + read.error().sentence);
+        co_return read.error().status;
+    }
+
+    setData(std::move(*read));
+    count(m_revision, m_revision);
+    setFailure({});
+    set(m_enabled, true, &ProjectSession::enabledChanged);
+    co_return Status::ok;
+}
+
+QCoro::Task<bool> ProjectSession::prepareExit()
+{
+    if (!needsFlush())
+        co_return true;
+    const QPointer self(this);
+    const auto saving = save();
+    co_await saving;
+    co_return !self || (!needsFlush() && m_failure.isEmpty());
+}
+
+void ProjectSession::count(qint64 revision, qint64 saved)
+{
+    const bool was = dirty();
+    m_revision = revision;
+    m_saved = saved;
+    if (was != dirty())
+        emit dirtyChanged();
+}
+
+void ProjectSession::set(bool& flag, bool value, void (ProjectSession::*notify)())
+{
+    if (std::exchange(flag, value) != value)
+        emit(this->*notify)();
+}
+
+void ProjectSession::setFailure(const QString& failure)
+{
+    if (std::exchange(m_failure, failure) != failure)
+        emit failureChanged();
+}
+
+void ProjectSession::setShared(std::shared_ptr<SharedProjectLink> shared)
+{
+    if (std::exchange(m_shared, shared) != shared)
+        emit sharedChanged();
+}

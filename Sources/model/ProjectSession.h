@@ -1,0 +1,131 @@
+#pragma once
+
+#include "model/ProjectRepository.h"
+#include "model/ProjectTitles.h"
+
+#include <QCoroTask>
+#include <QPromise>
+
+/// Passes the changes of a project on to others who edit it too.
+class SharedProjectLink
+{
+public:
+    virtual ~SharedProjectLink() = default;
+    virtual void requestSync() = 0;
+    virtual void stop() = 0;
+};
+
+/// The open project. Every change goes through it, is counted, and is written a moment after the last one.
+///
+/// A new project is only written once its author, or the end of the program, has asked for it.
+class ProjectSession : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(bool dirty READ dirty NOTIFY dirtyChanged)
+    Q_PROPERTY(bool enabled READ enabled NOTIFY enabledChanged)
+    Q_PROPERTY(bool loading READ loading NOTIFY loadingChanged)
+    Q_PROPERTY(bool writing READ writing NOTIFY writingChanged)
+    Q_PROPERTY(QString failure READ failure WRITE setFailure NOTIFY failureChanged)
+
+public:
+    ProjectSession(Surroundings& surroundings, QString projects, std::shared_ptr<ProjectTitles> titles,
+                   std::shared_ptr<ProjectRepository> repository, std::shared_ptr<EditorTrace> trace,
+                   QObject* parent = nullptr);
+    ~ProjectSession() override;
+
+    /// The session of the board that is shown.
+    static ProjectSession* current();
+    void attach(StudioMode mode);
+    /// The session stays the current one while it holds unsaved work.
+    void detach();
+
+    const CreatorProject& data() const { return m_data; }
+    void setData(CreatorProject data);
+    /// Changes the project in place.
+    template <class Edit>
+    void change(Edit&& edit)
+    {
+        edit(m_data);
+        changed();
+    }
+    /// Takes an edit of the board whole or not at all: it gets a copy, and what it returns says whether the copy counts
+    /// (true, or an optional with a value).
+    template <class Edit>
+    auto editBoard(EditorTrace::Operation operation, Edit&& edit)
+    {
+        const auto run = m_trace->begin(operation);
+        CreatorProject copy = m_data;
+        auto result = edit(copy);
+        if (result)
+            setData(std::move(copy));
+        run->finish(result ? EditorTrace::Status::ok : EditorTrace::Status::rejected);
+        return result;
+    }
+    template <class Edit>
+    void updateQuestion(qint64 id, Edit&& edit)
+    {
+        const auto question = m_data.questions.find(id);
+        if (question == m_data.questions.end())
+            return;
+        edit(question->second.edit());
+        changed();
+    }
+    /// Replaces colour, rules and effects of the floor with the same id and members.
+    void updateStage(const ProjectFloor& floor);
+
+    QCoro::Task<> open(QUuid id, std::shared_ptr<EditorTrace::Run> parent = {});
+    QCoro::Task<> save();
+    /// Writes what is unsaved. False when something still is.
+    QCoro::Task<bool> prepareExit();
+
+    bool enabled() const { return m_enabled; } ///< it has been opened or saved; now it saves itself
+    bool loading() const { return m_loading; }
+    bool writing() const { return m_writing; }
+    bool dirty() const { return m_revision != m_saved; }
+    bool needsFlush() const;
+    qint64 revision() const { return m_revision; }
+    const QString& failure() const { return m_failure; } ///< empty when the last errand went well
+    void setFailure(const QString& failure);
+
+    std::map<QUuid, QString> index() const { return m_titles->entries(m_data.mode); }
+    const QString& projects() const { return m_projects; }
+    EditorTrace& trace() const { return *m_trace; }
+
+    const std::shared_ptr<SharedProjectLink>& shared() const { return m_shared; }
+    void setShared(std::shared_ptr<SharedProjectLink> shared);
+
+signals:
+    void dataChanged();
+    void dirtyChanged();
+    void enabledChanged();
+    void loadingChanged();
+    void writingChanged();
+    void failureChanged();
+    void sharedChanged();
+
+private:
+    void changed();
+    QCoro::Task<> saveWhenDue();
+    void count(qint64 revision, qint64 saved);
+    void set(bool& flag, bool value, void (ProjectSession::*notify)());
+    QCoro::Task<> write();
+    QCoro::Task<EditorTrace::Status> load(QUuid id);
+
+    Surroundings& m_surroundings;
+    const QString m_projects;
+    const std::shared_ptr<ProjectTitles> m_titles;
+    const std::shared_ptr<ProjectRepository> m_repository;
+    const std::shared_ptr<EditorTrace> m_trace;
+    std::shared_ptr<SharedProjectLink> m_shared;
+
+    CreatorProject m_data;
+    qint64 m_revision = 0;
+    qint64 m_saved = 0; ///< the revision that was written last
+    bool m_enabled = false;
+    bool m_loading = false;
+    bool m_writing = false;
+    QString m_failure;
+    double m_saveDue = 0; ///< when what was changed is written, in the time of the surroundings
+    bool m_saveScheduled = false;
+    QPromise<void> m_written; ///< ends with the write in progress
+};

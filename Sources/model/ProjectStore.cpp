@@ -1,0 +1,94 @@
+#include "model/ProjectStore.h"
+
+#include "model/AssetFolder.h"
+#include "platform/Places.h"
+
+using namespace Qt::StringLiterals;
+using Status = EditorTrace::Status;
+
+namespace {
+
+QString folderOf(const QString& projects, const QUuid& id) { return projects + u'/' + uuidText(id); }
+
+QString documentIn(const QString& folder) { return folder + u"/project.json"_s; }
+
+tl::unexpected<ProjectProblem> failed(FileProblem problem)
+{
+    return tl::unexpected(ProjectProblem{EditorTrace::classify(problem), sentence(problem)});
+}
+
+ProjectResult<void> writeProject(const CreatorProject& project, const QString& folder)
+{
+    if (const auto made = makeFolder(folder); !made)
+        return failed(made.error());
+    AssetFolder assets{folder};
+    const auto json = records::write(project, records::Context(assets));
+    if (!json) {
+        const QString place = records::toQString(json.error().path);
+        const QString value = u"Ein Wert lässt sich nicht speichern (%1)."_s.arg(place);
+        return tl::unexpected(ProjectProblem{Status::failed, assets.problem.isEmpty() ? value : assets.problem});
+    }
+    if (const auto written = writeFile(documentIn(folder), *json); !written)
+        return failed(written.error());
+    return {};
+}
+
+/// Loads the clips, of which the document only holds references.
+ProjectResult<void> restoreClips(CreatorProject& project, const QString& folder)
+{
+    for (auto& [id, question] : project.questions) {
+        if (!question->media.source.reference())
+            continue;
+        const bool video = question->module.clipKind() == QuizMediaKind::video;
+        if (const auto restored = question.edit().media.source.restore(folder, video); !restored) {
+            const QString clip = u"Der Clip „%1“ fehlt oder ist beschädigt. "_s;
+            return tl::unexpected(ProjectProblem{Status::failed, clip.arg(question->media.source.reference()->name)
+                                                                     + sentence(restored.error())});
+        }
+    }
+    return {};
+}
+
+ProjectResult<CreatorProject> readProject(const QString& folder, const std::optional<QUuid>& id)
+{
+    const auto json = readFile(documentIn(folder));
+    if (!json)
+        return failed(json.error());
+    AssetFolder assets{folder};
+    auto project = records::read<CreatorProject>(std::string_view(*json), records::Context(assets));
+    if (!project) {
+        qWarning("%s: %s", qUtf8Printable(folder), project.error().message().c_str());
+        return tl::unexpected(ProjectProblem::damaged(assets.problem));
+    }
+    if (project->version != 1 || (id && project->id != *id) || !project->hasValidBoard())
+        return tl::unexpected(ProjectProblem::damaged());
+    if (const auto restored = restoreClips(*project, folder); !restored)
+        return tl::unexpected(restored.error());
+    return std::move(*project);
+}
+
+} // namespace
+
+ProjectProblem ProjectProblem::damaged(const QString& reason)
+{
+    const QString sentence = u"Das Projekt ist beschädigt."_s;
+    return {Status::corrupt, reason.isEmpty() ? sentence : sentence + u' ' + reason};
+}
+
+QString ProjectStore::root() { return places::data() + u"/Projects"_s; }
+
+QFuture<ProjectResult<void>> ProjectStore::save(const CreatorProject& project, const QString& projects)
+{
+    return m_worker.run(
+        [project = project, folder = folderOf(projects, project.id)] { return writeProject(project, folder); });
+}
+
+QFuture<ProjectResult<CreatorProject>> ProjectStore::load(const QUuid& id, const QString& projects)
+{
+    return m_worker.run([id, folder = folderOf(projects, id)] { return readProject(folder, id); });
+}
+
+QFuture<ProjectResult<CreatorProject>> ProjectStore::read(const QString& folder)
+{
+    return m_worker.run([folder] { return readProject(folder, {}); });
+}

@@ -1,0 +1,95 @@
+#include "model/ProjectSession.h"
+#include "model/ProjectStore.h"
+#include "support/SampleProject.h"
+
+#include <QTemporaryDir>
+
+#include <benchmark/benchmark.h>
+
+#include <fstream>
+#include <malloc.h>
+#include <unistd.h>
+
+namespace {
+
+/// As large as projects become: 300 floors with 2,000 questions.
+const CreatorProject& largeProject()
+{
+    static const CreatorProject project = sampleProject(300, 2000);
+    return project;
+}
+
+/// The memory that this program holds.
+double residentMegabytes()
+{
+    malloc_trim(0);
+    double size = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> size >> resident;
+    return resident * sysconf(_SC_PAGESIZE) / 1e6;
+}
+
+/// Takes every project and keeps none.
+class NoRepository : public ProjectRepository
+{
+    QFuture<ProjectResult<void>> save(const CreatorProject&, const QString&) override
+    {
+        return QtFuture::makeReadyFuture(ProjectResult<void>());
+    }
+    QFuture<ProjectResult<CreatorProject>> load(const QUuid&, const QString&) override { return {}; }
+};
+
+void editBoard(benchmark::State& state)
+{
+    Surroundings surroundings;
+    const QTemporaryDir folder;
+    const auto preferences = std::make_shared<Preferences>(folder.filePath("preferences"));
+    ProjectSession session(surroundings, "", std::make_shared<PreferenceTitles>(preferences),
+                           std::make_shared<NoRepository>(), std::make_shared<EditorTrace>(surroundings));
+    session.setData(largeProject());
+    for (auto _ : state)
+        session.editBoard(EditorTrace::Operation::moveCard, [](CreatorProject& project) {
+            project.floors[150].position += QPointF(1, 1);
+            return true;
+        });
+}
+BENCHMARK(editBoard)->Unit(benchmark::kMicrosecond);
+
+/// What a save takes from the thread of the windows: the rest happens in the store's.
+void beginSave(benchmark::State& state)
+{
+    const QTemporaryDir folder;
+    ProjectStore store;
+    CreatorProject project = largeProject();
+    for (auto _ : state) {
+        auto saving = store.save(project, folder.path());
+        state.PauseTiming();
+        saving.waitForFinished();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(beginSave)->Unit(benchmark::kMicrosecond);
+
+void writeProject(benchmark::State& state)
+{
+    const QTemporaryDir folder;
+    ProjectStore store;
+    for (auto _ : state)
+        store.save(largeProject(), folder.path()).waitForFinished();
+}
+BENCHMARK(writeProject)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
+
+void readProject(benchmark::State& state)
+{
+    const QTemporaryDir folder;
+    ProjectStore store;
+    store.save(largeProject(), folder.path()).waitForFinished();
+    for (auto _ : state)
+        benchmark::DoNotOptimize(store.load(largeProject().id, folder.path()).result());
+
+    const double before = residentMegabytes();
+    const auto project = store.load(largeProject().id, folder.path()).result();
+    state.counters["MB"] = residentMegabytes() - before;
+}
+BENCHMARK(readProject)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
+
+} // namespace

@@ -1,0 +1,215 @@
+#include "model/ProjectStore.h"
+#include "questions/media/QuizMediaSource.h"
+#include "support/MadeMedia.h"
+#include "support/SampleProject.h"
+
+#include <QDir>
+#include <QTemporaryDir>
+
+#include <csignal>
+#include <random>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <gmock/gmock.h>
+
+using namespace testing;
+using Status = EditorTrace::Status;
+
+namespace {
+
+class Projects : public Test
+{
+protected:
+    QString documentOf(const CreatorProject& project) const
+    {
+        return m_folder.filePath(uuidText(project.id) + "/project.json");
+    }
+    ProjectResult<void> save(const CreatorProject& project)
+    {
+        return ProjectStore().save(project, m_folder.path()).result();
+    }
+    ProjectResult<CreatorProject> load(const QUuid& id) { return ProjectStore().load(id, m_folder.path()).result(); }
+
+    std::map<QString, QByteArray> filesOf(const CreatorProject& project) const
+    {
+        std::map<QString, QByteArray> files;
+        for (const QFileInfo& file : QFileInfo(documentOf(project)).dir().entryInfoList(QDir::Files | QDir::Hidden))
+            files[file.fileName()] = *readFile(file.filePath());
+        return files;
+    }
+    void replaceInDocument(const CreatorProject& project, const QByteArray& from, const QByteArray& to)
+    {
+        QByteArray text = *readFile(documentOf(project));
+        ASSERT_TRUE(text.contains(from));
+        ASSERT_TRUE(writeFile(documentOf(project), text.replace(from, to)));
+    }
+
+    /// Lets another process do this, which may fail or be killed without harm to the tests. Gives its number.
+    template <class Work>
+    static pid_t start(Work work)
+    {
+        const pid_t process = fork();
+        if (process == 0) {
+            work();
+            _exit(0);
+        }
+        return process;
+    }
+
+    QTemporaryDir m_folder;
+};
+
+} // namespace
+
+TEST_F(Projects, Save_IntoAFolderThatIsMissing_MakesItAndLoadsTheSameAgain)
+{
+    CreatorProject project = sampleProject(2, 4);
+    const QString projects = m_folder.filePath("a/b");
+    ASSERT_TRUE(ProjectStore().save(project, projects).result());
+    const auto loaded = ProjectStore().load(project.id, projects).result();
+    ASSERT_TRUE(loaded) << loaded.error().sentence.toStdString();
+    EXPECT_TRUE(records::same(*loaded, project));
+}
+
+TEST_F(Projects, Save_Again_KeepsTheOtherFilesOfTheFolder)
+{
+    CreatorProject project = sampleProject(1, 1);
+    ASSERT_TRUE(save(project));
+    const QString cover = QFileInfo(documentOf(project)).path() + "/cover.txt";
+    ASSERT_TRUE(writeFile(cover, "Flüsse"));
+    project.name = "Seen";
+    ASSERT_TRUE(save(project));
+    EXPECT_EQ(load(project.id)->name, "Seen");
+    EXPECT_EQ(QDir(QFileInfo(cover).path()).entryList(QDir::Files | QDir::Hidden),
+              QStringList({"cover.txt", "project.json"}));
+}
+
+TEST_F(Projects, Save_OpenedProjectWithMedia_ChangesNoByte)
+{
+    const MadeMedia media;
+    CreatorProject project = sampleProject(1, 3);
+    QImage picture(20, 10, QImage::Format_ARGB32);
+    picture.fill(0x80123456);
+    project.questions.at(2).edit().image = picture;
+    project.questions.at(3) = CreatorQuestion(QuizMediaKind::audio);
+    project.questions.at(3).edit().media.source =
+        *QuizMediaSource::open(media.make("a.mp3", "-f lavfi -i sine=duration=1"), false);
+    project.questions.at(4) = CreatorQuestion(QuizMediaKind::video);
+    project.questions.at(4).edit().media.source =
+        *QuizMediaSource::open(media.make("b.mp4", "-f lavfi -i testsrc=duration=1:size=64x64"), true);
+    ASSERT_TRUE(save(project));
+    const auto before = filesOf(project);
+    ASSERT_EQ(before.size(), 4u);
+
+    const auto opened = load(project.id);
+    ASSERT_TRUE(opened) << opened.error().sentence.toStdString();
+    ASSERT_TRUE(save(*opened));
+
+    EXPECT_EQ(filesOf(project), before);
+    EXPECT_EQ(opened->questions.at(2)->image.picture().pixel(0, 0), picture.pixel(0, 0));
+    EXPECT_NEAR(opened->questions.at(4)->media.source.media()->duration, 1, 0.1);
+}
+
+TEST_F(Projects, Load_WhatIsNoSoundProject_SaysSo)
+{
+    const auto statusAfter = [&](const QByteArray& from, const QByteArray& to) {
+        const CreatorProject project = sampleProject(1, 1);
+        EXPECT_TRUE(save(project));
+        replaceInDocument(project, from, to);
+        return load(project.id).error().status;
+    };
+    EXPECT_EQ(statusAfter(R"("version":1)", R"("version":2)"), Status::corrupt);
+    EXPECT_EQ(statusAfter(R"("nextID":3)", R"("nextID":2)"), Status::corrupt);
+    EXPECT_EQ(statusAfter(R"("members":[2])", R"("members":[])"), Status::corrupt);
+    EXPECT_EQ(statusAfter(R"("seconds":30)", R"("seconds":"30")"), Status::corrupt);
+    EXPECT_EQ(load(QUuid::createUuid()).error().status, Status::missing);
+
+    const CreatorProject project = sampleProject(1, 1), other = sampleProject(1, 1);
+    ASSERT_TRUE(save(project) && save(other));
+    ASSERT_TRUE(writeFile(documentOf(project), *readFile(documentOf(other))));
+    EXPECT_EQ(load(project.id).error().status, Status::corrupt);
+    EXPECT_EQ(ProjectStore().read(QFileInfo(documentOf(project)).path()).result()->id, other.id);
+}
+
+TEST_F(Projects, Save_NumberThatIsNotFinite_KeepsTheOldDocument)
+{
+    CreatorProject project = sampleProject(1, 1);
+    ASSERT_TRUE(save(project));
+    project.floors[0].position.setX(std::nan(""));
+    EXPECT_FALSE(save(project));
+    EXPECT_TRUE(load(project.id));
+}
+
+TEST_F(Projects, Save_DiskFull_KeepsTheOldDocument)
+{
+    CreatorProject project = sampleProject(1, 1);
+    ASSERT_TRUE(save(project));
+    const QByteArray before = *readFile(documentOf(project));
+
+    const pid_t process = start([&] {
+        std::signal(SIGXFSZ, SIG_IGN);
+        const rlimit half{rlim_t(before.size() / 2), rlim_t(before.size() / 2)};
+        setrlimit(RLIMIT_FSIZE, &half);
+        project.name = "Seen";
+        _exit(save(project) ? 1 : 0);
+    });
+    int ended = -1;
+    waitpid(process, &ended, 0);
+
+    EXPECT_EQ(ended, 0) << "the save has to fail";
+    EXPECT_EQ(readFile(documentOf(project)), before);
+    EXPECT_EQ(QDir(QFileInfo(documentOf(project)).path()).entryList(QDir::Files | QDir::Hidden),
+              QStringList("project.json"));
+}
+
+TEST_F(Projects, Save_FolderReadOnly_FailsWithTheReason)
+{
+    CreatorProject project = sampleProject(1, 1);
+    ASSERT_TRUE(save(project));
+    const QString folder = QFileInfo(documentOf(project)).path();
+    ASSERT_TRUE(QFile::setPermissions(folder, QFile::ReadUser | QFile::ExeUser | QFile::ReadOther | QFile::ExeOther));
+    ASSERT_TRUE(
+        QFile::setPermissions(m_folder.path(), QFile::ReadUser | QFile::ExeUser | QFile::ReadOther | QFile::ExeOther));
+
+    const pid_t process = start([&] {
+        if (getuid() == 0 && setuid(65534) != 0) // rights don't bind root
+            _exit(2);
+        project.name = "Seen";
+        const auto saved = save(project);
+        _exit(!saved && saved.error().status == Status::denied ? 0 : 1);
+    });
+    int ended = -1;
+    waitpid(process, &ended, 0);
+    QFile::setPermissions(folder, QFile::ReadUser | QFile::WriteUser | QFile::ExeUser);
+    QFile::setPermissions(m_folder.path(), QFile::ReadUser | QFile::WriteUser | QFile::ExeUser);
+
+    EXPECT_EQ(ended, 0);
+    EXPECT_EQ(load(project.id)->name, "Flüsse Europas");
+}
+
+TEST_F(Projects, Save_KilledAtAnyMoment_LeavesTheOldOrTheNewDocument)
+{
+    CreatorProject project = sampleProject(1, 5);
+    ASSERT_TRUE(save(project));
+    std::mt19937 random(1);
+    int unfinished = 0;
+    for (int round = 1; round <= 1000; ++round) {
+        const pid_t process = start([&] {
+            project.name = QString::number(round);
+            save(project);
+        });
+        usleep(std::uniform_int_distribution<useconds_t>(0, 4000)(random));
+        kill(process, SIGKILL);
+        int ended = 0;
+        waitpid(process, &ended, 0);
+        unfinished += WIFSIGNALED(ended);
+
+        const auto left = load(project.id);
+        ASSERT_TRUE(left) << round << ": " << left.error().sentence.toStdString();
+        ASSERT_TRUE(left->name == QString::number(round) || left->name == project.name) << round;
+        project.name = left->name;
+    }
+    EXPECT_GT(unfinished, 100);
+}
