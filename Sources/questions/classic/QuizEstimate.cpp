@@ -1,24 +1,13 @@
 #include "questions/classic/QuizEstimate.h"
 
+#include "platform/Numbers.h"
 #include "SceneCore/brindor_scene.h"
 
 #include <QLocale>
 
-#include <charconv>
-
 std::optional<double> QuizEstimate::number(const QString& text)
 {
-    const std::string typed = text.trimmed().replace(u',', u'.').toStdString();
-    std::string_view digits = typed;
-    // std::from_chars knows no plus sign.
-    if (digits.starts_with('+') && !digits.starts_with("+-"))
-        digits.remove_prefix(1);
-    double number = 0;
-    const char* const end = digits.data() + digits.size();
-    const auto [stopped, error] = std::from_chars(digits.data(), end, number);
-    if (error != std::errc() || stopped != end || !std::isfinite(number))
-        return std::nullopt;
-    return number;
+    return readNumber(text.trimmed().replace(u',', u'.'));
 }
 
 QString QuizEstimate::displayedBound(double value)
