@@ -1,0 +1,21 @@
+#pragma once
+
+#include "questions/visual/QuizAsset.h"
+
+#include <stop_token>
+
+/// Pairs of pictures: the assets of a question are in turn a motif and the partner that belongs to it.
+namespace PicturePairs {
+
+/// Stands above the pictures: the author's prompt, or a standard one where it is blank.
+QString title(const QString& prompt);
+
+/// The check was asked to end before it knew.
+struct Stopped {
+};
+
+/// What keeps the pairs from being played, in the words shown to the author. Comparing pictures takes a while.
+tl::expected<std::optional<QString>, Stopped> issue(const QList<QuizAsset>& assets,
+                                                    const std::stop_token& stopped = {});
+
+} // namespace PicturePairs
