@@ -42,7 +42,8 @@ class VelariAppearance
     Q_PROPERTY(QString rawValue READ rawValue CONSTANT) ///< "jade", or "custom-1A2B3C": how a choice is stored
     Q_PROPERTY(QString name READ name CONSTANT)         ///< as people see it
     Q_PROPERTY(bool light READ light CONSTANT)          ///< drawn with dark ink on light surfaces
-    Q_PROPERTY(double minimumContrast READ minimumContrast CONSTANT)
+    Q_PROPERTY(double minimumContrast READ minimumContrast CONSTANT) ///< from 4.5 on all texts are readable
+    // Colours of its palette, for pictures of appearances other than the current one.
     Q_PROPERTY(QColor base READ base CONSTANT)
     Q_PROPERTY(QColor ambient READ ambient CONSTANT)
     Q_PROPERTY(QColor reflected READ reflected CONSTANT)

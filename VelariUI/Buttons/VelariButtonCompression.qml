@@ -4,7 +4,7 @@ import QtQuick
 Scale {
     id: root
 
-    required property Item target
+    required property Item target // the item that this transforms
     property real amount: 0 // from 0, at rest, to 1, fully pressed
 
     readonly property real longerSide: target.width >= 1 ? Math.max(target.width, target.height) : target.height

@@ -11,10 +11,10 @@ T.AbstractButton {
     property string help: iconOnly ? text : "" // shown when the pointer rests on the button
     property string shortcut // keys that press the button from anywhere in the window, "Ctrl+S" for example
     property bool destructive: false // takes something away: in the danger colour
-    property color ink: VelariTheme.text
+    property color ink: VelariTheme.text // of the label
     property real radius: VelariRadius.icon // corners of the focus ring
 
-    property color labelColor: currentInk
+    property color labelColor: currentInk // for styles whose label differs from their ink
 
     readonly property color currentInk: destructive ? VelariTheme.danger : ink
 

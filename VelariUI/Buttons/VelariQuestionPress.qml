@@ -6,7 +6,7 @@ import VelariUI
 VelariButtonCompression {
     id: root
 
-    property bool pressed: false
+    property bool pressed: false // usually the `down` of a button
 
     readonly property bool held: pressed && target.enabled && !Surroundings.reducedMotion
     readonly property VelariAnimation release: VelariAnimation {

@@ -7,20 +7,20 @@ import VelariUI
 VelariSheet {
     id: control
 
-    property string title
-    property string message
+    property string title // what it is about, in one sentence
+    property string message // more about it, if there is more to say
     property string confirm: "OK" // the answer that does it
     property string alternative // another answer, if there is one
     property string cancel: "Abbrechen" // the answer that changes nothing; none where there is nothing to refuse
     property bool destructive: false // what `confirm` does can't be undone
-    property bool confirmEnabled: true
+    property bool confirmEnabled: true // false while the inputs lack something
     property list<Item> fields // inputs between the message and the answers
 
-    signal confirmed()
-    signal alternativeChosen()
+    signal confirmed() // answered with `confirm`
+    signal alternativeChosen() // answered with `alternative`
     signal cancelled() // also by Escape
 
-    property bool answered: false
+    property bool answered: false // so that closing isn't taken for a refusal
 
     function answer(reply) {
         answered = true
@@ -88,7 +88,7 @@ VelariSheet {
             VelariActionStyle {
                 id: confirmButton
 
-                focus: true
+                focus: control.fields.length === 0
                 text: control.confirm
                 destructive: control.destructive
                 enabled: control.confirmEnabled

@@ -6,9 +6,9 @@ import VelariUI
 VelariPlainButton {
     id: control
 
-    property color value
+    property color value // the colour it shows
 
-    signal picked(color newValue)
+    signal picked(color newValue) // the person chose another colour
 
     radius: VelariRadius.compact
     onClicked: dialog.active = true

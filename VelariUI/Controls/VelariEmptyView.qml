@@ -6,8 +6,8 @@ Column {
     id: root
 
     property string symbol // as in VelariIcon
-    property string title
-    property string message
+    property string title // what is missing
+    property string message // why, or what to do about it
     default property alias actions: row.data // buttons below the message
 
     width: 360

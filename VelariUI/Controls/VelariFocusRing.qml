@@ -3,7 +3,7 @@ import VelariUI
 
 // Shows around a control that the keyboard is on it.
 Rectangle {
-    required property Item control
+    required property Item control // the control that it surrounds
     property real controlRadius: VelariRadius.icon // of the control's own corners
 
     anchors.fill: control

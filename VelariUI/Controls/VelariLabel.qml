@@ -5,16 +5,16 @@ import VelariUI
 Item {
     id: root
 
-    property string text
+    property string text // the title
     property string symbol // as in VelariIcon; none leaves the text alone
     property bool iconOnly: false // shows the symbol without the text
-    property color color: VelariTheme.text
-    property color symbolColor: color
-    property font font: VelariTypography.body
-    property real spacing: VelariGap.compact
+    property color color: VelariTheme.text // of both
+    property color symbolColor: color // of the symbol, where it differs
+    property font font: VelariTypography.body // of the title; the symbol has the size that goes with it
+    property real spacing: VelariGap.compact // between symbol and title
     property int alignment: Qt.AlignLeft // Qt.AlignHCenter where there is room to spare
-    property alias wrapMode: title.wrapMode
-    property alias maximumLineCount: title.maximumLineCount
+    property alias wrapMode: title.wrapMode // as of a Text
+    property alias maximumLineCount: title.maximumLineCount // as of a Text
 
     readonly property real titleStart: icon.visible ? icon.width + spacing : 0
 

@@ -13,11 +13,16 @@ VelariActionStyle {
 
     signal select(var value) // another value was chosen
 
+    function openMenu() {
+        menu.active = true
+        menu.item.open()
+    }
+
     text: title(selected)
     symbol: valueSymbol(selected)
     rightPadding: horizontalPadding + arrow.width + 4
-    onClicked: menu.open()
-    Keys.onDownPressed: menu.open()
+    onClicked: openMenu()
+    Keys.onDownPressed: openMenu()
 
     Accessible.role: Accessible.ComboBox
     Accessible.name: label ? label + ", " + text : text
@@ -31,22 +36,27 @@ VelariActionStyle {
         size: 10
         color: control.labelColor
     }
-    VelariMenu {
+    Loader {
         id: menu
 
-        Repeater {
-            model: control.values
+        active: false
+        sourceComponent: VelariMenu {
+            parent: control
 
-            VelariMenuItem {
-                required property var modelData
+            Repeater {
+                model: control.values
 
-                text: control.title(modelData)
-                symbol: control.valueSymbol(modelData)
-                checkable: true
-                checked: modelData === control.selected
-                onTriggered: {
-                    if (modelData !== control.selected)
-                        control.select(modelData)
+                VelariMenuItem {
+                    required property var modelData
+
+                    text: control.title(modelData)
+                    symbol: control.valueSymbol(modelData)
+                    checkable: true
+                    checked: modelData === control.selected
+                    onTriggered: {
+                        if (modelData !== control.selected)
+                            control.select(modelData)
+                    }
                 }
             }
         }

@@ -3,7 +3,7 @@ import VelariUI
 
 // What an empty input shows.
 Text {
-    required property Item control
+    required property Item control // a text field or text area
 
     x: control.leftPadding
     y: control.topPadding

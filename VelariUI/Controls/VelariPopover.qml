@@ -7,7 +7,7 @@ import VelariUI
 T.Popup {
     id: control
 
-    default property alias content: control.contentItem
+    default property alias content: control.contentItem // the one item that it shows
 
     x: parent ? Math.round((parent.width - width) / 2) : 0
     y: parent ? parent.height + VelariGap.regular : 0

@@ -6,7 +6,7 @@ import VelariUI
 T.ProgressBar {
     id: control
 
-    property color ink: VelariTheme.action
+    property color ink: VelariTheme.action // of the part that is done
 
     implicitWidth: 160
     implicitHeight: VelariSize.metricBar

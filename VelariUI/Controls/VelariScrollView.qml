@@ -2,11 +2,12 @@ import QtQuick
 import QtQuick.Templates as T
 import VelariUI
 
-// Scrolls its one child up and down. The child is as wide as the view, `contentWidth` tells how wide that is.
+// Scrolls its content up and down:
+//     VelariScrollView { id: view; Column { width: view.width; … } }
 Flickable {
     id: root
 
-    default property alias content: holder.data
+    default property alias content: holder.data // what it scrolls
 
     implicitWidth: holder.childrenRect.width
     implicitHeight: holder.childrenRect.height

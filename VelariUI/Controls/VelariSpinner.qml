@@ -5,9 +5,9 @@ import VelariUI
 Row {
     id: root
 
-    property string text
+    property string text // what is under way
     property real size: 16 // of the turning mark
-    property color color: VelariTheme.muted
+    property color color: VelariTheme.muted // of mark and text
 
     spacing: VelariGap.regular
 

@@ -8,6 +8,8 @@ SequentialAnimation {
     id: root
 
     required property velariProfile motion // one of VelariMotion
+
+    // As of a PropertyAnimation; a Behavior needs none of them.
     property alias target: change.target
     property alias targets: change.targets
     property alias property: change.property

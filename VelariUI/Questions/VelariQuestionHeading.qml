@@ -8,7 +8,7 @@ Item {
     property string text // the title
     property color tint: VelariTheme.accent // the colour of the question's category
     property bool selected: false // with a check mark in place of the marker
-    property string category
+    property string category // its name; spoken also where there is no room to show it
 
     readonly property bool fitsBoth: title.implicitWidth + VelariGap.group + categoryName.implicitWidth <= root.width - title.x
 

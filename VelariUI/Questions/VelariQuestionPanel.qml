@@ -7,7 +7,7 @@ T.Control {
     id: root
 
     property real bleed: 0 // how far the background reaches beyond the content
-    default property alias content: root.contentItem
+    default property alias content: root.contentItem // the one item that it frames
 
     Velari.questionSurface: true
     implicitWidth: implicitContentWidth + leftPadding + rightPadding

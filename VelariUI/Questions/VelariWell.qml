@@ -10,7 +10,7 @@ T.Control {
 
     property bool focused: false // the keyboard is on the input
     property bool answerRow: false // an answer of a question, not an input field
-    default property alias content: root.contentItem
+    default property alias content: root.contentItem // the one item that stands in it
 
     readonly property bool onQuestion: Velari.questionSurface
     readonly property color ink: onQuestion && enabled && hover.hovered && !focused ? VelariTheme.action : VelariTheme.text

@@ -7,12 +7,20 @@ Item {
 
     property real value: 0 // the number that the text shows
     property string text // the whole text, with the number as people read it
-    property color color: VelariTheme.text
-    property font font: VelariTypography.metric
+    property color color: VelariTheme.text // of the text
+    property font font: VelariTypography.metric // of the text, whose digits are made equally wide
 
+    // What the text was before it changed last.
     property string shownText
     property real shownValue
     property var roll: ({ start: "", before: "", after: "", end: "", up: true }) // what changes, between what stays
+
+    function follow() {
+        if (shownText !== "" && value !== shownValue && !Surroundings.reducedMotion)
+            startRolling()
+        shownText = text
+        shownValue = value
+    }
 
     function startRolling() {
         const before = shownText, after = text
@@ -37,12 +45,9 @@ Item {
     Accessible.role: Accessible.StaticText
     Accessible.name: text
 
-    onTextChanged: {
-        if (shownText !== "" && value !== shownValue && !Surroundings.reducedMotion)
-            startRolling()
-        shownText = text
-        shownValue = value
-    }
+    // Later, when both the text and its number have changed.
+    onTextChanged: Qt.callLater(follow)
+    Component.onCompleted: follow()
 
     component Part: Text {
         textFormat: Text.PlainText

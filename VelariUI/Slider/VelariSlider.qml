@@ -8,9 +8,9 @@ import VelariUI
 T.Control {
     id: root
 
-    property real value: 0
-    property real from: 0
-    property real to: 1
+    property real value: 0 // where the thumb stands
+    property real from: 0 // the lowest value
+    property real to: 1 // the highest value
     property real step: 0 // between the values on offer; 0 offers every value
 
     readonly property real stepSize: step // under the name that screen readers ask for

@@ -6,7 +6,7 @@ import VelariUI
 Item {
     id: root
 
-    default property alias content: inside.data
+    default property alias content: inside.data // what it cuts
     property real radius: VelariTheme.radius // of the corners; Infinity for a capsule or a circle
 
     Item {

@@ -5,7 +5,7 @@ import VelariUI
 // Shows its content behind frosted glass:
 //     VelariSatinFrost { anchors.fill: parent; Image { anchors.fill: parent; … } }
 Item {
-    default property alias content: behind.data
+    default property alias content: behind.data // what stands behind the glass
 
     Item {
         id: behind

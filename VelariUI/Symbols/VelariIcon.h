@@ -10,10 +10,10 @@ class VelariIcon : public QQuickItem
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString symbol READ symbol WRITE setSymbol NOTIFY symbolChanged)
-    Q_PROPERTY(QColor color READ color WRITE setColor NOTIFY colorChanged) ///< the text colour unless set
-    Q_PROPERTY(double size READ size WRITE setSize NOTIFY sizeChanged)     ///< side of the square, in pixels
-    Q_PROPERTY(QFont font READ font WRITE setFont NOTIFY fontChanged)      ///< sets the size that goes with a text
+    Q_PROPERTY(QString symbol READ symbol WRITE setSymbol NOTIFY symbolChanged) ///< its name
+    Q_PROPERTY(QColor color READ color WRITE setColor NOTIFY colorChanged)      ///< the text colour unless set
+    Q_PROPERTY(double size READ size WRITE setSize NOTIFY sizeChanged)          ///< side of the square, in pixels
+    Q_PROPERTY(QFont font READ font WRITE setFont NOTIFY fontChanged)           ///< sets the size that goes with a text
 
 public:
     explicit VelariIcon(QQuickItem* parent = nullptr);

@@ -5,7 +5,7 @@ import VelariUI
 Rectangle {
     id: root
 
-    property string open: "menu" // or "popover", "alert", "sheet"
+    property string open: "menu" // or "popover", "alert", "picker"
 
     color: VelariTheme.base
     Component.onCompleted: openLater.start()
@@ -14,7 +14,12 @@ Rectangle {
         id: openLater
 
         interval: 100
-        onTriggered: ({ menu: menu, popover: popover, alert: alert })[root.open].open()
+        onTriggered: {
+            if (root.open === "picker")
+                picker.clicked()
+            else
+                ({ menu: menu, popover: popover, alert: alert })[root.open].open()
+        }
     }
 
     Column {
@@ -37,7 +42,7 @@ Rectangle {
             VelariCheckBox { text: "Unterrichten" }
             VelariColorWell { value: VelariTheme.petrol; text: "Punktraster" }
         }
-        VelariPicker { values: ["Leicht", "Mittel", "Schwer"]; selected: "Mittel"; label: "Schwierigkeit" }
+        VelariPicker { id: picker; values: ["Leicht", "Mittel", "Schwer"]; selected: "Mittel"; label: "Schwierigkeit" }
         VelariProgressBar { width: parent.width; value: 0.6 }
         VelariSpinner { text: "Katalog durchsuchen …" }
         VelariDivider { width: parent.width }

@@ -89,4 +89,20 @@ TEST_F(PlatformControlsTest, Alert_EachAnswer_IsToldOnce)
     EXPECT_EQ(log(), (QStringList{"confirmed", "cancelled"}));
 }
 
+TEST_F(PlatformControlsTest, Alert_WithAnInput_WaitsForItAndTakesReturnFromIt)
+{
+    showLogging(R"(VelariAlert { objectName: "alert"; title: "Umbenennen"; confirmEnabled: name.text !== ""
+        onConfirmed: root.log.push(name.text)
+        fields: VelariTextField { id: name; objectName: "name"; focus: true } })");
+    auto* alert = view.rootObject()->findChild<QObject*>(QStringLiteral("alert"));
+    QMetaObject::invokeMethod(alert, "open");
+    ASSERT_TRUE(waitUntil("alert", "opened", true));
+    auto* name = alert->findChild<QQuickItem*>(QStringLiteral("name"));
+    ASSERT_TRUE(name && name->window()) << "the input is shown";
+    press(Qt::Key_Return);
+    QTest::keyClick(&view, 'x');
+    press(Qt::Key_Return);
+    EXPECT_EQ(log(), QStringList{"x"});
+}
+
 } // namespace

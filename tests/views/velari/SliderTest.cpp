@@ -133,4 +133,21 @@ TEST_F(SliderTest, TooNarrow_DragChangesNothing_KeysStillWork)
     EXPECT_EQ(value(), 51);
 }
 
+TEST_F(SliderTest, NumericValue_NumberChanges_RollsOnlyWithMotion)
+{
+    show(R"(Item { id: root; width: 100; height: 30; property int number: 19
+        VelariNumericValue { objectName: "readout"; text: root.number + " %"; value: root.number } })");
+    QQuickItem& readout = item("readout");
+    const auto rolls = [&] { return readout.childItems().at(1)->isVisible(); };
+    view.rootObject()->setProperty("number", 20);
+    EXPECT_TRUE(QTest::qWaitFor(rolls));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !rolls(); }));
+
+    surroundings.setReducedMotion(true);
+    view.rootObject()->setProperty("number", 21);
+    QCoreApplication::processEvents();
+    EXPECT_FALSE(rolls());
+    EXPECT_EQ(spoken(readout).text(QAccessible::Name), "21 %");
+}
+
 } // namespace
