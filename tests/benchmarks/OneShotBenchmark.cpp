@@ -1,3 +1,5 @@
+#include "support/Places.h"
+
 #include <fcntl.h>
 #include <spawn.h>
 #include <string_view>
@@ -34,7 +36,7 @@ void runOnce(benchmark::State& state, const char* mode, std::string_view request
         lseek(input, 0, SEEK_SET);
         pid_t process = 0;
         int status = -1;
-        if (posix_spawn(&process, REALTIME_PROGRAM, &streams, nullptr, arguments, nullptr) == 0)
+        if (posix_spawn(&process, places::realtimeProgram, &streams, nullptr, arguments, nullptr) == 0)
             waitpid(process, &status, 0);
         if (status != 0)
             state.SkipWithError("the companion failed");

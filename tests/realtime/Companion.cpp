@@ -1,4 +1,5 @@
 #include "realtime/Companion.h"
+#include "support/Places.h"
 
 #include "realtime/Uuid.h"
 
@@ -39,7 +40,7 @@ Process::Pipe Process::pipe()
 
 Process::Process(const std::vector<std::string>& arguments, const std::string& folder)
 {
-    std::vector<char*> all{const_cast<char*>(REALTIME_PROGRAM)};
+    std::vector<char*> all{const_cast<char*>(places::realtimeProgram)};
     for (const std::string& argument : arguments)
         all.push_back(const_cast<char*>(argument.c_str()));
     all.push_back(nullptr);
@@ -50,7 +51,7 @@ Process::Process(const std::vector<std::string>& arguments, const std::string& f
     ::posix_spawn_file_actions_adddup2(&actions, m_input.first, STDIN_FILENO);
     ::posix_spawn_file_actions_adddup2(&actions, m_output.second, STDOUT_FILENO);
     ::posix_spawn_file_actions_adddup2(&actions, m_errors.second, STDERR_FILENO);
-    const int error = ::posix_spawn(&m_id, REALTIME_PROGRAM, &actions, nullptr, all.data(), environ);
+    const int error = ::posix_spawn(&m_id, places::realtimeProgram, &actions, nullptr, all.data(), environ);
     ::posix_spawn_file_actions_destroy(&actions);
     require(error == 0, "not started");
     // The program's ends are its own now.

@@ -1,6 +1,7 @@
 #include "platform/Surroundings.h"
 #include "samples/Samples.h"
 #include "support/OffscreenViews.h"
+#include "support/Places.h"
 #include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/Typography/QuestionType.h"
 
@@ -22,10 +23,12 @@ QTextStream& out()
     return stream;
 }
 
+QString scenesFolder() { return QString::fromUtf8(places::sources) + QStringLiteral("/tests/scenes"); }
+
 QStringList sceneNames()
 {
     QStringList names;
-    const QDir scenes(QStringLiteral(SCENES));
+    const QDir scenes(scenesFolder());
     QDirIterator files(scenes.path(), {QStringLiteral("*.qml")}, QDir::Files, QDirIterator::Subdirectories);
     while (files.hasNext())
         names += scenes.relativeFilePath(files.next()).chopped(4);
@@ -110,7 +113,7 @@ int main(int argc, char** argv)
     view.setInitialProperties(properties);
     view.setResizeMode(QQuickView::SizeRootObjectToView);
     view.resize(parsedSize(line.value(size)));
-    view.setSource(QUrl::fromLocalFile(QStringLiteral(SCENES "/%1.qml").arg(names[0])));
+    view.setSource(QUrl::fromLocalFile(scenesFolder() + u'/' + names[0] + QStringLiteral(".qml")));
     if (view.status() != QQuickView::Ready)
         return 1; // the engine has said why
     bool painted = false;

@@ -1,3 +1,4 @@
+#include "support/Places.h"
 #include "tests/realtime/assignments/Handwriting.h"
 
 #include "realtime/assignments/Offline.h"
@@ -33,7 +34,8 @@ Result run(const std::string& arguments, const std::string& input)
 {
     const std::string file = TempDir() + "one-shot-request.json";
     std::ofstream(file) << input;
-    FILE* output = ::popen((REALTIME_PROGRAM " " + arguments + " <'" + file + "' 2>&1").c_str(), "r");
+    FILE* output =
+        ::popen((std::string(places::realtimeProgram) + " " + arguments + " <'" + file + "' 2>&1").c_str(), "r");
     std::string text;
     for (int c = std::getc(output); c != EOF; c = std::getc(output))
         text += static_cast<char>(c);
