@@ -30,5 +30,5 @@ CreatorGrip::CreatorGrip(QPointF origin, QPointF grab, QPointF target, double pr
     const double behind = lag(zoom * way, zoom * maximumStretch, onset);
     heldCenter = origin + (target - origin) * (1 - behind / (zoom * way));
     if (behind > 0.05)
-        pull = CreatorPull{(target - origin) / way, std::min(behind, 20.0) / zoom, grab};
+        pull = CreatorPull{(target - origin) / way, std::min(behind, longestPull) / zoom, grab};
 }

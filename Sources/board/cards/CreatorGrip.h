@@ -5,6 +5,8 @@
 /// How a carried card hangs on the hand: it lags behind as if on a spring, until it has been pulled free of its place.
 /// Everything is measured on the board.
 struct CreatorGrip {
+    static constexpr double longestPull = 20; ///< of the outline, in points of the view
+
     QPointF origin;            ///< the card's centre at rest
     QPointF grab;              ///< where the card was taken, as seen from its centre
     QPointF heldCenter;        ///< where the card is drawn
