@@ -17,6 +17,11 @@ double CreatorFloorExpansion::blend(double progress, double rebound)
 void CreatorFloorExpansion::retarget(Sizes opened, std::optional<qint64> anchor, const QList<ProjectFloor>& floors,
                                      std::optional<double> startingAt, const QHash<qint64, QPointF>& origins)
 {
+    std::erase_if(opened, [&floors](const auto& size) {
+        return std::none_of(floors.begin(), floors.end(), [&](const auto& floor) { return floor.id == size.first; });
+    });
+    if (!anchor || !opened.contains(*anchor))
+        anchor = opened.empty() ? std::nullopt : std::optional(opened.begin()->first);
     const std::vector<Pose> targets = arranged(floors, opened, anchor);
     const double progress = m_startedAt && startingAt ? (*startingAt - *m_startedAt) / duration : 1;
     QHash<qint64, Pose> source, destination;
@@ -49,15 +54,11 @@ CreatorFloorExpansion::arranged(const QList<ProjectFloor>& floors, const Sizes& 
         poses.push_back(size == opened.end() ? Pose{floor.position} : Pose{floor.position, size->second, 1});
         pushed.push_back({floor.id, floor.position, poses.back().size});
     }
-    if (opened.empty())
+    const auto pivot =
+        std::find_if(floors.begin(), floors.end(), [anchor](const auto& floor) { return floor.id == anchor; });
+    if (pivot == floors.end())
         return poses;
-
-    const qint64 pivot = anchor && opened.contains(*anchor) ? *anchor : opened.begin()->first;
-    const auto found =
-        std::find_if(floors.begin(), floors.end(), [pivot](const auto& floor) { return floor.id == pivot; });
-    if (found == floors.end())
-        return poses;
-    const auto places = pushedApart(pushed, std::size_t(found - floors.begin()));
+    const auto places = pushedApart(pushed, std::size_t(pivot - floors.begin()));
     for (std::size_t i = 0; i < poses.size(); ++i)
         poses[i].center = places[i];
     return poses;

@@ -22,14 +22,12 @@ public:
 
     const Sizes& opened() const { return m_opened; }
     bool isOpened(qint64 floor) const { return m_opened.contains(floor); }
-    std::optional<qint64> anchor() const
-    {
-        return m_anchor;
-    } ///< the floor that stays in its place, as long as it is opened
+    std::optional<qint64> anchor() const { return m_anchor; } ///< the opened floor that stays in its place
     std::optional<double> startedAt() const { return m_startedAt; }
 
-    /// Lets exactly these floors be opened. Without a time to start at, it is done at once. Floors that are new may
-    /// come from an origin.
+    /// Lets exactly these floors be opened, as far as they are there. The anchor stays in its place; without an opened
+    /// one that is the floor with the smallest id. Without a time to start at, it is done at once. Floors that are new
+    /// may come from an origin.
     void retarget(Sizes opened, std::optional<qint64> anchor, const QList<ProjectFloor>& floors,
                   std::optional<double> startingAt = {}, const QHash<qint64, QPointF>& origins = {});
     /// Ends a change where it leads. A change doesn't end by itself.

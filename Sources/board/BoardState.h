@@ -1,0 +1,69 @@
+#pragma once
+
+#include "board/cards/CreatorBoardFocus.h"
+#include "board/cards/CreatorBundle.h"
+#include "board/cards/CreatorCardEditors.h"
+#include "board/cards/CreatorDragSnapshot.h"
+#include "board/cards/CreatorQuestionSelection.h"
+#include "board/routes/CreatorConnectionDraft.h"
+#include "board/routes/CreatorConnectionPulse.h"
+#include "model/QuizCategory.h"
+
+/// What the author does on the board, and what of the project the board shows and how. None of it is stored with the
+/// project, and a change of the project resets nothing: floors and questions named here may be gone.
+///
+/// Times are seconds of Surroundings::uptime.
+struct BoardState {
+    // The view of the board
+    CreatorCamera camera;
+    QSizeF viewport{0, 0}; ///< nothing until it has been measured
+    CreatorFloorExpansion expansion;
+    CreatorCardEditors editors;
+
+    // What has the hand, the pointer or the keyboard
+    CreatorDragSnapshot drag;
+    struct DragCollection {
+        double dragStartedAt = 0;
+        QList<qint64> members;
+    };
+    std::optional<DragCollection> dragCollection;          ///< the questions that a carried one has picked up
+    std::optional<CreatorQuestionDwell> insertion;         ///< a carried question has been announced to go into a stage
+    std::optional<CreatorConnectionDraft> connectionDrag;  ///< drawn by a hand that holds on
+    std::optional<CreatorConnectionDraft> connectionDraft; ///< begun by a click
+    std::optional<CreatorFloorPort> hoveredPort;
+    std::optional<QPointF> pointerAnchor; ///< roughly where in the view the pointer is
+    std::optional<CreatorBoardFocus> focus;
+    CreatorQuestionSelection picking;
+
+    // What moves by itself for a moment
+    std::optional<CreatorBundle> bundle;
+    std::optional<CreatorImpact> landing;
+    std::optional<CreatorImpact> previousContact; ///< of the floor that landed before
+    std::optional<CreatorConnectionPulse> connectionPulse;
+
+    // Panels
+    enum class StagePanel { goal, color, effects };
+    struct ShopAnchor {
+        CreatorRoute route;
+        QPointF center; ///< in the view
+    };
+    std::optional<QuizCategory> catalogCategory;
+    std::optional<qint64> settingsFloor;
+    StagePanel panel = StagePanel::goal;
+    std::optional<ShopAnchor> shopAnchor;
+    bool imagePickerOpen = false;
+    bool returning = false; ///< to the dashboard
+
+    /// The connection that is being drawn, either way.
+    const std::optional<CreatorConnectionDraft>& pendingConnection() const
+    {
+        return connectionDrag ? connectionDrag : connectionDraft;
+    }
+    /// The questions that are carried along with the floor that the hand holds.
+    QList<qint64> collectedQuestions() const
+    {
+        const bool current =
+            dragCollection && drag.preview() && dragCollection->dragStartedAt == drag.preview()->beganAt;
+        return current ? dragCollection->members : QList<qint64>();
+    }
+};
