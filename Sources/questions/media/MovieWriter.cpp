@@ -11,11 +11,14 @@ extern "C" {
 namespace {
 
 /// Players expect a rotation with the track, not in the pictures.
-void copyRotation(const AVStream* from, AVStream* to)
+bool copyRotation(const AVStream* from, AVStream* to)
 {
     std::size_t size = 0;
-    if (const uint8_t* matrix = av_stream_get_side_data(from, AV_PKT_DATA_DISPLAYMATRIX, &size))
-        std::memcpy(av_stream_new_side_data(to, AV_PKT_DATA_DISPLAYMATRIX, size), matrix, size);
+    const uint8_t* matrix = av_stream_get_side_data(from, AV_PKT_DATA_DISPLAYMATRIX, &size);
+    uint8_t* copy = matrix ? av_stream_new_side_data(to, AV_PKT_DATA_DISPLAYMATRIX, size) : nullptr;
+    if (copy)
+        std::memcpy(copy, matrix, size);
+    return copy || !matrix;
 }
 
 } // namespace
@@ -24,39 +27,43 @@ MovieWriter::MovieWriter(const QString& path, const MediaFile& model)
 {
     const QByteArray name = QFile::encodeName(path);
     m_failed = avformat_alloc_output_context2(&m_file, nullptr, "mp4", name.constData()) < 0
-               || avio_open(&m_file->pb, name.constData(), AVIO_FLAG_WRITE) < 0;
-    if (m_failed)
-        return;
+               || avio_open(&m_file->pb, name.constData(), AVIO_FLAG_WRITE) < 0 || !openVideo(model.video())
+               || (model.sound() && !openSound()) || avformat_write_header(m_file, nullptr) < 0;
+}
 
+bool MovieWriter::openVideo(const AVStream* model)
+{
     m_video = makeTrack(AV_CODEC_ID_H264);
-    if (m_failed)
-        return;
-    const AVCodecParameters& look = *model.video()->codecpar;
+    if (!m_video.encoder)
+        return false;
+    const AVCodecParameters& look = *model->codecpar;
     AVCodecContext& video = *m_video.encoder;
     video.width = std::max(look.width & ~1, 2); // the encoder takes even sizes only
     video.height = std::max(look.height & ~1, 2);
     video.pix_fmt = AV_PIX_FMT_YUV420P;
     video.time_base = {1, ticksPerSecond};
     video.sample_aspect_ratio = look.sample_aspect_ratio;
-    video.color_primaries = look.color_primaries;
-    video.color_trc = look.color_trc;
-    video.colorspace = look.color_space;
-    video.max_b_frames = 0; // so that pictures come out in the order in which they are seen
-    open(m_video, "preset=fast:crf=18");
-    if (!m_failed)
-        copyRotation(model.video(), m_video.stream);
-
-    if (model.sound() && !m_failed) {
-        m_sound = makeTrack(AV_CODEC_ID_AAC);
-        AVCodecContext& sound = *m_sound.encoder;
-        sound.sample_rate = QuizMediaSource::sampleRate;
-        sound.ch_layout = AV_CHANNEL_LAYOUT_STEREO;
-        sound.sample_fmt = AV_SAMPLE_FMT_FLTP;
-        sound.time_base = {1, sound.sample_rate};
-        sound.bit_rate = 256'000;
-        open(m_sound, "");
+    if (look.color_space != AVCOL_SPC_RGB) {
+        video.color_primaries = look.color_primaries;
+        video.color_trc = look.color_trc;
+        video.colorspace = look.color_space;
     }
-    m_failed = m_failed || avformat_write_header(m_file, nullptr) < 0;
+    video.max_b_frames = 0; // so that pictures come out in the order in which they are seen
+    return open(m_video, "preset=fast:crf=18") && copyRotation(model, m_video.stream);
+}
+
+bool MovieWriter::openSound()
+{
+    m_sound = makeTrack(AV_CODEC_ID_AAC);
+    if (!m_sound.encoder)
+        return false;
+    AVCodecContext& sound = *m_sound.encoder;
+    sound.sample_rate = QuizMediaSource::sampleRate;
+    sound.ch_layout = AV_CHANNEL_LAYOUT_STEREO;
+    sound.sample_fmt = AV_SAMPLE_FMT_FLTP;
+    sound.time_base = {1, sound.sample_rate};
+    sound.bit_rate = 256'000;
+    return open(m_sound, "");
 }
 
 MovieWriter::~MovieWriter()
@@ -72,22 +79,22 @@ int64_t MovieWriter::size() const { return avio_tell(m_file->pb); }
 MovieWriter::Track MovieWriter::makeTrack(AVCodecID codec)
 {
     const AVCodec* encoder = avcodec_find_encoder(codec);
-    Track track{Av<AVCodecContext>(encoder ? avcodec_alloc_context3(encoder) : nullptr),
-                avformat_new_stream(m_file, nullptr)};
-    m_failed = !track.encoder || !track.stream;
-    if (!m_failed)
-        track.encoder->flags |= AV_CODEC_FLAG_GLOBAL_HEADER;
+    AVStream* stream = avformat_new_stream(m_file, nullptr);
+    if (!encoder || !stream)
+        return {};
+    Track track{Av<AVCodecContext>(avcodec_alloc_context3(encoder)), stream};
+    track.encoder->flags |= AV_CODEC_FLAG_GLOBAL_HEADER;
     return track;
 }
 
-void MovieWriter::open(Track& track, const char* options)
+bool MovieWriter::open(Track& track, const char* options)
 {
     AVDictionary* chosen = nullptr;
     av_dict_parse_string(&chosen, options, "=", ":", 0);
-    m_failed = avcodec_open2(track.encoder.get(), nullptr, &chosen) < 0
-               || avcodec_parameters_from_context(track.stream->codecpar, track.encoder.get()) < 0;
+    const bool opened = avcodec_open2(track.encoder.get(), nullptr, &chosen) >= 0;
     av_dict_free(&chosen);
     track.stream->time_base = track.encoder->time_base;
+    return opened && avcodec_parameters_from_context(track.stream->codecpar, track.encoder.get()) >= 0;
 }
 
 void MovieWriter::addPicture(const AVFrame* picture, int64_t time, int64_t duration)
@@ -160,5 +167,5 @@ void MovieWriter::finish()
     for (Track* track : {&m_video, &m_sound})
         if (track->encoder)
             encode(*track, nullptr);
-    m_failed = m_failed || av_write_trailer(m_file) < 0;
+    m_failed = m_failed || av_write_trailer(m_file) < 0 || m_file->pb->error < 0;
 }

@@ -34,8 +34,10 @@ private:
         Av<AVCodecContext> encoder;
         AVStream* stream = nullptr;
     };
+    bool openVideo(const AVStream* model);
+    bool openSound();
     Track makeTrack(AVCodecID codec);
-    void open(Track& track, const char* options);
+    bool open(Track& track, const char* options);
     void encode(Track& track, const AVFrame* frame);
     void encodeSound(std::size_t frames);
 

@@ -55,6 +55,8 @@ MovieCut::MovieCut(MediaFile& file, MovieWriter& writer, const QuizClipRange& ra
 {
     if (file.sound())
         m_sound.emplace(file, [this](qint64 first, std::span<const float> samples) { hear(first, samples); });
+    if (m_sound && !m_sound->valid())
+        m_sound.reset();
     // A sound decoder needs a moment to find in.
     if (range.start > 1)
         file.seek(range.start - 0.5);
@@ -67,10 +69,11 @@ MediaResult<void> MovieCut::run(const std::stop_token& stopped)
     while ((m_decoder || soundMissing()) && m_file.next(packet.get())) {
         if (stopped.stop_requested())
             return failed(Cancelled());
-        if (packet->stream_index != m_file.video()->index)
-            m_sound->decode(packet.get());
-        else if (m_decoder)
+        const bool picture = packet->stream_index == m_file.video()->index;
+        if (picture && m_decoder)
             see(packet.get());
+        else if (!picture && m_sound)
+            m_sound->decode(packet.get());
         av_packet_unref(packet.get());
         if (m_writer.failed())
             return failed(QuizMediaFailure::emptyExcerpt);
@@ -79,13 +82,15 @@ MediaResult<void> MovieCut::run(const std::stop_token& stopped)
     }
     if (m_decoder)
         see(nullptr);
-    if (m_sound) {
+    if (m_sound)
         m_sound->decode(nullptr);
+    if (m_file.sound())
         hearSilence(m_soundEnd);
-    }
     if (!m_written)
         return failed(QuizMediaFailure::clip);
     m_writer.finish();
+    if (m_writer.failed())
+        return failed(QuizMediaFailure::emptyExcerpt);
     return {};
 }
 

@@ -146,14 +146,14 @@ TEST_F(QuizClip, Excerpt_NothingToCut_ChangesNothing)
 
 TEST_F(QuizClip, Excerpt_Video_BeginsWithThePictureOfItsStart)
 {
-    // Each of the pictures is 5 steps brighter than the one before.
-    const QString film = made.make(u"a.mp4"_s, u"-f lavfi -i color=s=64x48:r=25:d=2,geq=lum=N*5:cb=128:cr=128 "
-                                               "-f lavfi -i sine=duration=2 -crf 1"_s);
-    QuizClipState clip = this->clip(film, true, {1, 0.5});
+    // Each of the pictures is 3 steps brighter than the one before.
+    const QString film = made.make(u"a.mp4"_s, u"-f lavfi -i color=s=64x48:r=25:d=3,geq=lum=N*3:cb=128:cr=128 "
+                                               "-f lavfi -i sine=duration=3 -crf 1"_s);
+    QuizClipState clip = this->clip(film, true, {2, 0.5});
     ASSERT_TRUE(clip.prepareExcerpt(true, package));
     EXPECT_EQ(clip.range, (QuizClipRange{0, 0.5}));
     const int brightness = qGray(firstPicture(package).pixel(32, 24));
-    EXPECT_NEAR(brightness, (25 * 5 - 16) * 255 / 219, 3);
+    EXPECT_NEAR(brightness, (50 * 3 - 16) * 255 / 219, 3);
 
     ASSERT_TRUE(clip.receiveExcerpt(package, true));
     const auto film2 = QuizMediaSource::open(made.path(u"excerpt.mp4"_s), true).value();
