@@ -41,7 +41,9 @@ TEST(DraftMedia, RegisterImage_KeepsTheBytesItCameWith)
 
 TEST(DraftMedia, RegisterImage_PicturesAboveTheLimit_AreTooLarge)
 {
-    EXPECT_TRUE(DraftMedia().registerImage(QImage(8192, 4096, QImage::Format_Mono)));
+    QImage largest(8192, 4096, QImage::Format_Mono);
+    largest.fill(0);
+    EXPECT_TRUE(DraftMedia().registerImage(largest));
     EXPECT_EQ(DraftMedia().registerImage(QImage(8193, 4096, QImage::Format_Mono)).error(), Failure::tooLarge);
     EXPECT_EQ(DraftMedia().registerImage({}).error(), Failure::tooLarge);
 }
