@@ -24,16 +24,21 @@ const AssetFolder& assetFolder(const Coder& coder)
     return *folder;
 }
 
+/// Ends the reading or writing with a sentence for people.
+template <class Coder>
+[[noreturn]] void refuse(const Coder& coder, const QString& problem)
+{
+    if (auto* folder = coder.template context<AssetFolder>())
+        folder->problem = problem;
+    coder.refuse(problem.toStdString());
+}
+
 /// What was found or made for a reference; otherwise the reading or writing ends with what people are told about it.
 template <class T, class Problem, class Coder>
 T orRefuse(tl::expected<T, Problem> result, const Coder& coder)
 {
-    if (!result) {
-        const QString problem = sentence(result.error());
-        if (auto* folder = coder.template context<AssetFolder>())
-            folder->problem = problem;
-        coder.refuse(problem.toStdString());
-    }
+    if (!result)
+        refuse(coder, sentence(result.error()));
     if constexpr (!std::is_void_v<T>)
         return std::move(*result);
 }

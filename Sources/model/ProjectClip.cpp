@@ -98,10 +98,10 @@ void records::Codec<ProjectClip>::write(const ProjectClip& value, Writer& writer
         return writer.null();
     if (writer.context<QuizTransferAssets>()) {
         if (!value.m_prepared)
-            writer.refuse(sentence(QuizTransferError::unsupportedMedia).toStdString());
+            refuse(writer, sentence(QuizTransferError::unsupportedMedia));
     } else if (auto* draft = writer.context<DraftMedia>()) {
         if (!value.m_media)
-            writer.refuse(sentence(DraftMedia::Failure::incomplete).toStdString());
+            refuse(writer, sentence(DraftMedia::Failure::incomplete));
         return writer.write(orRefuse(draft->registerClip(*value.m_media), writer));
     } else if (value.m_media) {
         const QString file = assetFolder(writer).file(value.m_reference->fileName());

@@ -41,7 +41,7 @@ void records::Codec<ProjectImage>::read(const Value& value, ProjectImage& into, 
     const QString file = assetFolder(reader).file(fileName(into.m_id));
     const auto picture = pictureOfPng(orRefuse(readFile(file), reader));
     if (!picture)
-        reader.refuse("Die Bilddatei ist beschädigt.");
+        refuse(reader, QStringLiteral("Eine Bilddatei ist beschädigt."));
     into.m_picture = *picture;
 }
 

@@ -2,6 +2,8 @@
 #include "platform/Digest.h"
 #include "platform/Png.h"
 
+#include "support/Pictures.h"
+
 #include <gmock/gmock.h>
 
 #include <QBuffer>
@@ -30,8 +32,7 @@ std::optional<Failure> readingFails(const QByteArray& bytes, const QString& dige
 
 TEST(DraftMedia, RegisterImage_KeepsTheBytesItCameWith)
 {
-    QImage image(4, 4, QImage::Format_RGB32);
-    image.fill(Qt::red);
+    const QImage image = picture(Qt::red);
     DraftMedia media;
     const QByteArray original = encoded(image, "PNG") + "more";
     EXPECT_EQ(media.registerImage(image, original)->sha256, sha256Text(original));
@@ -50,8 +51,7 @@ TEST(DraftMedia, RegisterImage_PicturesAboveTheLimit_AreTooLarge)
 
 TEST(DraftMedia, Image_AnythingButThePngOfThatDigest_IsRefused)
 {
-    QImage image(64, 64, QImage::Format_RGB32);
-    image.fill(Qt::red);
+    const QImage image = picture(Qt::red);
     const QByteArray png = pngOf(image), jpeg = encoded(image, "JPEG"), half = png.first(png.size() / 2);
     EXPECT_EQ(readingFails(png, sha256Text(png)), std::nullopt);
     EXPECT_EQ(readingFails(png, sha256Text(jpeg)), Failure::invalidBytes);

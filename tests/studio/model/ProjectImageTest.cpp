@@ -3,6 +3,8 @@
 #include "learning/QuizTransferAssets.h"
 #include "model/AssetFolder.h"
 
+#include "support/Pictures.h"
+
 #include <gmock/gmock.h>
 
 #include <QDir>
@@ -11,13 +13,6 @@
 using namespace Qt::StringLiterals;
 
 namespace {
-
-QImage picture(QColor color)
-{
-    QImage image(8, 6, QImage::Format_ARGB32);
-    image.fill(color);
-    return image;
-}
 
 struct ProjectImageInFolder : testing::Test {
     QTemporaryDir temporary;
@@ -53,7 +48,8 @@ TEST_F(ProjectImageInFolder, Read_MissingOrDamagedFile_IsRefusedAtItsPlace)
     const std::string reference = records::write(image, context).value();
     QFile file(folder.file(files().front()));
     ASSERT_TRUE(file.resize(file.size() / 2));
-    EXPECT_EQ(records::read<ProjectImage>(reference, context).error().reason, "Die Bilddatei ist beschädigt.");
+    EXPECT_FALSE(records::read<ProjectImage>(reference, context));
+    EXPECT_EQ(folder.problem, u"Eine Bilddatei ist beschädigt."_s);
     ASSERT_TRUE(file.remove());
     EXPECT_EQ(records::read<ProjectImage>(reference, context).error().reason,
               sentence(FileProblem::missing).toStdString());

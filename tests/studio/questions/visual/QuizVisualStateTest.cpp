@@ -1,17 +1,12 @@
 #include "questions/visual/QuizVisualState.h"
 
+#include "support/Pictures.h"
+
 #include <gmock/gmock.h>
 
 using namespace Qt::StringLiterals;
 
 namespace {
-
-QImage picture(QColor color)
-{
-    QImage image(8, 6, QImage::Format_RGB32);
-    image.fill(color);
-    return image;
-}
 
 QuizAsset asset(const QImage& image = {}) { return {.image = image}; }
 
