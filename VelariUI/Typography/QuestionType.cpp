@@ -1,5 +1,7 @@
 #include "VelariUI/Typography/QuestionType.h"
 
+#include "platform/Preferences.h"
+
 #include <QJSEngine>
 
 VelariQuestionType::VelariQuestionType()
@@ -18,6 +20,14 @@ VelariQuestionType* VelariQuestionType::create(QQmlEngine*, QJSEngine*)
 {
     QJSEngine::setObjectOwnership(&shared(), QJSEngine::CppOwnership);
     return &shared();
+}
+
+void VelariQuestionType::rememberIn(Preferences& preferences)
+{
+    const auto key = QStringLiteral("velari.questionType.extraLarge");
+    setLarge(preferences.get<bool>(key).value_or(false));
+    connect(this, &VelariQuestionType::largeChanged, &preferences,
+            [this, key, &preferences] { preferences.set(key, m_large); });
 }
 
 void VelariQuestionType::setLarge(bool large)

@@ -2,8 +2,9 @@
 
 #include "VelariUI/Typography/Typography.h"
 
-/// The fonts inside questions, which a person can have extra large. The choice isn't kept on disk here: who remembers
-/// it sets `large` before the first view and listens to largeChanged.
+class Preferences;
+
+/// The fonts inside questions, which a person can have extra large.
 class VelariQuestionType : public QObject
 {
     Q_OBJECT
@@ -36,6 +37,9 @@ public:
 
     static VelariQuestionType& shared();
     static VelariQuestionType* create(QQmlEngine*, QJSEngine*);
+
+    /// Takes the person's choice from the studio's preferences and keeps it there from now on.
+    void rememberIn(Preferences& preferences);
 
     bool large() const { return m_large; }
     void setLarge(bool large);

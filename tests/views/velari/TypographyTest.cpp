@@ -1,8 +1,10 @@
+#include "platform/Preferences.h"
 #include "support/ViewTest.h"
 #include "VelariUI/Typography/QuestionType.h"
 
 #include <QFontInfo>
 #include <QFontMetricsF>
+#include <QTemporaryDir>
 
 namespace {
 
@@ -57,6 +59,23 @@ TEST_F(TypographyTest, LargeQuestions_SwitchedOn_EnlargeTheFontsOfQuestionsOnly)
     EXPECT_EQ(size("title"), 27);
     EXPECT_EQ(size("detail"), 17);
     EXPECT_EQ(size("body"), body);
+}
+
+TEST_F(TypographyTest, LargeQuestions_StudioStartsAgain_AreStillLarge)
+{
+    const QTemporaryDir folder;
+    const QString file = folder.filePath(QStringLiteral("preferences.json"));
+    auto& type = VelariQuestionType::shared();
+    {
+        Preferences preferences(file);
+        type.rememberIn(preferences);
+        EXPECT_FALSE(type.large());
+        type.setLarge(true);
+    }
+    type.setLarge(false);
+    Preferences preferences(file);
+    type.rememberIn(preferences);
+    EXPECT_TRUE(type.large());
 }
 
 TEST_F(TypographyTest, CoverTitle_VeryWideCover_StopsGrowing)
