@@ -4,7 +4,7 @@
 
 /// A task that learners write for themselves.
 struct LearningMaterial {
-    QUuid id = QUuid::createUuid();
+    QUuid id = newID();
     QString prompt;
     QString answer; ///< short, on one line
     LearningAids aids;

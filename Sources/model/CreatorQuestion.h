@@ -28,7 +28,7 @@ class CreatorQuestion
 {
 public:
     struct Answer {
-        QUuid id = QUuid::createUuid();
+        QUuid id = newID();
         QString text;
         bool correct = false; ///< where elements are struck out: it has to go
 

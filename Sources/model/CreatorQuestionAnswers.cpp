@@ -148,7 +148,7 @@ void CreatorQuestion::repairBinaryChoices()
         return;
     answers = {soleAnswer(answers, binaryLabels()[0]), soleAnswer(answers, binaryLabels()[1])};
     if (answers[0].id == answers[1].id)
-        answers[1].id = QUuid::createUuid();
+        answers[1].id = newID();
     answerMode = QuizAnswerMode::single;
 }
 
@@ -185,7 +185,7 @@ void CreatorQuestion::selectMathMode(QuizMathMode mode)
         return;
     selectAnswerMode(QuizAnswerMode::single);
     if (answers.isEmpty())
-        answers = QList<Answer>(4);
+        answers = QList<Answer>(4); // each with an id of its own
 }
 
 void CreatorQuestion::chooseFlag(const QuizFlag& flag, const ProjectImage& picture)

@@ -1,5 +1,7 @@
 #include "platform/Text.h"
 
+#include <QRandomGenerator>
+
 #include <algorithm>
 #include <memory>
 
@@ -86,7 +88,24 @@ QString firstCharacters(const QString& text, qsizetype count)
     return text.first(breaks.position());
 }
 
-QString uuidText(const QUuid& id) { return id.toString(QUuid::WithoutBraces).toUpper(); }
+QUuid newID()
+{
+    static thread_local QRandomGenerator64 random = QRandomGenerator64::securelySeeded();
+    quint64 bits[] = {random.generate(), random.generate()};
+    auto* bytes = reinterpret_cast<uchar*>(bits);
+    bytes[6] = (bytes[6] & 0x0F) | 0x40; // as the standard marks random ones
+    bytes[8] = (bytes[8] & 0x3F) | 0x80;
+    return QUuid::fromRfc4122(QByteArrayView(bytes, sizeof bits));
+}
+
+QString uuidText(const QUuid& id)
+{
+    QString text = id.toString(QUuid::WithoutBraces);
+    for (QChar& digit : text) // QString::toUpper knows all scripts, which takes ten times as long
+        if (digit >= u'a')
+            digit = QChar(digit.unicode() - 0x20);
+    return text;
+}
 
 QUuid uuidFromText(QStringView text)
 {

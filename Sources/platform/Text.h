@@ -18,6 +18,10 @@ qsizetype characterCount(const QString& text);
 /// The first characters, as a person counts them.
 QString firstCharacters(const QString& text, qsizetype count);
 
+/// A random id for a row, a question or whatever else has to be told apart. Qt's own way takes fifty times as long, and
+/// reading a large project makes a hundred thousand; where nobody may guess the id, that is the one to take.
+QUuid newID();
+
 /// Upper case, without braces: as it stands in documents, folder names and file names.
 QString uuidText(const QUuid& id);
 

@@ -10,7 +10,7 @@ struct QuizDefinition;
 /// What a player puts in order, ranks, pairs up or sorts into categories.
 struct QuizActivityState {
     struct Item {
-        QUuid id = QUuid::createUuid();
+        QUuid id = newID();
         QString text;
         std::optional<QUuid> group; ///< the category that an element belongs to
         qint64 color = 0;           ///< place in the palette of the number badges

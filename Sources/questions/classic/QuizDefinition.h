@@ -4,7 +4,7 @@
 
 /// A term and what it means.
 struct QuizDefinition {
-    QUuid id = QUuid::createUuid();
+    QUuid id = newID();
     QString term;
     QString definition;
 

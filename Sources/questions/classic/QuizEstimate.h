@@ -8,7 +8,7 @@
 struct QuizEstimate {
     static constexpr ClosedRange<qint64> tolerances{0, 100}; ///< in percent of the value
 
-    QUuid id = QUuid::createUuid();
+    QUuid id = newID();
     QString prompt;
     QString value;
     QuizUnit unit = QuizUnit::count;

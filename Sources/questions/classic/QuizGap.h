@@ -6,7 +6,7 @@
 struct QuizGap {
     static constexpr qsizetype limit = 128; ///< the most gaps of one prompt
 
-    QUuid id = QUuid::createUuid();
+    QUuid id = newID();
     qint64 index = 0; ///< of the word among the prompt's words
     QuizTextSolution solution;
 

@@ -7,7 +7,7 @@ struct QuizTextRules;
 /// The accepted spellings of one typed answer.
 struct QuizTextSolution {
     struct Variant {
-        QUuid id = QUuid::createUuid();
+        QUuid id = newID();
         QString text;
         static const records::Description<Variant>& description();
     };

@@ -10,7 +10,7 @@ struct QuizGridState {
     enum class Language { de, en };
 
     struct Entry {
-        QUuid id = QUuid::createUuid();
+        QUuid id = newID();
         QuizTextSolution solution; ///< only its main spelling goes into the grid
         QString clue;              ///< shown by the crossword
 

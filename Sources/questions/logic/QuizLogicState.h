@@ -5,7 +5,7 @@
 /// Texts that several kinds of logic questions share.
 struct QuizLogicState {
     struct Row {
-        QUuid id = QUuid::createUuid();
+        QUuid id = newID();
         QString text;
         static const records::Description<Row>& description();
     };

@@ -4,7 +4,7 @@
 
 /// A place for one of the pictures of a question.
 struct QuizAsset {
-    QUuid id = QUuid::createUuid();
+    QUuid id = newID();
     ProjectImage image;
     QString name; ///< of what the picture shows; a picture sequence asks for it
 

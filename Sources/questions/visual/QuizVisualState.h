@@ -14,7 +14,7 @@
 struct QuizSpot {
     static constexpr qsizetype limit = 10; ///< the most of one question
 
-    QUuid id = QUuid::createUuid();
+    QUuid id = newID();
     QPointF center; ///< as fractions of the picture's width and height
     double radius = 0.08;
 

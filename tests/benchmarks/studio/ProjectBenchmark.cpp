@@ -67,7 +67,7 @@ void beginSave(benchmark::State& state)
         state.ResumeTiming();
     }
 }
-BENCHMARK(beginSave)->Unit(benchmark::kMicrosecond);
+BENCHMARK(beginSave)->Unit(benchmark::kMicrosecond)->Iterations(20);
 
 void writeProject(benchmark::State& state)
 {
@@ -83,12 +83,11 @@ void readProject(benchmark::State& state)
     const QTemporaryDir folder;
     ProjectStore store;
     store.save(largeProject(), folder.path()).waitForFinished();
-    for (auto _ : state)
-        benchmark::DoNotOptimize(store.load(largeProject().id, folder.path()).result());
-
     const double before = residentMegabytes();
     const auto project = store.load(largeProject().id, folder.path()).result();
     state.counters["MB"] = residentMegabytes() - before;
+    for (auto _ : state)
+        benchmark::DoNotOptimize(store.load(largeProject().id, folder.path()).result());
 }
 BENCHMARK(readProject)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 

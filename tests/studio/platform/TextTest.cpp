@@ -31,6 +31,8 @@ TEST(Text, Uuid_IsWrittenUpperCaseWithoutBraces_AndReadInEitherCase)
     const QString text = QStringLiteral("0A1B2C3D-0A1B-4C3D-8A1B-0A1B2C3D4E5F");
     EXPECT_EQ(uuidText(uuidFromText(text.toLower())), text);
     EXPECT_TRUE(uuidFromText(u'{' + text + u'}').isNull());
+    EXPECT_EQ(newID().version(), QUuid::Random);
+    EXPECT_NE(newID(), newID());
 }
 
 TEST(RecordTypes, QtTypes_ReadBackAsWritten)
