@@ -6,12 +6,6 @@ namespace {
 
 constexpr qsizetype longestText = 2000; // in bytes of UTF-8
 
-bool isInvisible(uint character)
-{
-    const auto category = QChar::category(char32_t(character));
-    return category == QChar::Other_Control || category == QChar::Other_Format;
-}
-
 } // namespace
 
 const records::Description<LearningAids>& LearningAids::description()
@@ -38,9 +32,7 @@ bool LearningAids::validLine(const QString& text, qsizetype limit, bool legacy)
 {
     if (!legacy && (text.contains(QChar::LineSeparator) || text.contains(QChar::ParagraphSeparator)))
         return false;
-    const QList<uint> characters = text.toUcs4();
-    return !text.trimmed().isEmpty() && characters.size() <= limit
-           && std::none_of(characters.begin(), characters.end(), isInvisible);
+    return !text.trimmed().isEmpty() && text.toUcs4().size() <= limit && !hasInvisible(text);
 }
 
 bool LearningAids::validAnswer(const QString& answer, bool legacy)

@@ -113,3 +113,22 @@ QUuid uuidFromText(QStringView text)
         return {};
     return QUuid::fromString(text);
 }
+
+bool findsText(const QString& text, const QString& sought)
+{
+    const auto plain = [](const QString& text) {
+        QString letters = text.normalized(QString::NormalizationForm_D);
+        letters.removeIf([](QChar c) { return c.isMark(); });
+        return letters.toCaseFolded();
+    };
+    return plain(text).contains(plain(sought));
+}
+
+bool hasInvisible(const QString& text)
+{
+    const QList<uint> characters = text.toUcs4();
+    return std::any_of(characters.begin(), characters.end(), [](uint character) {
+        const auto category = QChar::category(char32_t(character));
+        return category == QChar::Other_Control || category == QChar::Other_Format;
+    });
+}

@@ -27,3 +27,9 @@ QString uuidText(const QUuid& id);
 
 /// Reads such a text in either case; anything else (braces, missing dashes) gives a null UUID.
 QUuid uuidFromText(QStringView text);
+
+/// Whether a person who looks for `sought` finds this text: neither case nor accents keep it from being found.
+bool findsText(const QString& text, const QString& sought);
+
+/// Whether a text holds control or format characters.
+bool hasInvisible(const QString& text);
