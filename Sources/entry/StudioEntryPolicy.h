@@ -1,0 +1,12 @@
+#pragma once
+
+/// What the screens of the entry agree upon.
+namespace StudioEntryPolicy {
+
+/// Whether the way in is taken without animations.
+constexpr bool direct(bool reducedMotion, bool screenReader) { return reducedMotion || screenReader; }
+
+/// Whether the choice of a project's mode takes no input: one was chosen, or the screen is still appearing.
+constexpr bool choicesDisabled(bool direct, bool emerging, bool selected) { return selected || (emerging && !direct); }
+
+} // namespace StudioEntryPolicy
