@@ -10,6 +10,7 @@ struct ProjectProblem {
     EditorTrace::Status status; ///< as it is recorded
     QString sentence;           ///< as people are told
 
+    static ProjectProblem of(FileProblem problem);
     static ProjectProblem damaged(const QString& reason = {});
 };
 template <class T>

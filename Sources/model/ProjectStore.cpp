@@ -12,15 +12,10 @@ QString folderOf(const QString& projects, const QUuid& id) { return projects + u
 
 QString documentIn(const QString& folder) { return folder + u"/project.json"_s; }
 
-tl::unexpected<ProjectProblem> failed(FileProblem problem)
-{
-    return tl::unexpected(ProjectProblem{EditorTrace::classify(problem), sentence(problem)});
-}
-
 ProjectResult<void> writeProject(const CreatorProject& project, const QString& folder)
 {
     if (const auto made = makeFolder(folder); !made)
-        return failed(made.error());
+        return tl::unexpected(ProjectProblem::of(made.error()));
     AssetFolder assets{folder};
     const auto json = records::write(project, records::Context(assets));
     if (!json) {
@@ -29,7 +24,7 @@ ProjectResult<void> writeProject(const CreatorProject& project, const QString& f
         return tl::unexpected(ProjectProblem{Status::failed, assets.problem.isEmpty() ? value : assets.problem});
     }
     if (const auto written = writeFile(documentIn(folder), *json); !written)
-        return failed(written.error());
+        return tl::unexpected(ProjectProblem::of(written.error()));
     return {};
 }
 
@@ -53,7 +48,7 @@ ProjectResult<CreatorProject> readProject(const QString& folder, const std::opti
 {
     const auto json = readFile(documentIn(folder));
     if (!json)
-        return failed(json.error());
+        return tl::unexpected(ProjectProblem::of(json.error()));
     AssetFolder assets{folder};
     auto project = records::read<CreatorProject>(std::string_view(*json), records::Context(assets));
     if (!project) {
@@ -68,6 +63,8 @@ ProjectResult<CreatorProject> readProject(const QString& folder, const std::opti
 }
 
 } // namespace
+
+ProjectProblem ProjectProblem::of(FileProblem problem) { return {EditorTrace::classify(problem), ::sentence(problem)}; }
 
 ProjectProblem ProjectProblem::damaged(const QString& reason)
 {

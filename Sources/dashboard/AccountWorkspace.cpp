@@ -1,0 +1,19 @@
+#include "dashboard/AccountWorkspace.h"
+
+AccountWorkspace::AccountWorkspace(Surroundings& surroundings, const QString& folder,
+                                   std::shared_ptr<Preferences> preferences,
+                                   std::shared_ptr<ProjectRepository> repository)
+    : projects(folder + QStringLiteral("/Projects")),
+      preferences(std::move(preferences)),
+      repository(std::move(repository)),
+      store(std::make_shared<DashboardStore>(projects)),
+      trace(std::make_shared<EditorTrace>(surroundings)),
+      m_surroundings(&surroundings)
+{
+}
+
+std::shared_ptr<ProjectSession> AccountWorkspace::makeSession() const
+{
+    return std::make_shared<ProjectSession>(*m_surroundings, projects, std::make_shared<PreferenceTitles>(preferences),
+                                            repository, trace);
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "dashboard/DashboardStore.h"
+#include "model/ProjectSession.h"
+#include "platform/Preferences.h"
+
+/// All that belongs to one account. Copies share it.
+struct AccountWorkspace {
+    /// `folder` is the account's own, in which the folder of its projects lies.
+    AccountWorkspace(Surroundings& surroundings, const QString& folder, std::shared_ptr<Preferences> preferences,
+                     std::shared_ptr<ProjectRepository> repository);
+
+    QString projects; ///< the folder that holds a folder for each project
+    std::shared_ptr<Preferences> preferences;
+    std::shared_ptr<ProjectRepository> repository;
+    std::shared_ptr<DashboardStore> store;
+    std::shared_ptr<EditorTrace> trace;
+
+    /// For a new project, or to open one of the account's.
+    std::shared_ptr<ProjectSession> makeSession() const;
+
+private:
+    Surroundings* m_surroundings;
+};

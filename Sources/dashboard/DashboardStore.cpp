@@ -1,0 +1,116 @@
+#include "dashboard/DashboardStore.h"
+
+#include "dashboard/CoverFiles.h"
+#include "platform/RecordTypes.h"
+
+#include <QBuffer>
+#include <QFileInfo>
+#include <QImageReader>
+#include <QPainter>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int coverSize = 2048; // pixels of the longer side
+constexpr int avatarSize = 384;
+
+/// Never larger than the picture is, and upright as its camera was held.
+QImage readPicture(const QUrl& picture, int size)
+{
+    QImageReader reader(picture.scheme() == u"qrc" ? u':' + picture.path() : picture.toLocalFile());
+    reader.setAutoTransform(true);
+    if (const QSize full = reader.size(); std::max(full.width(), full.height()) > size)
+        reader.setScaledSize(full.scaled(size, size, Qt::KeepAspectRatio).expandedTo({1, 1}));
+    return reader.read();
+}
+
+/// As a photo, which has no transparent places.
+QByteArray jpegOf(const QImage& picture)
+{
+    QImage photo(picture.size(), QImage::Format_RGB32);
+    photo.fill(Qt::white);
+    QPainter(&photo).drawImage(0, 0, picture);
+    QByteArray bytes;
+    QBuffer buffer(&bytes);
+    photo.save(&buffer, "JPEG", 90);
+    return bytes;
+}
+
+ProjectResult<void> removeIfThere(const QString& file)
+{
+    if (QFile::remove(file) || !QFileInfo::exists(file))
+        return {};
+    return tl::unexpected(ProjectProblem::of(FileProblem::denied));
+}
+
+ProjectResult<void> storePicture(const QUrl& from, int size, const QString& to)
+{
+    const QImage picture = readPicture(from, size);
+    if (picture.isNull())
+        return tl::unexpected(
+            ProjectProblem{EditorTrace::Status::corrupt, u"Dieses Bild kann nicht gelesen werden."_s});
+    return writeFile(to, jpegOf(picture)).map_error(ProjectProblem::of);
+}
+
+} // namespace
+
+CoverFiles DashboardStore::coverOf(const QUuid& project) const
+{
+    return CoverFiles(m_projects + u'/' + uuidText(project));
+}
+
+QFuture<ProjectResult<DashboardIndex>> DashboardStore::index(std::stop_token stopped)
+{
+    return m_files.run([this, stopped] { return m_scan.read(m_projects, stopped); });
+}
+
+QFuture<ProjectResult<void>> DashboardStore::select(DashboardCover cover, const QUuid& project)
+{
+    return m_files.run([cover, files = coverOf(project)] {
+        return writeFile(files.presetName, records::textOf(cover).toUtf8())
+            .and_then([&] { return writeFile(files.presetMark, {}); })
+            .map_error(ProjectProblem::of);
+    });
+}
+
+QFuture<ProjectResult<void>> DashboardStore::usePhoto(const QUuid& project)
+{
+    return m_files.run([files = coverOf(project)] { return removeIfThere(files.presetMark); });
+}
+
+QFuture<ProjectResult<void>> DashboardStore::importPhoto(const QUrl& picture, const QUuid& project)
+{
+    return m_files.run([picture, files = coverOf(project)] {
+        return storePicture(picture, coverSize, files.photo).and_then([&] { return removeIfThere(files.presetMark); });
+    });
+}
+
+QFuture<ProjectResult<void>> DashboardStore::importAvatar(const QUrl& picture)
+{
+    return m_files.run([picture, avatar = avatarFile()] {
+        return makeFolder(QFileInfo(avatar).path()).map_error(ProjectProblem::of).and_then([&] {
+            return storePicture(picture, avatarSize, avatar);
+        });
+    });
+}
+
+QFuture<ProjectResult<void>> DashboardStore::removeAvatar()
+{
+    return m_files.run([avatar = avatarFile()] { return removeIfThere(avatar); });
+}
+
+QFuture<QImage> DashboardStore::thumbnail(const QUrl& picture, const QUrl& fallback, int size, std::stop_token stopped)
+{
+    return m_pictures.run([=] {
+        for (const QUrl& each : {picture, fallback})
+            if (!each.isEmpty() && !stopped.stop_requested())
+                if (const QImage read = readPicture(each, size); !read.isNull())
+                    return read;
+        return QImage();
+    });
+}
+
+QString DashboardStore::avatarFile() const { return QFileInfo(m_projects).path() + u"/avatar.jpg"_s; }
+
+QUrl DashboardStore::avatar() const { return QUrl::fromLocalFile(avatarFile()); }
