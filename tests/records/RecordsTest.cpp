@@ -1,4 +1,5 @@
 #include "Records/Records.h"
+#include "support/DamagedDocuments.h"
 
 #include <cmath>
 #include <limits>
@@ -68,7 +69,8 @@ struct Walk {
     static const records::Description<Walk>& description()
     {
         static const auto fields =
-            records::Description<Walk>{records::field<&Walk::steps>("steps"), records::field<&Walk::back>("back")}.closed();
+            records::Description<Walk>{records::field<&Walk::steps>("steps"), records::field<&Walk::back>("back")}
+                .closed();
         return fields;
     }
 };
@@ -120,7 +122,10 @@ struct records::Codec<Length> {
         reader.read(value, into.metres);
         into.metres *= reader.context<Scale>()->factor;
     }
-    static void write(const Length& value, Writer& writer) { writer.write(value.metres / writer.context<Scale>()->factor); }
+    static void write(const Length& value, Writer& writer)
+    {
+        writer.write(value.metres / writer.context<Scale>()->factor);
+    }
     static bool same(const Length& a, const Length& b) { return a.metres == b.metres; }
 };
 
@@ -136,21 +141,19 @@ struct Outer {
     static const records::Description<Outer>& description()
     {
         static const records::Description<Outer> fields{
-            records::field<&Outer::items>("items"),   records::field<&Outer::note>("note"),
+            records::field<&Outer::items>("items"),    records::field<&Outer::note>("note"),
             records::nullable<&Outer::limit>("limit"), records::field<&Outer::shape>("shape"),
-            records::field<&Outer::colour>("colour"), records::field<&Outer::length>("length"),
+            records::field<&Outer::colour>("colour"),  records::field<&Outer::length>("length"),
         };
         return fields;
     }
 };
 
-Outer sample()
-{
-    return {{{17, {{1, "a\"\n\x01 ß"}, {255, ""}}}, {2, {}}}, {}, {}, Dot{0.1}, Colour::green, {2000}};
-}
+Outer sample() { return {{{17, {{1, "a\"\n\x01 ß"}, {255, ""}}}, {2, {}}}, {}, {}, Dot{0.1}, Colour::green, {2000}}; }
 
-const std::string sampleText = R"({"colour":"Grün","items":{"17":[{"id":1,"text":"a\"\n\u0001 ß"},{"id":255,"text":""}],"2":[]},)"
-                               R"("length":2,"limit":null,"shape":{"dot":{"_0":0.1}}})";
+const std::string sampleText =
+    R"({"colour":"Grün","items":{"17":[{"id":1,"text":"a\"\n\u0001 ß"},{"id":255,"text":""}],"2":[]},)"
+    R"("length":2,"limit":null,"shape":{"dot":{"_0":0.1}}})";
 
 } // namespace
 
@@ -286,4 +289,10 @@ TEST(Records, Write_WholeReals_ReadBackAsReals)
         writer.decimal(value);
     writer.endList();
     EXPECT_EQ(writer.take(), "[2.0,-0.5,1e+300]");
+}
+
+TEST(Reader, Records)
+{
+    Scale scale;
+    readDamaged({sampleText}, [&](auto bytes) { records::read<Outer>(bytes, records::Context(scale)); });
 }

@@ -1,4 +1,5 @@
 #include "platform/Preferences.h"
+#include "support/DamagedDocuments.h"
 
 #include <QDir>
 #include <QTemporaryDir>
@@ -83,4 +84,16 @@ TEST_F(PreferencesTest, Flush_DiskRefuses_SaysSoAndWritesLater)
 
     EXPECT_TRUE(preferences.flush());
     EXPECT_EQ(Preferences(m_file).get<bool>(key), true);
+}
+
+TEST(Reader, Preferences)
+{
+    const QTemporaryDir folder;
+    const QString file = folder.filePath(QStringLiteral("studio.json"));
+    const auto quiet = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString&) {});
+    readDamaged({R"({"a":true,"b":1,"c":{"real":1.5},"d":"text","e":{"bytes":"AAEC"}})"}, [&](auto bytes) {
+        writeFile(file, bytes);
+        Preferences{file};
+    });
+    qInstallMessageHandler(quiet);
 }
