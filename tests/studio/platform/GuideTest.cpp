@@ -1,4 +1,5 @@
-#include <QDir>
+#include "support/Places.h"
+
 #include <QFile>
 #include <QFileInfo>
 #include <QRegularExpression>
@@ -7,7 +8,7 @@
 
 TEST(Guide, EveryPathThatItNames_Exists)
 {
-    const QString root = QDir::cleanPath(QStringLiteral(TEST_DATA "/../..")) + u'/';
+    const QString root = QString::fromUtf8(places::sources) + u'/';
     QFile guide(root + QStringLiteral("ARCHITECTURE.md"));
     ASSERT_TRUE(guide.open(QFile::ReadOnly));
     // In code: a command's or a path's first word with a slash in it.
