@@ -7,58 +7,77 @@
 #include <charconv>
 #include <cmath>
 #include <limits>
-#include <numeric>
 #include <optional>
 #include <unicode/bytestream.h>
 #include <unicode/casemap.h>
+#include <unicode/uchar.h>
+#include <utility>
+#include <vector>
 
 namespace {
 
-/// The text as it is compared: its words with one space between them, in small letters unless the case counts. Nothing
-/// when it isn't valid UTF-8.
-std::optional<std::string> comparable(std::string_view text, bool case_sensitive)
+/// In small letters, by the rules of no particular language.
+std::optional<std::string> lower_cased(std::string_view text)
 {
-    const auto words = text::compact(text);
-    if (case_sensitive || !words)
-        return words;
-    if (words->size() > std::numeric_limits<std::int32_t>::max()) // ICU counts in 32 bits
+    if (text.size() > std::numeric_limits<std::int32_t>::max()) // ICU counts in 32 bits
         return {};
-
     std::string lower;
     icu::StringByteSink<std::string> sink(&lower);
     UErrorCode error = U_ZERO_ERROR;
     const char* const any_language = "";
-    icu::CaseMap::utf8ToLower(any_language, 0, *words, sink, nullptr, error);
+    icu::CaseMap::utf8ToLower(any_language, 0, text, sink, nullptr, error);
     return U_SUCCESS(error) ? std::optional(lower) : std::nullopt;
 }
 
-/// Whether so many typos (a character wrong, missing or added) lead from one text to the other. Of the table of
-/// distances only the band around the diagonal is computed, since outside of it every distance is too large.
-bool within_typos(std::u32string_view expected, std::u32string_view answer, std::size_t typos)
+/// Whether a letter's small form depends on its neighbours or is more than one character. All others can be looked up
+/// one by one, which takes a fraction of the time.
+bool has_special_capitals(std::string_view text)
 {
-    const std::size_t rows = expected.size(), columns = answer.size();
-    if (std::max(rows, columns) - std::min(rows, columns) > typos)
+    constexpr std::string_view sigma = "\u03A3", dotted_i = "\u0130";
+    return text.find(sigma) != text.npos || text.find(dotted_i) != text.npos;
+}
+
+bool is_space(char32_t scalar)
+{
+    return scalar < 0x80 ? scalar == ' ' || (scalar >= '\t' && scalar <= '\r') : u_isUWhiteSpace(scalar);
+}
+
+char32_t lower_cased(char32_t scalar)
+{
+    if (scalar >= 0x80)
+        return u_tolower(scalar);
+    return scalar >= 'A' && scalar <= 'Z' ? scalar + ('a' - 'A') : scalar;
+}
+
+/// Whether so many typos (a character wrong, missing or added) lead from one text to the other. The texts are followed
+/// side by side at every shift that the typos can cause. Where they agree that takes no typo, so of each shift only the
+/// furthest place counts that a number of typos reaches.
+bool within_typos(std::u32string_view expected, std::u32string_view answer, int typos)
+{
+    const auto rows = std::ptrdiff_t(expected.size()), columns = std::ptrdiff_t(answer.size());
+    const std::ptrdiff_t final_shift = columns - rows;
+    if (std::abs(final_shift) > typos)
         return false;
 
-    const std::size_t too_many = typos + 1;
-    std::vector<std::size_t> above(columns + 1), row(columns + 1, too_many);
-    std::iota(above.begin(), above.end(), 0);
-    for (std::size_t i = 1; i <= rows; ++i) {
-        const std::size_t first = i > typos ? i - typos : 1, last = std::min(columns, i + typos);
-        row[first - 1] = first == 1 ? i : too_many;
-        std::size_t least = too_many;
-        for (std::size_t j = first; j <= last; ++j) {
-            const std::size_t kept = above[j - 1] + (expected[i - 1] != answer[j - 1]);
-            row[j] = std::min({kept, above[j] + 1, row[j - 1] + 1});
-            least = std::min(least, row[j]);
+    constexpr std::ptrdiff_t unreached = std::numeric_limits<std::ptrdiff_t>::min() / 2;
+    const std::ptrdiff_t middle = typos + 1;
+    std::vector<std::ptrdiff_t> reached(std::size_t(2 * middle + 1), unreached), further = reached;
+    reached[std::size_t(middle)] = -1; // one typo before the beginning
+    for (std::ptrdiff_t used = 0; used <= typos; ++used) {
+        for (std::ptrdiff_t shift = -used; shift <= used; ++shift) {
+            const auto* const before = &reached[std::size_t(middle + shift)];
+            const std::ptrdiff_t end = std::min(rows, columns - shift);
+            std::ptrdiff_t row =
+                std::min(end, std::max({before[0] + 1, before[-1], before[1] + 1})); // wrong, added, missing
+            while (row < end && expected[std::size_t(row)] == answer[std::size_t(row + shift)])
+                ++row;
+            further[std::size_t(middle + shift)] = row;
         }
-        if (least > typos)
-            return false;
-        if (last < columns)
-            row[last + 1] = too_many;
-        std::swap(above, row);
+        if (further[std::size_t(middle + final_shift)] == rows)
+            return true;
+        std::swap(reached, further);
     }
-    return above[columns] <= typos;
+    return false;
 }
 
 /// A number of nothing but digits.
@@ -84,15 +103,39 @@ std::optional<std::uint64_t> seconds(std::string_view time)
 
 } // namespace
 
+quiz_rules::ComparableText::ComparableText(std::string_view text, bool case_sensitive)
+{
+    std::optional<std::string> lower;
+    if (!case_sensitive && has_special_capitals(text)) {
+        lower = lower_cased(text);
+        text = lower ? std::string_view(*lower) : std::string_view();
+    }
+    m_text = text::scalars(text).value_or(std::u32string());
+    auto end = m_text.begin(); // what is kept moves to the front
+    bool between_words = false;
+    for (const char32_t scalar : m_text) {
+        if (is_space(scalar)) {
+            between_words = end != m_text.begin();
+            continue;
+        }
+        if (std::exchange(between_words, false))
+            *end++ = U' ';
+        *end++ = case_sensitive ? scalar : lower_cased(scalar);
+    }
+    m_text.erase(end, m_text.end());
+}
+
+bool quiz_rules::ComparableText::matches(const ComparableText& answer, std::uint8_t typos) const
+{
+    if (m_text.empty() || answer.m_text.empty())
+        return false;
+    return m_text == answer.m_text || (typos > 0 && within_typos(m_text, answer.m_text, typos));
+}
+
 bool quiz_rules::matches_text(std::string_view expected, std::string_view answer, bool case_sensitive,
                               std::uint8_t typos)
 {
-    const auto wanted = comparable(expected, case_sensitive), given = comparable(answer, case_sensitive);
-    if (!wanted || !given || wanted->empty() || given->empty())
-        return false;
-    if (*wanted == *given)
-        return true;
-    return typos > 0 && within_typos(*text::scalars(*wanted), *text::scalars(*given), typos);
+    return ComparableText(expected, case_sensitive).matches(ComparableText(answer, case_sensitive), typos);
 }
 
 bool bre_matches_text(const char* expected, size_t expected_length, const char* answer, size_t answer_length,

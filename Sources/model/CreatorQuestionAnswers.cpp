@@ -24,15 +24,6 @@ Answer soleAnswer(const QList<Answer>& answers, const QString& text)
     return found.size() == 1 ? found.front() : Answer{.text = text};
 }
 
-/// Whether all answers read differently and none is blank.
-bool distinct(const QList<Answer>& answers)
-{
-    QSet<QString> texts;
-    for (const Answer& answer : answers)
-        texts.insert(composed(answer.text.trimmed()));
-    return texts.size() == answers.size() && !texts.contains(QString());
-}
-
 qsizetype correctCount(const QList<Answer>& answers)
 {
     return std::count_if(answers.begin(), answers.end(), [](const Answer& answer) { return answer.correct; });
@@ -210,7 +201,7 @@ std::optional<QString> CreatorQuestion::exclusionProblem() const
     if (logic.images
         && (visual.assets.size() != answers.size() || std::any_of(visual.assets.begin(), visual.assets.end(), empty)))
         return u"Fülle für jedes Element einen Bildplatz aus."_s;
-    if (!logic.images && !distinct(answers))
+    if (!logic.images && !distinctTexts(answers))
         return u"Eindeutige Begriffe eintragen."_s;
     const qsizetype marked = correctCount(answers);
     if (marked == 0)
@@ -224,7 +215,7 @@ std::optional<QString> CreatorQuestion::exclusionProblem() const
 
 bool CreatorQuestion::readyForMathChoice() const
 {
-    return choiceLimits.contains(answers.size()) && distinct(answers) && correctCount(answers) == 1;
+    return choiceLimits.contains(answers.size()) && distinctTexts(answers) && correctCount(answers) == 1;
 }
 
 bool CreatorQuestion::validVideoSettings() const

@@ -134,6 +134,8 @@ std::optional<QuizMediaKind> Module::clipKind() const
 
 bool Module::isExclusion() const { return isOneOf(*this, {QuizLogicKind::odd, QuizLogicKind::elimination}); }
 
+bool Module::isMath() const { return isOneOf(*this, {QuizLogicKind::math, QuizLogicKind::lock}); }
+
 bool Module::usesImageSlots() const
 {
     return as<QuizVisualKind>() || isExclusion() || *this == QuizActivityKind::pictures

@@ -67,6 +67,7 @@ public:
     QuizCategory category() const;
     std::optional<QuizMediaKind> clipKind() const; ///< of the clip that the question carries
     bool isExclusion() const;                      ///< players strike out what does not belong
+    bool isMath() const;                           ///< a calculation, also one that opens a lock
     bool usesImageSlots() const;                   ///< it has a set of pictures in place of one beside the prompt
     bool allowsPromptImage() const;
     bool wideEditor() const;

@@ -14,11 +14,6 @@ bool replace(T& value, T replacement)
     return true;
 }
 
-bool isMath(const CreatorQuestion& question)
-{
-    return question.module == QuizLogicKind::math || question.module == QuizLogicKind::lock;
-}
-
 bool clearClues(CreatorQuestion& question)
 {
     bool changed = false;
@@ -67,8 +62,8 @@ bool clearPictures(CreatorQuestion& question)
 bool clearNumbers(CreatorQuestion& question)
 {
     QuizNumbersState& numbers = question.numbers;
-    const bool usesCode = isMath(question) && needsCode(question.mathMode()) && numbers.knowledge;
-    const bool usesManual = isMath(question) && question.mathMode() != QuizMathMode::single && !usesCode
+    const bool usesCode = question.module.isMath() && needsCode(question.mathMode()) && numbers.knowledge;
+    const bool usesManual = question.module.isMath() && question.mathMode() != QuizMathMode::single && !usesCode
                             && (!numbers.automatic || !calculate(question.prompt()));
     const bool usesStep = (question.module == QuizLogicKind::number && numbers.slider == true)
                           || (question.module == QuizLogicKind::range && numbers.slider != false);
@@ -80,7 +75,7 @@ bool clearNumbers(CreatorQuestion& question)
 
 bool usesAnswers(const CreatorQuestion& question)
 {
-    if (isMath(question))
+    if (question.module.isMath())
         return question.mathMode() == QuizMathMode::single;
     return !question.module.requiresTextInput()
            && (question.answerMode != QuizAnswerMode::text || question.module.basicChoice());
@@ -96,7 +91,7 @@ bool clearAnswers(CreatorQuestion& question)
     } else if (!usesAnswers(question)) {
         changed |= replace(question.answers, {});
     }
-    if (isMath(question) || question.module == QuizMediaKind::beats || !question.answers.isEmpty())
+    if (question.module.isMath() || question.module == QuizMediaKind::beats || !question.answers.isEmpty())
         changed |= replace(question.solution, {});
     return changed;
 }

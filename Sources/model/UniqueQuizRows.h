@@ -23,6 +23,16 @@ public:
     UniqueQuizRows(QList<Row>&& rows) : QList<Row>(std::move(rows)) {}
 };
 
+/// Whether every row says something, and each something else.
+template <class Row>
+bool distinctTexts(const QList<Row>& rows)
+{
+    QSet<QString> texts;
+    for (const Row& row : rows)
+        texts.insert(composed(row.text.trimmed()));
+    return texts.size() == rows.size() && !texts.contains(QString());
+}
+
 /// The ids that take the place of repeated ones in a list of ids, which is given back otherwise unchanged.
 /// The same list always gets the same ones.
 QList<QUuid> withoutRepeats(QList<QUuid> ids);

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <memory>
 
+#include <unicode/normalizer2.h>
 #include <unicode/ubrk.h>
 #include <unicode/ustring.h>
 
@@ -54,6 +55,19 @@ bool sameText(const QString& a, const QString& b)
 }
 
 QString composed(const QString& text) { return plain(text) ? text : text.normalized(QString::NormalizationForm_C); }
+
+QString withoutAccents(const QString& text)
+{
+    if (plain(text))
+        return text;
+    UErrorCode status = U_ZERO_ERROR;
+    const icu::UnicodeString whole(false, utf16(text), int32_t(text.size()));
+    // ICU takes a fifth of the time that Qt does.
+    const icu::UnicodeString parts = icu::Normalizer2::getNFDInstance(status)->normalize(whole, status);
+    QString letters(reinterpret_cast<const QChar*>(parts.getBuffer()), parts.length());
+    letters.removeIf([](QChar character) { return character >= u'\u0300' && character <= u'\u036F'; });
+    return composed(letters);
+}
 
 QString lowerCased(const QString& text)
 {

@@ -9,6 +9,10 @@ bool sameText(const QString& a, const QString& b);
 /// The composed form, for texts that go into sets, maps and the scene core.
 QString composed(const QString& text);
 
+/// Without the marks above and below letters: é becomes e. A letter of its own, such as ø, stays. The result is
+/// composed.
+QString withoutAccents(const QString& text);
+
 /// In lower case as a reader would write it: the sigma that ends a word is another than those before it.
 QString lowerCased(const QString& text);
 

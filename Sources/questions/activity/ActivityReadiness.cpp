@@ -12,15 +12,6 @@ QSet<QUuid> ids(const Rows& rows)
     return ids;
 }
 
-/// Whether every row says something, and each something else.
-bool distinct(const Rows& rows)
-{
-    QSet<QString> texts;
-    for (const auto& row : rows)
-        texts.insert(composed(row.text.trimmed()));
-    return texts.size() == rows.size() && !texts.contains(QString());
-}
-
 bool paired(const QuizActivityState& state)
 {
     QSet<QUuid> terms, counterparts;
@@ -30,14 +21,14 @@ bool paired(const QuizActivityState& state)
     }
     return state.partners.size() == state.items.size() && state.links.size() == std::size_t(state.partners.size())
            && counterparts.size() == state.partners.size() && terms == ids(state.items)
-           && counterparts == ids(state.partners) && distinct(state.partners);
+           && counterparts == ids(state.partners) && distinctTexts(state.partners);
 }
 
 bool sorted(const QuizActivityState& state)
 {
     const QSet<QUuid> categories = ids(state.groups);
     return ids(state.items).size() == state.items.size() && !state.groupLimitProblem()
-           && categories.size() == state.groups.size() && distinct(state.groups)
+           && categories.size() == state.groups.size() && distinctTexts(state.groups)
            && std::all_of(state.items.begin(), state.items.end(),
                           [&](const auto& item) { return item.group && categories.contains(*item.group); });
 }
@@ -76,7 +67,7 @@ std::optional<QString> QuizActivityState::groupLimitProblem() const
 
 bool QuizActivityState::ready(QuizActivityKind kind) const
 {
-    if (listProblem(kind) || !distinct(items))
+    if (listProblem(kind) || !distinctTexts(items))
         return false;
     if (kind != QuizActivityKind::pairs && kind != QuizActivityKind::categories)
         return true;

@@ -1,26 +1,17 @@
 #include "questions/classic/QuizTextRules.h"
 
-#include "SceneCore/brindor_scene.h"
-
-namespace {
-
-QByteArray comparable(const QString& text, bool ignoreAccents)
+quiz_rules::ComparableText QuizTextRules::comparable(const QString& spelling) const
 {
-    if (!ignoreAccents)
-        return composed(text).toUtf8();
-    QString plain = text.normalized(QString::NormalizationForm_D);
-    plain.removeIf([](QChar character) { return character >= u'\u0300' && character <= u'\u036F'; });
-    return composed(plain).toUtf8();
+    const QByteArray text = (ignoreAccents ? withoutAccents(spelling) : composed(spelling)).toUtf8();
+    return {{text.constData(), std::size_t(text.size())}, caseSensitive};
 }
 
-} // namespace
-
-bool QuizTextRules::accepts(const QString& answer, const QString& expected) const
+bool QuizTextRules::accepts(const QString& answer, const std::vector<quiz_rules::ComparableText>& spellings) const
 {
-    const QByteArray wanted = comparable(expected, ignoreAccents);
-    const QByteArray given = comparable(answer, ignoreAccents);
-    return bre_matches_text(wanted.constData(), wanted.size(), given.constData(), given.size(), caseSensitive,
-                            quint8(std::clamp<qint64>(typos, 0, 255)));
+    const quiz_rules::ComparableText given = comparable(answer);
+    const auto forgiven = quint8(std::clamp<qint64>(typos, 0, 255));
+    return std::any_of(spellings.begin(), spellings.end(),
+                       [&](const auto& spelling) { return spelling.matches(given, forgiven); });
 }
 
 const records::Description<QuizTextRules>& QuizTextRules::description()

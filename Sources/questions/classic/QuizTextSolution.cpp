@@ -1,12 +1,16 @@
 #include "questions/classic/QuizTextSolution.h"
 
-#include "questions/classic/QuizTextRules.h"
-
 bool QuizTextSolution::accepts(const QString& answer, const QuizTextRules& rules) const
 {
-    return rules.accepts(answer, primary)
-           || std::any_of(alternatives.begin(), alternatives.end(),
-                          [&](const Variant& variant) { return rules.accepts(answer, variant.text); });
+    return rules.accepts(answer, spellings(rules));
+}
+
+std::vector<quiz_rules::ComparableText> QuizTextSolution::spellings(const QuizTextRules& rules) const
+{
+    std::vector<quiz_rules::ComparableText> spellings{rules.comparable(primary)};
+    for (const Variant& variant : alternatives)
+        spellings.push_back(rules.comparable(variant.text));
+    return spellings;
 }
 
 void QuizTextSolution::addVariant()

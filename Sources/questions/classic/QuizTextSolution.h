@@ -1,8 +1,6 @@
 #pragma once
 
-#include "platform/RecordTypes.h"
-
-struct QuizTextRules;
+#include "questions/classic/QuizTextRules.h"
 
 /// The accepted spellings of one typed answer.
 struct QuizTextSolution {
@@ -19,6 +17,8 @@ struct QuizTextSolution {
     QList<Variant> alternatives;
 
     bool accepts(const QString& answer, const QuizTextRules& rules) const;
+    /// All accepted texts, to be compared with many answers.
+    std::vector<quiz_rules::ComparableText> spellings(const QuizTextRules& rules) const;
     /// Adds an empty spelling, unless there are as many as may be.
     void addVariant();
 

@@ -44,3 +44,15 @@ QList<int> QuizWordBoard::line(int from, int to) const
         cells.append(from + i * step);
     return cells;
 }
+
+QStringList QuizWordBoard::wordsAlong(int from, int to) const
+{
+    QString there, back;
+    for (const int cell : line(from, to)) {
+        there.append(cells[cell]);
+        back.prepend(cells[cell]);
+    }
+    QStringList found{there, back};
+    found.removeIf([this](const QString& word) { return !words.contains(word); });
+    return found;
+}

@@ -22,6 +22,8 @@ struct QuizWordBoard {
 
     /// The cells from one to another, both included; none when they are not on one straight line.
     QList<int> line(int from, int to) const;
+    /// The hidden words that are read along that line, there or back.
+    QStringList wordsAlong(int from, int to) const;
 
 private:
     static quint64 randomSeed();

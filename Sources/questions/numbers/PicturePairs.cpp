@@ -30,3 +30,11 @@ tl::expected<std::optional<QString>, PicturePairs::Stopped> PicturePairs::issue(
     }
     return std::nullopt;
 }
+
+qsizetype PicturePairs::correct(const QList<int>& asked, const QList<int>& picked)
+{
+    qsizetype count = 0;
+    for (qsizetype i = 0; i < std::min(asked.size(), picked.size()); ++i)
+        count += asked[i] == picked[i];
+    return count;
+}

@@ -18,4 +18,7 @@ struct Stopped {
 tl::expected<std::optional<QString>, Stopped> issue(const QList<QuizAsset>& assets,
                                                     const std::stop_token& stopped = {});
 
+/// How many of the motifs a player was asked for got their own partner. Both lists hold the numbers of pairs.
+qsizetype correct(const QList<int>& asked, const QList<int>& picked);
+
 } // namespace PicturePairs

@@ -43,6 +43,11 @@ std::optional<QString> QuizNumbersState::comparisonProblem() const
     return std::nullopt;
 }
 
+bool QuizNumbersState::higher(qsizetype item) const
+{
+    return QuizEstimate::number(items[item].value) > QuizEstimate::number(items[item - 1].value);
+}
+
 QList<QuizNumbersState::ComparisonItemID> QuizNumbersState::comparisonID() const
 {
     QList<ComparisonItemID> ids;

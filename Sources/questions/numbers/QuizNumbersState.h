@@ -37,6 +37,8 @@ struct QuizNumbersState {
     std::optional<ClosedRange<double>> scaleBounds() const;
     /// What keeps the items from being compared, in the words shown to the author.
     std::optional<QString> comparisonProblem() const;
+    /// Whether an item's number is above that of the item before it.
+    bool higher(qsizetype item) const;
     QList<ComparisonItemID> comparisonID() const;
     void completeComparisonFields();
 

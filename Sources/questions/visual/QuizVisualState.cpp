@@ -126,6 +126,15 @@ void QuizVisualState::replace(qsizetype index, const ProjectImage& image, const 
         spots.clear();
 }
 
+bool QuizVisualState::inSequence(const QList<int>& picks) const
+{
+    QList<int> places;
+    for (int place = 0; place < assets.size(); ++place)
+        if (!assets[place].image.isNull())
+            places.append(place);
+    return picks == places;
+}
+
 std::optional<QString> QuizVisualState::sequenceIssue(const QList<QuizAsset>& assets, const std::stop_token& stopped)
 {
     QSet<QString> seen;

@@ -67,6 +67,8 @@ struct QuizVisualState {
     /// Puts a picture into a place. The marks go with the last picture.
     void replace(qsizetype index, const ProjectImage& image, const QString& name);
 
+    /// Whether a player picked all pictures of a sequence, by their places, in the right order.
+    bool inSequence(const QList<int>& picks) const;
     /// What keeps a sequence of pictures from being played: two of them are the same. Comparing takes a while; once
     /// `stopped` asks for it the answer is empty and says nothing.
     static std::optional<QString> sequenceIssue(const QList<QuizAsset>& assets, const std::stop_token& stopped = {});

@@ -1,0 +1,31 @@
+#include "questions/trial/QuizSpotMatches.h"
+
+bool QuizSpotMatches::accept(QPointF tap, QSizeF picture, const QList<QuizSpot>& spots)
+{
+    if (!(picture.width() > 0) || !(picture.height() > 0) || spots.size() > QuizSpot::limit)
+        return false;
+    constexpr ClosedRange<double> inside{0, 1};
+    const QPointF place(tap.x() / picture.width(), tap.y() / picture.height());
+    if (!inside.contains(place.x()) || !inside.contains(place.y()))
+        return false;
+
+    std::set<quint64> found;
+    for (qsizetype i = 0; i < spots.size(); ++i) {
+        const QPointF distance = place - spots[i].center;
+        if (std::hypot(distance.x(), distance.y()) > spots[i].radius)
+            continue;
+        const quint64 spot = quint64(1) << i;
+        for (const quint64 before : m_possibilities)
+            if (!(before & spot))
+                found.insert(before | spot);
+    }
+    if (found.empty())
+        return false;
+
+    m_possibilities = std::move(found);
+    m_hits.clear();
+    for (qsizetype i = 0; i < spots.size(); ++i)
+        if (*m_possibilities.begin() >> i & 1)
+            m_hits.insert(spots[i].id);
+    return true;
+}
