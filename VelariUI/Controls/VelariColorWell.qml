@@ -1,17 +1,19 @@
 import QtQuick
-import QtQuick.Dialogs
 import VelariUI
 
-// Shows a colour and lets the person pick another in the desktop's colour dialog.
+// Shows a colour and lets the person pick another. Its text is spoken, not shown.
 VelariPlainButton {
     id: control
 
     property color value // the colour it shows
 
-    signal picked(color newValue) // the person chose another colour
+    signal picked(color newValue) // the person chose another colour; comes with every step of a drag
 
     radius: VelariRadius.compact
-    onClicked: dialog.active = true
+    onClicked: {
+        panel.active = true
+        panel.item.open()
+    }
 
     contentItem: Item {}
     background: Rectangle {
@@ -24,17 +26,16 @@ VelariPlainButton {
     }
 
     Loader {
-        id: dialog
+        id: panel
 
         active: false
-        sourceComponent: ColorDialog {
-            selectedColor: control.value
-            onAccepted: {
-                control.picked(selectedColor)
-                dialog.active = false
+        sourceComponent: VelariPopover {
+            parent: control
+
+            VelariColorPicker {
+                value: control.value
+                onPicked: newValue => control.picked(newValue)
             }
-            onRejected: dialog.active = false
-            Component.onCompleted: open()
         }
     }
 }

@@ -23,6 +23,12 @@ T.TextField {
     selectByMouse: true
     verticalAlignment: TextInput.AlignVCenter
 
+    // Who comes with the Tab key can type the text anew.
+    onActiveFocusChanged: {
+        if (activeFocus && (focusReason === Qt.TabFocusReason || focusReason === Qt.BacktabFocusReason))
+            selectAll()
+    }
+
     Accessible.name: placeholderText
 
     background: VelariWell {

@@ -5,7 +5,7 @@ import VelariUI
 Rectangle {
     id: root
 
-    property string open: "menu" // or "popover", "alert", "picker"
+    property string open: "menu" // or "popover", "alert", "picker", "color"
 
     color: VelariTheme.base
     Component.onCompleted: openLater.start()
@@ -17,6 +17,8 @@ Rectangle {
         onTriggered: {
             if (root.open === "picker")
                 picker.clicked()
+            else if (root.open === "color")
+                well.clicked()
             else
                 ({ menu: menu, popover: popover, alert: alert })[root.open].open()
         }
@@ -40,7 +42,7 @@ Rectangle {
 
             VelariCheckBox { text: "Lernen"; checked: true }
             VelariCheckBox { text: "Unterrichten" }
-            VelariColorWell { value: VelariTheme.petrol; text: "Punktraster" }
+            VelariColorWell { id: well; value: VelariTheme.petrol; text: "Punktraster"; onPicked: newValue => value = newValue }
         }
         VelariPicker { id: picker; values: ["Leicht", "Mittel", "Schwer"]; selected: "Mittel"; label: "Schwierigkeit" }
         VelariProgressBar { width: parent.width; value: 0.6 }

@@ -105,4 +105,19 @@ TEST_F(PlatformControlsTest, Alert_WithAnInput_WaitsForItAndTakesReturnFromIt)
     EXPECT_EQ(log(), QStringList{"x"});
 }
 
+TEST_F(PlatformControlsTest, ColorPicker_ByPointerKeysAndDigits_PicksTheColor)
+{
+    showLogging(R"(VelariColorPicker { objectName: "picker"; value: "#808080"
+        onPicked: newValue => root.log.push(String(newValue)) })");
+    QTest::mouseClick(&view, Qt::LeftButton, {}, {219, 0}); // the strongest colour
+    press(Qt::Key_Tab);
+    press(Qt::Key_Tab);
+    press(Qt::Key_Tab);
+    for (const char digit : std::string("#00FF00"))
+        QTest::keyClick(&view, digit);
+    EXPECT_EQ(log().last(), "#00ff00");
+    item("picker").setProperty("value", QColor(0x0000FF));
+    EXPECT_NEAR(item("picker").property("hue").toDouble(), 2.0 / 3, 0.001);
+}
+
 } // namespace
