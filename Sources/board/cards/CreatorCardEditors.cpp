@@ -1,17 +1,8 @@
 #include "board/cards/CreatorCardEditors.h"
 
+#include "platform/ValueAt.h"
+
 #include <cmath>
-
-namespace {
-
-template <class Value>
-std::optional<Value> valueAt(const std::map<qint64, Value>& values, qint64 key)
-{
-    const auto found = values.find(key);
-    return found == values.end() ? std::nullopt : std::optional(found->second);
-}
-
-} // namespace
 
 std::optional<qint64> CreatorCardEditors::member(qint64 floor) const { return valueAt(m_members, floor); }
 

@@ -1,14 +1,6 @@
 #include "board/cards/CreatorDragSnapshot.h"
 
-namespace {
-
-std::optional<CreatorContactPose> poseOf(const CreatorContactElement& element, const CreatorDragSnapshot::Poses& poses)
-{
-    const auto pose = poses.find(element);
-    return pose == poses.end() ? std::nullopt : std::optional(pose->second);
-}
-
-} // namespace
+#include "platform/ValueAt.h"
 
 void CreatorDragSnapshot::update(qint64 floorID, QPointF start, QPointF pointer, const CreatorDragMotion& motion)
 {
@@ -18,7 +10,7 @@ void CreatorDragSnapshot::update(qint64 floorID, QPointF start, QPointF pointer,
     if (!m_preview || m_preview->floorID != floorID) {
         cancel();
         m_preview = CreatorDragPreview{.floorID = floorID, .beganAt = motion.now, .start = start};
-        m_preview->interruptedContact = poseOf({floorID}, m_contactPoses);
+        m_preview->interruptedContact = valueAt(m_contactPoses, {floorID});
     }
 
     const QPointF center = motion.placement.shown(*floor, 1).center;
@@ -47,7 +39,7 @@ std::optional<CreatorDragRelease> CreatorDragSnapshot::release(qint64 floor)
 {
     if (!m_preview || m_preview->floorID != floor)
         return std::nullopt;
-    CreatorDragRelease release{*m_preview, m_presentation, poseOf(CreatorContactElement::held(), m_contactPoses)};
+    CreatorDragRelease release{*m_preview, m_presentation, valueAt(m_contactPoses, CreatorContactElement::held())};
     cancel();
     return release;
 }

@@ -4,9 +4,7 @@ CreatorDropPreview::CreatorDropPreview(const CreatorDragPreview& drag, const QLi
                                        const CreatorDragMotion& motion, double onset)
 {
     const CreatorPlacement& placement = motion.placement;
-    const auto& opened = placement.expansion().opened();
-    if (const auto size = opened.find(drag.floorID); size != opened.end())
-        openSize = size->second;
+    openSize = placement.expansion().openedSize(drag.floorID);
 
     const QPointF origin = drag.grip ? drag.grip->origin : drag.rawCenter;
     const auto obstacles = motion.obstacles(drag, collected, origin, drag.rawCenter);

@@ -114,7 +114,8 @@ std::optional<CreatorRoute> BoardEdits::connectCards(CreatorProject& project, co
     return connected ? std::optional(CreatorRoute{source.floorID, target.floorID}) : std::nullopt;
 }
 
-bool BoardEdits::removeConnection(CreatorProject& project, CreatorRoute route, const CreatorFloorSequence::Link& seenLink)
+bool BoardEdits::removeConnection(CreatorProject& project, CreatorRoute route,
+                                  const CreatorFloorSequence::Link& seenLink)
 {
     if (!holdsLink(project, route, seenLink))
         return false;

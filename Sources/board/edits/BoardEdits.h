@@ -2,9 +2,9 @@
 
 #include "model/CreatorProject.h"
 
-/// The ways in which the board changes a project. An edit that is refused gives nothing and has changed nothing. Where the
-/// author acts on something that may have changed meanwhile, the edit is told what was seen, and refuses when that is no
-/// longer so.
+/// The ways in which the board changes a project. An edit that is refused gives nothing and has changed nothing. Where
+/// the author acts on something that may have changed meanwhile, the edit is told what was seen, and refuses when that
+/// is no longer so.
 ///
 /// Positions are taken as they are: whoever calls has looked for room.
 namespace BoardEdits {

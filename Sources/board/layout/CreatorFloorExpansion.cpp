@@ -107,8 +107,8 @@ double CreatorFloorExpansion::edgeMotion(qint64 floor, double progress) const
 
 std::optional<QSizeF> CreatorFloorExpansion::contentSize(qint64 floor) const
 {
-    if (const auto size = m_opened.find(floor); size != m_opened.end())
-        return size->second;
+    if (const auto size = openedSize(floor))
+        return size;
     const auto source = m_source.find(floor);
     return source == m_source.end() ? std::nullopt : std::optional(source->size);
 }

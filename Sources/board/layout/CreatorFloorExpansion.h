@@ -2,6 +2,7 @@
 
 #include "board/cards/CreatorContactFloor.h"
 #include "model/ProjectFloor.h"
+#include "platform/ValueAt.h"
 #include "VelariUI/Motion/Durations.h"
 
 #include <QHash>
@@ -22,6 +23,7 @@ public:
 
     const Sizes& opened() const { return m_opened; }
     bool isOpened(qint64 floor) const { return m_opened.contains(floor); }
+    std::optional<QSizeF> openedSize(qint64 floor) const { return valueAt(m_opened, floor); }
     std::optional<qint64> anchor() const { return m_anchor; } ///< the opened floor that stays in its place
     std::optional<double> startedAt() const { return m_startedAt; }
 

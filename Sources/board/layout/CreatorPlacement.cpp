@@ -78,17 +78,16 @@ std::vector<QRectF> CreatorPlacement::obstacles(const IDs& except, const QRectF&
 
 bool CreatorPlacement::canMoveOpenCard(qint64 floor, QPointF center) const
 {
-    const auto opened = m_expansion.opened().find(floor);
-    if (opened == m_expansion.opened().end())
+    const auto size = m_expansion.openedSize(floor);
+    if (!size)
         return false;
-    const QSizeF size = opened->second;
     std::vector<QRectF> whileOpened, whenClosed;
-    for (const std::size_t i : m_swept.touching(grown(centered(center, size.expandedTo(tile)), reach)))
+    for (const std::size_t i : m_swept.touching(grown(centered(center, size->expandedTo(tile)), reach)))
         if (const ProjectFloor& other = m_floors.at(qsizetype(i)); other.id != floor) {
             whileOpened.push_back(shown(other, 1).frame());
             whenClosed.push_back(CreatorLayout::tileFrame(other.position));
         }
-    return CreatorLayout::canPlace(center, size, whileOpened) && CreatorLayout::canPlace(center, tile, whenClosed);
+    return CreatorLayout::canPlace(center, *size, whileOpened) && CreatorLayout::canPlace(center, tile, whenClosed);
 }
 
 CreatorGrip CreatorPlacement::placeableGrip(CreatorGrip grip, qint64 floor, QPointF target,

@@ -29,8 +29,7 @@ public:
     /// The rectangles that the centre of a new tile keeps out of, as far as they reach into the area.
     std::vector<QRectF> blockers(const QRectF& area) const
     {
-        constexpr double gap = CreatorLayout::floorGap,
-                         hair = 0.000001; // past a zone's edge a tile no longer touches it
+        constexpr double hair = 0.000001; // so far past its edge a tile no longer touches a zone
         std::vector<QRectF> found;
         const auto collect = [&](const RectIndex& rects, double distance) {
             for (const QRectF& rect : rects.rects())
@@ -38,7 +37,7 @@ public:
                     touches(blocker, area))
                     found.push_back(blocker);
         };
-        collect(m_floors, gap);
+        collect(m_floors, CreatorLayout::floorGap);
         collect(m_zones, hair);
         return found;
     }

@@ -1,11 +1,5 @@
 #include "board/routes/CreatorRouteIndex.h"
 
-std::optional<int> CreatorRouteIndex::Snapshot::number(qint64 floor) const
-{
-    const auto found = numbers.find(floor);
-    return found == numbers.end() ? std::nullopt : std::optional(found->second);
-}
-
 const CreatorRouteIndex::Snapshot& CreatorRouteIndex::snapshot(const CreatorFloorSequence& sequence)
 {
     if (m_sequence && m_sequence->start == sequence.start && m_sequence->successors == sequence.successors

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "board/routes/CreatorFloorSequence.h"
+#include "platform/ValueAt.h"
 
 #include <limits>
 #include <ranges>
@@ -21,7 +22,7 @@ public:
             return std::ranges::subrange(routes.lower_bound({floor, Limits::min()}),
                                          routes.upper_bound({floor, Limits::max()}));
         }
-        std::optional<int> number(qint64 floor) const;
+        std::optional<int> number(qint64 floor) const { return valueAt(numbers, floor); }
     };
 
     /// Holds until the next call. Shops don't matter to it.

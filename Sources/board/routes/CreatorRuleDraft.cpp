@@ -1,5 +1,7 @@
 #include "board/routes/CreatorRuleDraft.h"
 
+#include "platform/ValueAt.h"
+
 #include <QJsonDocument>
 
 CreatorRuleDraft::CreatorRuleDraft(bool world, const CreatorQuizRules& quiz, const CreatorFloorSequence& sequence,
@@ -8,10 +10,8 @@ CreatorRuleDraft::CreatorRuleDraft(bool world, const CreatorQuizRules& quiz, con
 {
     std::stable_sort(this->stages.begin(), this->stages.end(),
                      [](const Stage& a, const Stage& b) { return a.id < b.id; });
-    for (const auto& [route, link] : sequence.routes()) {
-        const auto shop = sequence.shopRules.find(route);
-        paths.push_back({route, shop == sequence.shopRules.end() ? std::nullopt : std::optional(shop->second)});
-    }
+    for (const auto& [route, link] : sequence.routes())
+        paths.push_back({route, valueAt(sequence.shopRules, route)});
 }
 
 tl::expected<QString, records::Refusal> CreatorRuleDraft::json() const

@@ -1,3 +1,4 @@
+#include "board/cards/CreatorCardBuilder.h"
 #include "board/cards/CreatorDragSnapshot.h"
 
 #include <benchmark/benchmark.h>
@@ -47,6 +48,24 @@ void panBoard(benchmark::State& state)
     }
 }
 BENCHMARK(panBoard)->Arg(500)->Arg(10'000)->Unit(benchmark::kMicrosecond);
+
+/// What the cards in view show.
+void buildCards(benchmark::State& state)
+{
+    const auto floors = ::floors(state.range(0));
+    const CreatorPlacement placement(floors, {});
+    CreatorFloorSequence sequence;
+    for (qint64 i = 2; i < floors.size(); ++i)
+        sequence.successors[i] = {CreatorFloorSide::right, {i + 1, CreatorFloorSide::left}};
+    sequence.start = 2;
+    CreatorRouteIndex index;
+    for (auto _ : state) {
+        const CreatorCardBuilder builder{index.snapshot(sequence), sequence, view};
+        for (const ProjectFloor* floor : placement.shownIn(view.visibleWorld(), 1))
+            benchmark::DoNotOptimize(builder.make(*floor, nullptr, placement.shown(*floor, 1), false));
+    }
+}
+BENCHMARK(buildCards)->Arg(500)->Arg(10'000)->Unit(benchmark::kMicrosecond);
 
 void carryCard(benchmark::State& state)
 {
