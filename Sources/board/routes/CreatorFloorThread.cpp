@@ -1,23 +1,15 @@
 #include "board/routes/CreatorFloorThread.h"
 
+#include "board/layout/Lines.h"
 #include "board/layout/Rectangles.h"
 
 namespace {
 
-double distanceToLine(QPointF point, QPointF from, QPointF to)
+double distanceToLine(QPointF point, const std::vector<QPointF>& line)
 {
-    const QPointF line = to - from;
-    const double lengthSquared = QPointF::dotProduct(line, line);
-    const double along = lengthSquared > 0 ? QPointF::dotProduct(point - from, line) / lengthSquared : 0;
-    return distance(point, from + std::clamp(along, 0.0, 1.0) * line);
-}
-
-double distanceTo(const CreatorFloorThread& thread, QPointF point)
-{
-    const auto& samples = thread.curve->samples();
     double least = std::numeric_limits<double>::infinity();
-    for (std::size_t i = 1; i < samples.size() && samples[i - 1].distance < thread.drawnLength(); ++i)
-        least = std::min(least, distanceToLine(point, samples[i - 1].point, samples[i].point));
+    for (std::size_t i = 1; i < line.size(); ++i)
+        least = std::min(least, distance(point, nearestOnLine(point, line[i - 1], line[i])));
     return least;
 }
 
@@ -28,13 +20,24 @@ const CreatorFloorThread* CreatorFloorThread::nearest(QPointF point, double tole
 {
     const CreatorFloorThread* found = nullptr;
     for (const CreatorFloorThread& thread : threads) {
-        if (thread.preview || thread.curve->length() <= 0.5 || thread.visibility <= 0.5
-            || !grown(thread.bounds, tolerance).contains(point))
+        if (thread.preview || thread.visibility <= 0.5 || !grown(thread.bounds, tolerance).contains(point))
             continue;
-        if (const double away = distanceTo(thread, point); away <= tolerance) {
+        if (const double away = distanceToLine(point, thread.line()); away <= tolerance) {
             found = &thread;
             tolerance = away;
         }
     }
     return found;
+}
+
+std::vector<QPointF> CreatorFloorThread::line() const
+{
+    const auto& samples = curve->samples();
+    std::vector<QPointF> points;
+    if (drawnLength() <= 0.5)
+        return points;
+    for (std::size_t i = 0; i < samples.size() && samples[i].distance < drawnLength(); ++i)
+        points.push_back(samples[i].point);
+    points.push_back(point(growth));
+    return points;
 }

@@ -30,6 +30,8 @@ struct CreatorFloorThread {
     QPointF point(double share) const { return curve->point(share); }
     QPointF shopCenter() const { return point(shopShare); }
     double drawnLength() const { return growth * curve->length(); }
+    /// The part that has grown, as straight lines from point to point. Empty where there is nothing to see.
+    std::vector<QPointF> line() const;
 
     bool operator==(const CreatorFloorThread&) const = default;
 };

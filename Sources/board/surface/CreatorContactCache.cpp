@@ -1,0 +1,98 @@
+#include "board/surface/CreatorContactCache.h"
+
+namespace {
+
+constexpr double tileSize = CreatorDotTile::side * CreatorDotLattice::spacing;
+
+bool reaches(const CreatorContactFloor& card, const QRectF& area)
+{
+    return touches(grown(card.frame(), CreatorContactField::reach(card)), area);
+}
+
+/// What matters to the dots of a part of the board.
+CreatorBoardContact nearby(const QRectF& area, const CreatorBoardContact& all)
+{
+    constexpr double resting = 26, agitated = 288; // with the neighbours of cards that move
+    CreatorBoardContact near{.reducedMotion = all.reducedMotion};
+    if (all.releasing && reaches(*all.releasing, area))
+        near.releasing = all.releasing;
+    const bool moving = near.releasing || std::any_of(all.floors.begin(), all.floors.end(), [&](const auto& floor) {
+                            return CreatorContactField::reach(floor) > resting && reaches(floor, area);
+                        });
+    const QRectF around = grown(area, moving ? agitated : resting);
+    const auto isNear = [&around](const CreatorContactFloor& floor) { return touches(floor.frame(), around); };
+    std::copy_if(all.floors.begin(), all.floors.end(), std::back_inserter(near.floors), isNear);
+    if (moving && all.carried && isNear(*all.carried))
+        near.carried = all.carried;
+    std::copy_if(all.threads.begin(), all.threads.end(), std::back_inserter(near.threads), [&](const auto& thread) {
+        return touches(grown(thread.bounds, CreatorContactField::threadReach), area);
+    });
+    return near;
+}
+
+CreatorContactField fieldOf(const CreatorDotLattice& sites, const CreatorBoardContact& contact)
+{
+    CreatorContactField field(sites);
+    std::vector<CreatorContactFloor> others = contact.floors;
+    if (contact.carried)
+        others.push_back(*contact.carried);
+    for (const CreatorContactFloor& floor : contact.floors)
+        field.add(floor, others);
+    if (contact.releasing)
+        field.add(*contact.releasing, others);
+    for (const CreatorFloorThread& thread : contact.threads)
+        field.add(thread, contact.reducedMotion);
+    return field;
+}
+
+CreatorContactCache::Tile tileOf(int column, int row, CreatorBoardContact contact)
+{
+    CreatorContactCache::Tile tile{.contact = std::move(contact), .drawn = {column, row}};
+    for (const CreatorContactFloor& floor : tile.contact.floors)
+        tile.edges.emplace_back(floor);
+
+    const CreatorContactField field = fieldOf(tile.drawn.sites(), tile.contact);
+    std::vector<CreatorDot> dots;
+    dots.reserve(tile.drawn.sites().size());
+    tile.drawn.sites().visit([&](int column, int row, QPointF site) {
+        const CreatorContactField::Sample& sample = field.sample(column, row);
+        CreatorDot dot{site + sample.offset()};
+        dot.diameter += 0.62 * sample.compression;
+        dot.opacity += 0.2 * sample.tone;
+        for (const CreatorCardEdge& edge : tile.edges)
+            keepClear(dot, site, edge);
+        dots.push_back(dot);
+    });
+    tile.drawn.dots = std::make_shared<const std::vector<CreatorDot>>(std::move(dots));
+    return tile;
+}
+
+} // namespace
+
+const std::map<std::pair<int, int>, CreatorContactCache::Tile>&
+CreatorContactCache::tiles(const QRectF& area, const CreatorBoardContact& contact)
+{
+    const auto number = [](double coordinate) { return int(std::floor(coordinate / tileSize)); };
+    auto before = std::exchange(m_tiles, {});
+    for (int column = number(area.left()); column <= number(area.right()); ++column)
+        for (int row = number(area.top()); row <= number(area.bottom()); ++row) {
+            const QRectF place(column * tileSize, row * tileSize, tileSize, tileSize);
+            CreatorBoardContact near = nearby(place, contact);
+            const auto known = before.find({column, row});
+            const bool same = known != before.end() && known->second.contact == near;
+            m_tiles.emplace(std::pair(column, row),
+                            same ? std::move(known->second) : tileOf(column, row, std::move(near)));
+        }
+    return m_tiles;
+}
+
+void keepClear(CreatorDot& dot, QPointF site, const CreatorCardEdge& card)
+{
+    if (!card.bounds().contains(site) && !card.bounds().contains(dot.center))
+        return;
+    const double home = card.distance(site), away = card.distance(dot.center);
+    if (home > 0 && away < 0) // stops at the edge
+        dot.center = site + home / (home - away) * (dot.center - site);
+    const double seen = 0.5 + std::min(home, std::max(away, 0.0)) / dot.diameter;
+    dot.opacity *= std::clamp(seen, 0.0, 1.0);
+}
