@@ -69,3 +69,13 @@ function(tavvel_registered_headers TARGET)
         target_include_directories(${TARGET} PRIVATE ${folders})
     endif()
 endfunction()
+
+# Compiles shaders into the program, where they lie as ":PREFIX/name.qsb".
+function(tavvel_shaders TARGET PREFIX)
+    foreach(shader IN LISTS ARGN)
+        get_filename_component(name ${shader} NAME)
+        list(APPEND names ${name}.qsb)
+    endforeach()
+    qt_add_shaders(${TARGET} ${TARGET}-shaders BATCHABLE PRECOMPILE OPTIMIZED PREFIX ${PREFIX}
+        FILES ${ARGN} OUTPUTS ${names})
+endfunction()

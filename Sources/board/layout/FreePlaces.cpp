@@ -8,8 +8,6 @@ namespace {
 
 constexpr QSizeF tile = CreatorLayout::tileSize;
 
-bool holds(const QRectF& area, QPointF point) { return touches(area, {point, QSizeF(0, 0)}); }
-
 /// What new tiles keep clear of: floors by a gap, zones just so.
 class Ground
 {

@@ -12,6 +12,9 @@ inline bool touches(const QRectF& a, const QRectF& b)
     return a.left() <= b.right() && b.left() <= a.right() && a.top() <= b.bottom() && b.top() <= a.bottom();
 }
 
+/// Whether a point lies in a rectangle or on its edge.
+inline bool holds(const QRectF& rect, QPointF point) { return touches(rect, {point, QSizeF(0, 0)}); }
+
 inline QRectF centered(QPointF center, QSizeF size)
 {
     return {center.x() - size.width() / 2, center.y() - size.height() / 2, size.width(), size.height()};

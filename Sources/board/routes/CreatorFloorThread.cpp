@@ -29,15 +29,3 @@ const CreatorFloorThread* CreatorFloorThread::nearest(QPointF point, double tole
     }
     return found;
 }
-
-std::vector<QPointF> CreatorFloorThread::line() const
-{
-    const auto& samples = curve->samples();
-    std::vector<QPointF> points;
-    if (drawnLength() <= 0.5)
-        return points;
-    for (std::size_t i = 0; i < samples.size() && samples[i].distance < drawnLength(); ++i)
-        points.push_back(samples[i].point);
-    points.push_back(point(growth));
-    return points;
-}

@@ -29,9 +29,8 @@ struct CreatorFloorThread {
     CreatorRoute route() const { return {source, target.value_or(source)}; }
     QPointF point(double share) const { return curve->point(share); }
     QPointF shopCenter() const { return point(shopShare); }
-    double drawnLength() const { return growth * curve->length(); }
-    /// The part that has grown, as straight lines from point to point. Empty where there is nothing to see.
-    std::vector<QPointF> line() const;
+    /// The part that has grown, as straight lines from point to point.
+    std::vector<QPointF> line() const { return curve->line(0, growth); }
 
     bool operator==(const CreatorFloorThread&) const = default;
 };

@@ -162,6 +162,6 @@ bool CreatorThreadCache::Moves::concern(const CreatorFloorThread& thread) const
 {
     if (floors.contains(thread.source) || floors.contains(*thread.target))
         return true;
-    const QRectF region = thread.curve->obstacleRegion();
-    return std::any_of(places.begin(), places.end(), [&region](const QRectF& place) { return touches(place, region); });
+    return std::any_of(places.begin(), places.end(),
+                       [&](const QRectF& place) { return thread.curve->givesWayTo(place); });
 }

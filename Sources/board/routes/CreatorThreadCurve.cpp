@@ -11,6 +11,8 @@ using Piece = CreatorThreadCurve::Piece;
 namespace {
 
 constexpr double shortest = 0.01;
+constexpr double reach = 27; ///< of a card's push
+constexpr double push = 14;  ///< the furthest one
 
 QPointF lerp(QPointF a, QPointF b, double t) { return a + t * (b - a); }
 
@@ -81,13 +83,13 @@ private:
 
     std::vector<double> smoothed(const std::vector<double>& pushes) const
     {
-        constexpr double reach = 52, fade = 65; // in points; near its ends the rope gives way little by little
-        const int last = segments(), window = std::clamp(int(std::ceil(reach / m_spacing)), 2, 12);
+        constexpr double width = 52, fade = 65; // in points; near its ends the rope gives way little by little
+        const int last = segments(), window = std::clamp(int(std::ceil(width / m_spacing)), 2, 12);
         std::vector<double> smooth(pushes.size());
         for (int i = 1; i < last; ++i) {
             double sum = 0, weights = 0;
             for (int j = std::max(0, i - window); j <= std::min(i + window, last); ++j) {
-                const double weight = std::max(0.0, 1 - m_spacing * std::abs(i - j) / reach);
+                const double weight = std::max(0.0, 1 - m_spacing * std::abs(i - j) / width);
                 sum += weight * pushes[j];
                 weights += weight;
             }
@@ -144,7 +146,6 @@ CreatorThreadCurve::CreatorThreadCurve(const CreatorThreadDock& start, const Cre
         facing.normal = (start.point - end.point) / std::max(distance(start.point, end.point), shortest);
     m_pieces = hangingRope(start, facing);
     sample();
-    constexpr double reach = 27; // of a card's push
     m_region = grown(bounds(), reach);
 }
 
@@ -156,6 +157,17 @@ void CreatorThreadCurve::avoid(const std::vector<QRectF>& obstacles)
         m_pieces = std::move(pushed);
         sample();
     }
+}
+
+bool CreatorThreadCurve::givesWayTo(const QRectF& card) const
+{
+    const QRectF near = grown(card, reach + push);
+    if (!touches(card, m_region))
+        return false;
+    for (std::size_t i = 1; i < m_samples.size(); ++i)
+        if (touches(spanned(m_samples[i - 1].point, m_samples[i].point), near))
+            return true;
+    return false;
 }
 
 void CreatorThreadCurve::sample()
@@ -194,6 +206,18 @@ QPointF CreatorThreadCurve::point(double share) const
     const double parameter = std::lerp(before.parameter, after->parameter, between);
     const std::size_t piece = std::min(m_pieces.size() - 1, std::size_t(parameter));
     return m_pieces[piece].point(parameter - double(piece));
+}
+
+std::vector<QPointF> CreatorThreadCurve::line(double from, double to) const
+{
+    if ((to - from) * length() <= 0.5)
+        return {};
+    std::vector<QPointF> points{point(from)};
+    for (const Sample& sample : m_samples)
+        if (sample.distance > from * length() && sample.distance < to * length())
+            points.push_back(sample.point);
+    points.push_back(point(to));
+    return points;
 }
 
 std::vector<QRectF> CreatorThreadCurve::placementZones() const

@@ -35,8 +35,10 @@ public:
     CreatorThreadCurve(const CreatorThreadDock& start, const CreatorThreadDock& end);
     /// Gives way to the cards in its region that it doesn't join.
     void avoid(const std::vector<QRectF>& obstacles);
-    /// Where a card must stand to push the thread aside.
+    /// Where cards that push the thread aside can stand.
     QRectF obstacleRegion() const { return m_region; }
+    /// Whether a card in this place may push the thread aside, or does already.
+    bool givesWayTo(const QRectF& card) const;
 
     const CreatorThreadDock& start() const { return m_start; }
     const CreatorThreadDock& end() const { return m_end; }
@@ -47,6 +49,8 @@ public:
 
     /// The place at a share of the length, from 0 to 1.
     QPointF point(double share) const;
+    /// The part between two shares as straight lines from point to point. Empty where there is next to nothing to see.
+    std::vector<QPointF> line(double from, double to) const;
     /// What new cards keep clear of: the thread, and the way it would take without obstacles.
     std::vector<QRectF> placementZones() const;
 

@@ -3,15 +3,19 @@
 #include "VelariUI/Surfaces/GlassOutline.h"
 
 CreatorCardEdge::CreatorCardEdge(const CreatorContactFloor& card)
-    : m_scale(card.pose.previewScale > 0 ? card.pose.previewScale : 1)
+    : m_scale(card.pose.previewScale > 0 ? card.pose.previewScale : 1),
+      m_half(card.size / (2 * m_scale)),
+      m_bounds(bounds(card))
 {
     m_center = card.center + QPointF(0, card.pose.offset * m_scale);
-    m_half = card.size / (2 * m_scale);
-    m_bounds = centered(m_center, card.size);
-    if (card.pose.pull) {
+    if (card.pose.pull)
         m_pull.emplace(*card.pose.pull, centered({}, 2 * m_half));
-        m_bounds = grown(m_bounds, card.pose.pull->length * m_scale);
-    }
+}
+
+QRectF CreatorCardEdge::bounds(const CreatorContactFloor& card)
+{
+    const double softness = 1, pull = card.pose.pull ? card.pose.pull->length : 0;
+    return grown(card.frame(), softness + std::abs(card.pose.offset) + pull);
 }
 
 double CreatorCardEdge::distance(QPointF place) const

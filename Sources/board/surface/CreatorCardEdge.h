@@ -13,13 +13,14 @@ public:
     double distance(QPointF place) const;
     /// What the card covers lies in here.
     QRectF bounds() const { return m_bounds; }
+    static QRectF bounds(const CreatorContactFloor& card);
 
 private:
-    QPointF m_center;
-    QSizeF m_half; ///< of the card at full size
     double m_scale;
-    std::optional<CreatorDeformation> m_pull;
+    QSizeF m_half; ///< of the card at full size
     QRectF m_bounds;
+    QPointF m_center;
+    std::optional<CreatorDeformation> m_pull;
 };
 
 /// How far a place lies from a rectangle with round corners. Negative inside.

@@ -33,9 +33,7 @@ CreatorBoardContact nearby(const QRectF& area, const CreatorBoardContact& all)
 CreatorContactField fieldOf(const CreatorDotLattice& sites, const CreatorBoardContact& contact)
 {
     CreatorContactField field(sites);
-    std::vector<CreatorContactFloor> others = contact.floors;
-    if (contact.carried)
-        others.push_back(*contact.carried);
+    const std::vector<CreatorContactFloor> others = contact.cards();
     for (const CreatorContactFloor& floor : contact.floors)
         field.add(floor, others);
     if (contact.releasing)
@@ -51,18 +49,22 @@ CreatorContactCache::Tile tileOf(int column, int row, CreatorBoardContact contac
     for (const CreatorContactFloor& floor : tile.contact.floors)
         tile.edges.emplace_back(floor);
 
-    const CreatorContactField field = fieldOf(tile.drawn.sites(), tile.contact);
+    const CreatorDotLattice sites = tile.drawn.sites();
+    const CreatorContactField field = fieldOf(sites, tile.contact);
     std::vector<CreatorDot> dots;
-    dots.reserve(tile.drawn.sites().size());
-    tile.drawn.sites().visit([&](int column, int row, QPointF site) {
+    dots.reserve(sites.size());
+    sites.visit([&](int column, int row, QPointF site) {
         const CreatorContactField::Sample& sample = field.sample(column, row);
         CreatorDot dot{site + sample.offset()};
         dot.diameter += 0.62 * sample.compression;
         dot.opacity += 0.2 * sample.tone;
-        for (const CreatorCardEdge& edge : tile.edges)
-            keepClear(dot, site, edge);
         dots.push_back(dot);
     });
+    constexpr double furthest = 15; // that contact moves a dot
+    for (const CreatorCardEdge& edge : tile.edges)
+        CreatorDotLattice::in(grown(edge.bounds(), furthest))
+            .intersected(sites)
+            .visit([&](int column, int row, QPointF site) { keepClear(dots[sites.index(column, row)], site, edge); });
     tile.drawn.dots = std::make_shared<const std::vector<CreatorDot>>(std::move(dots));
     return tile;
 }
@@ -88,7 +90,7 @@ CreatorContactCache::tiles(const QRectF& area, const CreatorBoardContact& contac
 
 void keepClear(CreatorDot& dot, QPointF site, const CreatorCardEdge& card)
 {
-    if (!card.bounds().contains(site) && !card.bounds().contains(dot.center))
+    if (!holds(card.bounds(), site) && !holds(card.bounds(), dot.center))
         return;
     const double home = card.distance(site), away = card.distance(dot.center);
     if (home > 0 && away < 0) // stops at the edge

@@ -1,21 +1,11 @@
 #pragma once
 
+#include "board/surface/CreatorBoardContact.h"
 #include "board/surface/CreatorCardEdge.h"
 #include "board/surface/CreatorContactField.h"
 #include "board/surface/CreatorDot.h"
 
 #include <map>
-
-/// What touches the board in and around the view.
-struct CreatorBoardContact {
-    std::vector<CreatorContactFloor> floors; ///< without the carried card
-    std::vector<CreatorFloorThread> threads;
-    std::optional<CreatorContactFloor> carried;
-    std::optional<CreatorContactFloor> releasing; ///< a card that was caught while it landed, where it lay
-    bool reducedMotion = false;
-
-    bool operator==(const CreatorBoardContact&) const = default;
-};
 
 /// Keeps the dots of the board tile by tile. Only tiles near something that changed are worked out anew.
 class CreatorContactCache

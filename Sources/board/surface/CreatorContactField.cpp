@@ -12,7 +12,7 @@ constexpr double restingReach = 26;
 
 void CreatorContactField::Sample::include(const BRECreatorContactDot& dot)
 {
-    const double length = std::hypot(dot.x, dot.y);
+    const double length = std::sqrt(dot.x * dot.x + dot.y * dot.y);
     m_offset += length * QPointF(dot.x, dot.y);
     m_weight += length;
     tone = std::max(tone, dot.tone);
@@ -52,16 +52,21 @@ void CreatorContactField::add(const CreatorFloorThread& thread, bool reducedMoti
         double distance = threadReach;
     };
     std::vector<Nearest> nearest(m_lattice.size());
-    const std::vector<QPointF> line = thread.line();
-    for (std::size_t i = 1; i < line.size(); ++i)
-        CreatorDotLattice::in(grown(spanned(line[i - 1], line[i]), threadReach))
+    const auto pullTowards = [&](QPointF from, QPointF to) {
+        CreatorDotLattice::in(grown(spanned(from, to), threadReach))
             .intersected(m_lattice)
             .visit([&](int column, int row, QPointF site) {
-                const QPointF way = nearestOnLine(site, line[i - 1], line[i]) - site;
+                const QPointF way = nearestOnLine(site, from, to) - site;
                 Nearest& found = nearest[m_lattice.index(column, row)];
-                if (const double distance = std::hypot(way.x(), way.y()); distance < found.distance)
+                if (const double distance = std::sqrt(QPointF::dotProduct(way, way)); distance < found.distance)
                     found = {way, distance};
             });
+    };
+    const QRectF reached = grown(m_lattice.area(), threadReach);
+    const std::vector<QPointF> line = thread.line();
+    for (std::size_t i = 1; i < line.size(); ++i)
+        if (touches(spanned(line[i - 1], line[i]), reached))
+            pullTowards(line[i - 1], line[i]);
 
     const double strongest = thread.visibility * (thread.active ? 1 : 0.62);
     for (std::size_t i = 0; i < nearest.size(); ++i)

@@ -9,26 +9,26 @@ namespace {
 class Hand
 {
 public:
-    explicit Hand(const CreatorDotScene& scene)
-        : m_scene(scene),
-          m_still(scene.contact.reducedMotion),
-          m_size(scene.contact.carried ? scene.contact.carried->size : CreatorLayout::tileSize)
+    explicit Hand(const CreatorBoardPicture& picture)
+        : m_picture(picture),
+          m_still(picture.contact.reducedMotion),
+          m_size(picture.contact.carried ? picture.contact.carried->size : CreatorLayout::tileSize)
     {
-        if (const auto& carried = scene.contact.carried) {
+        if (const auto& carried = picture.contact.carried) {
             m_edge.emplace(*carried);
             m_region = m_edge->bounds();
             if (carried->pose.pull)
                 m_pull.emplace(*carried->pose.pull, carried->frame());
         }
-        if (scene.target) {
-            m_attraction = m_still ? 1 : CreatorMotion::ease(scene.heldFor / CreatorMotion::pickupDuration);
-            m_region |= grown(centered(*scene.target, m_size), 128);
+        if (picture.target) {
+            m_attraction = m_still ? 1 : CreatorMotion::ease(picture.heldFor / CreatorMotion::pickupDuration);
+            m_region |= grown(centered(*picture.target, m_size), 128);
         }
-        if (scene.grip && scene.grip->maximumStretch < CreatorMotion::gripLimit && !m_still) {
-            m_release = CreatorMotion::ease((scene.heldFor - CreatorMotion::gripHold)
+        if (picture.grip && picture.grip->maximumStretch < CreatorMotion::gripLimit && !m_still) {
+            m_release = CreatorMotion::ease((picture.heldFor - CreatorMotion::gripHold)
                                             / (CreatorMotion::gripDuration - CreatorMotion::gripHold));
             if (m_release < 1)
-                m_region |= grown(centered(scene.grip->origin, m_size), 66);
+                m_region |= grown(centered(picture.grip->origin, m_size), 66);
         }
     }
 
@@ -56,15 +56,15 @@ public:
 private:
     BRECreatorPull attractionAt(QPointF site) const
     {
-        if (!m_scene.target)
+        if (!m_picture.target)
             return {};
         if (m_pull) { // dots gather along the edge that is pulled out of shape
-            const QRectF card = m_scene.contact.carried->frame();
+            const QRectF card = m_picture.contact.carried->frame();
             const QPointF nearest(std::clamp(site.x(), card.left(), card.right()),
                                   std::clamp(site.y(), card.top(), card.bottom()));
             site -= m_pull->apply(nearest) - nearest;
         }
-        const QPointF place = site - *m_scene.target;
+        const QPointF place = site - *m_picture.target;
         return bre_creator_attraction(place.x(), place.y(), m_size.width() / 2, m_size.height() / 2);
     }
 
@@ -72,12 +72,12 @@ private:
     {
         if (m_release >= 1)
             return {};
-        const QPointF place = site - m_scene.grip->origin, held = m_scene.grip->heldCenter - m_scene.grip->origin;
+        const QPointF place = site - m_picture.grip->origin, held = m_picture.grip->heldCenter - m_picture.grip->origin;
         return bre_creator_edge_grip(place.x(), place.y(), m_size.width() / 2, m_size.height() / 2, held.x(), held.y(),
-                                     m_scene.grip->maximumStretch, m_release);
+                                     m_picture.grip->maximumStretch, m_release);
     }
 
-    const CreatorDotScene& m_scene;
+    const CreatorBoardPicture& m_picture;
     bool m_still;
     QSizeF m_size;
     std::optional<CreatorCardEdge> m_edge;
@@ -167,16 +167,16 @@ private:
 
 } // namespace
 
-std::vector<CreatorDotTile> CreatorDotField::tiles(const CreatorDotScene& scene)
+std::vector<CreatorDotTile> CreatorDotField::tiles(const CreatorBoardPicture& picture)
 {
-    const Hand hand(scene);
+    const Hand hand(picture);
     std::vector<Surfacing> surfacing;
-    for (const CreatorSurfaceCollider& collider : scene.colliders)
-        surfacing.emplace_back(collider, scene.layout);
+    for (const CreatorSurfaceCollider& collider : picture.colliders)
+        surfacing.emplace_back(collider, picture.layout);
 
     std::vector<CreatorDotTile> tiles;
     constexpr double margin = 16; // dots just outside may be drawn into the view
-    for (const auto& [place, tile] : m_cache.tiles(grown(scene.layout.visibleWorld(), margin), scene.contact)) {
+    for (const auto& [place, tile] : m_cache.tiles(grown(picture.layout.visibleWorld(), margin), picture.contact)) {
         LiveTile live(tile);
         live.change(hand.region(), [&hand](CreatorDot& dot, int, int, QPointF site) {
             hand.move(dot, site);

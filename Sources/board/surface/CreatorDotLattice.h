@@ -18,6 +18,7 @@ struct CreatorDotLattice {
         const auto first = [](double edge) { return int(std::ceil(edge / spacing)); };
         return {first(area.left()), first(area.right()), first(area.top()), first(area.bottom())};
     }
+    QRectF area() const { return {QPointF(left, top) * spacing, QPointF(right, bottom) * spacing}; }
     CreatorDotLattice intersected(const CreatorDotLattice& other) const
     {
         return {std::max(left, other.left), std::min(right, other.right), std::max(top, other.top),

@@ -14,13 +14,13 @@ constexpr QRectF card(-107, -48, 214, 96);
 class CreatorDotFieldTest : public testing::Test
 {
 protected:
-    CreatorDotFieldTest() { scene.layout = {{800, 600}, {}}; }
+    CreatorDotFieldTest() { picture.layout = {{800, 600}, {}}; }
 
     /// The dot of the site nearest to a place.
     CreatorDot dot(QPointF place)
     {
         const int column = int(std::lround(place.x() / 19)), row = int(std::lround(place.y() / 19));
-        for (const CreatorDotTile& tile : field.tiles(scene))
+        for (const CreatorDotTile& tile : field.tiles(picture))
             if (const auto sites = tile.sites();
                 column >= sites.left && column < sites.right && row >= sites.top && row < sites.bottom)
                 return (*tile.dots)[sites.index(column, row)];
@@ -29,7 +29,7 @@ protected:
     }
     static QPointF site(QPointF place) { return {std::round(place.x() / 19) * 19, std::round(place.y() / 19) * 19}; }
 
-    CreatorDotScene scene;
+    CreatorBoardPicture picture;
     CreatorDotField field;
 };
 
@@ -49,14 +49,14 @@ TEST(CreatorDotLattice, In_EdgesOfAnArea_TakesTheFirstButNotTheLast)
 
 TEST_F(CreatorDotFieldTest, Tiles_EmptyBoard_CoverTheViewEvenly)
 {
-    scene.layout.camera.center = {-5000, 3000};
+    picture.layout.camera.center = {-5000, 3000};
     for (const QPointF place : {QPointF(-5400, 2700), QPointF(-4600, 3300), QPointF(-5000, 3000)})
         EXPECT_TRUE(plain(dot(place), site(place)));
 }
 
 TEST_F(CreatorDotFieldTest, Tiles_CardAtRest_HidesTheDotsBelowAndDarkensThoseAtItsEdge)
 {
-    scene.contact.floors = {{{0, 0}}};
+    picture.contact.floors = {{{0, 0}}};
     EXPECT_EQ(dot({0, 0}).opacity, 0);
     EXPECT_EQ(dot({95, 38}).opacity, 0);
     EXPECT_GT(dot({0, 57}).opacity, 0.3);
@@ -66,13 +66,13 @@ TEST_F(CreatorDotFieldTest, Tiles_CardAtRest_HidesTheDotsBelowAndDarkensThoseAtI
 
 TEST_F(CreatorDotFieldTest, Tiles_PressedCard_PushesDotsAwayUnlessAnotherBarsTheWay)
 {
-    scene.contact.floors = {{{0, 0}, CreatorLayout::tileSize, {.pressure = 1}}};
+    picture.contact.floors = {{{0, 0}, CreatorLayout::tileSize, {.pressure = 1}}};
     const QPointF pushed = dot({0, 76}).center - QPointF(0, 76);
     EXPECT_GT(pushed.y(), 2);
 
-    scene.contact.carried = CreatorContactFloor{{0, 126}};
+    picture.contact.carried = CreatorContactFloor{{0, 126}};
     EXPECT_EQ(dot({0, 76}).center, QPointF(0, 76));
-    scene.contact.floors[0].pose.pressure = 0;
+    picture.contact.floors[0].pose.pressure = 0;
     EXPECT_EQ(dot({0, 76}).center, QPointF(0, 76));
 }
 
@@ -81,8 +81,8 @@ TEST_F(CreatorDotFieldTest, Tiles_ThreadPassing_PullsItsNeighbours)
     const std::map<qint64, CreatorContactFloor> floors{{1, {{-300, 0}}}, {2, {{300, 0}}}};
     const CreatorFloorSequence::Routes routes{{{1, 2}, {CreatorFloorSide::right, {2, CreatorFloorSide::left}}}};
     CreatorThreadCache threads;
-    scene.contact.threads = threads.threads({.floors = floors, .routes = routes, .numbers = {{1, 1}}});
-    const QPointF on = scene.contact.threads[0].point(0.5), below = site(on + QPointF(0, 12));
+    picture.contact.threads = threads.threads({.floors = floors, .routes = routes, .numbers = {{1, 1}}});
+    const QPointF on = picture.contact.threads[0].point(0.5), below = site(on + QPointF(0, 12));
     const double away = below.y() - on.y();
     ASSERT_GT(away, 0);
 
@@ -91,18 +91,18 @@ TEST_F(CreatorDotFieldTest, Tiles_ThreadPassing_PullsItsNeighbours)
     EXPECT_GT(pulled.center.y(), on.y());
     EXPECT_GT(pulled.opacity, 0.3);
 
-    scene.contact.reducedMotion = true;
+    picture.contact.reducedMotion = true;
     EXPECT_EQ(dot(below).center, below);
     EXPECT_EQ(dot(below).opacity, pulled.opacity);
 
-    scene.contact.threads[0].growth = 0.3;
+    picture.contact.threads[0].growth = 0.3;
     EXPECT_TRUE(plain(dot(below), below)) << "it has not grown so far";
 }
 
 TEST_F(CreatorDotFieldTest, Tiles_CarriedCard_GathersTheDotsAroundIt)
 {
-    scene.contact.carried = CreatorContactFloor{{0, 0}, CreatorLayout::tileSize, {.lift = 1, .support = 0}};
-    scene.target = QPointF(0, 0);
+    picture.contact.carried = CreatorContactFloor{{0, 0}, CreatorLayout::tileSize, {.lift = 1, .support = 0}};
+    picture.target = QPointF(0, 0);
     const CreatorDot near = dot({0, 76}), far = dot({0, 152});
     EXPECT_LT(near.center.y(), 76);
     EXPECT_GT(near.center.y(), 48) << "never under the card";
@@ -111,9 +111,9 @@ TEST_F(CreatorDotFieldTest, Tiles_CarriedCard_GathersTheDotsAroundIt)
     EXPECT_EQ(dot({0, 19}).opacity, 0);
     EXPECT_TRUE(plain(dot({0, 190}), {0, 190}));
 
-    scene.heldFor = 0;
+    picture.heldFor = 0;
     EXPECT_TRUE(plain(dot({0, 76}), {0, 76})) << "it was picked up just now";
-    scene.contact.reducedMotion = true;
+    picture.contact.reducedMotion = true;
     EXPECT_EQ(dot({0, 76}).center, QPointF(0, 76));
     EXPECT_EQ(dot({0, 76}).diameter, near.diameter);
 }
@@ -121,41 +121,41 @@ TEST_F(CreatorDotFieldTest, Tiles_CarriedCard_GathersTheDotsAroundIt)
 TEST_F(CreatorDotFieldTest, Tiles_CardTornOffItsPlace_DragsDotsUntilTheyLetGo)
 {
     const QPointF behind(-114, 0);
-    scene.grip = CreatorGrip({0, 0}, {0, 0}, {40, 0}, 0, 1, 1);
-    scene.contact.carried = CreatorContactFloor{scene.grip->heldCenter};
-    scene.heldFor = 0.3;
+    picture.grip = CreatorGrip({0, 0}, {0, 0}, {40, 0}, 0, 1, 1);
+    picture.contact.carried = CreatorContactFloor{picture.grip->heldCenter};
+    picture.heldFor = 0.3;
     const double held = dot(behind).center.x() - behind.x();
     EXPECT_GT(held, 5);
-    scene.heldFor = 0.7;
+    picture.heldFor = 0.7;
     EXPECT_LT(dot(behind).center.x() - behind.x(), held);
-    scene.heldFor = 0.92;
+    picture.heldFor = 0.92;
     EXPECT_EQ(dot(behind).center, behind);
 
-    scene.heldFor = 0.3;
-    scene.grip->maximumStretch = 126;
+    picture.heldFor = 0.3;
+    picture.grip->maximumStretch = 126;
     EXPECT_EQ(dot(behind).center, behind) << "it was torn off";
 }
 
 TEST_F(CreatorDotFieldTest, Tiles_ControlSurfacing_MakesRoomForIt)
 {
     const CreatorSurfaceFootprint button{{300, 280, 200, 40}, 20}; // in the middle of the view
-    scene.colliders = {{button, CreatorSurfacePose(0)}};
+    picture.colliders = {{button, CreatorSurfacePose(0)}};
     EXPECT_TRUE(plain(dot({0, 0}), {0, 0})) << "it doesn't press yet";
-    scene.colliders = {{button, CreatorSurfacePose(0.6)}};
+    picture.colliders = {{button, CreatorSurfacePose(0.6)}};
     EXPECT_NE(dot({0, 0}).center, QPointF(0, 0));
     EXPECT_TRUE(plain(dot({0, 57}), {0, 57}));
-    scene.colliders = {{button, CreatorSurfacePose(1)}};
+    picture.colliders = {{button, CreatorSurfacePose(1)}};
     EXPECT_EQ(dot({0, 0}).opacity, 0) << "it has come to rest above the dot";
-    scene.contact.floors = {{{0, 0}}};
-    scene.colliders = {{button, CreatorSurfacePose(0.6)}};
+    picture.contact.floors = {{{0, 0}}};
+    picture.colliders = {{button, CreatorSurfacePose(0.6)}};
     EXPECT_EQ(dot({0, 0}).opacity, 0) << "a card hides the dot";
 }
 
 TEST_F(CreatorDotFieldTest, Tiles_OneCardMoves_OnlyTilesNearItAreDrawnAnew)
 {
-    scene.layout.viewport = {2400, 1200};
-    scene.contact.floors = {{{-900, 0}}, {{900, 0}}};
-    const auto before = field.tiles(scene);
+    picture.layout.viewport = {2400, 1200};
+    picture.contact.floors = {{{-900, 0}}, {{900, 0}}};
+    const auto before = field.tiles(picture);
     ASSERT_THAT(before, SizeIs(5 * 4));
     const auto same = [&before](const std::vector<CreatorDotTile>& after) {
         std::vector<int> columns; // of tiles that changed
@@ -164,10 +164,10 @@ TEST_F(CreatorDotFieldTest, Tiles_OneCardMoves_OnlyTilesNearItAreDrawnAnew)
                 columns.push_back(before[i].column);
         return columns;
     };
-    scene.layout.camera.center += QPointF(3, 3);
-    EXPECT_THAT(same(field.tiles(scene)), SizeIs(0));
-    scene.contact.floors[1].center += QPointF(1, 0);
-    EXPECT_THAT(same(field.tiles(scene)), testing::AllOf(SizeIs(testing::Gt(0)), Each(1)));
+    picture.layout.camera.center += QPointF(3, 3);
+    EXPECT_THAT(same(field.tiles(picture)), SizeIs(0));
+    picture.contact.floors[1].center += QPointF(1, 0);
+    EXPECT_THAT(same(field.tiles(picture)), testing::AllOf(SizeIs(testing::Gt(0)), Each(1)));
 }
 
 TEST(CreatorCardEdge, Distance_CardsInEveryPose_FollowsTheDrawnOutline)

@@ -1,0 +1,181 @@
+#include "board/views/ThreadMesh.h"
+
+#include "board/cards/CreatorMotion.h"
+#include "board/surface/CreatorCardEdge.h"
+
+#include <numbers>
+
+namespace {
+
+constexpr double farAway = 40; // further from a card than the samples of a thread lie apart
+
+using Line = std::vector<QPointF>;
+
+/// Cuts a line into dashes.
+std::vector<Line> dashes(const Line& line)
+{
+    constexpr double dash = 3, gap = 3.5;
+    std::vector<Line> found;
+    bool drawing = false;
+    double left = 0; // of the dash or gap that the line is in
+    for (std::size_t i = 1; i < line.size(); ++i) {
+        const double length = distance(line[i - 1], line[i]);
+        double way = 0;
+        while (way + left < length) {
+            way += left;
+            const QPointF turn = line[i - 1] + way / length * (line[i] - line[i - 1]);
+            drawing = !drawing;
+            left = drawing ? dash : gap;
+            if (drawing)
+                found.emplace_back();
+            found.back().push_back(turn);
+        }
+        left -= length - way;
+        if (drawing)
+            found.back().push_back(line[i]);
+    }
+    return found;
+}
+
+/// The parts of a line in a window, cut so short near cards that they end exactly at their round corners.
+std::vector<Line> drawnParts(const Line& line, const QRectF& window, const InkMesh::Clearance& clearance)
+{
+    constexpr double finest = 4;
+    std::vector<Line> parts;
+    bool inside = false;
+    for (std::size_t i = 0; i + 1 < line.size(); ++i) {
+        if (!touches(window, spanned(line[i], line[i + 1]))) {
+            inside = false;
+            continue;
+        }
+        if (!std::exchange(inside, true))
+            parts.push_back({line[i]});
+        const double length = distance(line[i], line[i + 1]);
+        const int pieces = clearance(line[i]) < length + 10 ? int(std::ceil(length / finest)) : 1;
+        for (int piece = 1; piece <= pieces; ++piece)
+            parts.back().push_back(line[i] + double(piece) / pieces * (line[i + 1] - line[i]));
+    }
+    return parts;
+}
+
+/// Draws one thread.
+class ThreadPainter
+{
+public:
+    explicit ThreadPainter(const DrawnThread& drawn)
+        : m_drawn(drawn),
+          m_thread(drawn.thread),
+          m_color(drawn.shopZoom ? VelariTheme::lagoon() : VelariTheme::accent()),
+          m_clearance(clearOf(drawn.cards)),
+          m_mesh(drawn.thread.bounds.center(), m_clearance)
+    {
+    }
+
+    InkMesh painted() &&
+    {
+        if (m_thread.growth < 1)
+            paintRest();
+        for (const Line& line : drawnParts(m_thread.line(), m_drawn.window, m_clearance)) {
+            if (m_thread.active)
+                paintLine(line, threadWidth + 4, m_color, 0.1);
+            paintLine(line, threadWidth + 1.2, Qt::black, m_drawn.appearance.light() ? 0.18 : 0.45);
+            paintLine(line, threadWidth, m_color, m_thread.active ? 0.8 : 0.48);
+        }
+        if (m_thread.growth < 1) // it swells and shrinks on its way
+            m_mesh.disc(m_thread.point(m_thread.growth), 2.6 * std::sin(m_thread.growth * std::numbers::pi),
+                        ink(VelariTheme::text()));
+        if (!m_thread.preview && m_thread.growth > CreatorFloorThread::markerShare) {
+            if (m_drawn.shopZoom)
+                paintShop(1 / *m_drawn.shopZoom);
+            paintMarker();
+        }
+        return std::move(m_mesh);
+    }
+
+private:
+    Shade ink(const QColor& color, double opacity = 1) const { return shade(color, opacity * m_thread.visibility); }
+
+    void paintLine(const Line& line, double width, const QColor& color, double opacity)
+    {
+        if (!m_thread.preview)
+            return m_mesh.line(line, width, ink(color, opacity));
+        for (const Line& dash : dashes(line))
+            m_mesh.line(dash, width, ink(color, opacity));
+    }
+
+    /// The way that a new connection still has before it.
+    void paintRest()
+    {
+        for (const Line& part : drawnParts(m_thread.curve->line(m_thread.growth, 1), m_drawn.window, m_clearance))
+            for (const Line& dash : dashes(part))
+                m_mesh.line(dash, threadWidth, ink(m_color, 0.42 * (1 - m_thread.growth)));
+    }
+
+    /// An arrowhead with a round back. Only a thread that play reaches has a light dot on it.
+    void paintMarker()
+    {
+        constexpr double share = CreatorFloorThread::markerShare;
+        const double size =
+            CreatorMotion::ease((m_thread.growth - share) / (1 - share)) * std::min(m_thread.curve->length() / 9, 1.0);
+        const QPointF center = m_thread.point(share),
+                      ahead = m_thread.point(share + 0.008) - m_thread.point(share - 0.008);
+        const QPointF forward = ahead / std::max(std::hypot(ahead.x(), ahead.y()), 0.001);
+        const auto arrow = [&](double outline, const Shade& shade) {
+            std::vector<InkMesh::Point> points;
+            for (const auto& [along, radius] :
+                 {std::pair(-1.0, 2.9), {0.5, 2.75}, {1.9, 2.25}, {3.1, 1.6}, {4.3, 0.9}, {5.6, 0.1}})
+                points.push_back({center + size * along * forward, size * radius + outline, shade});
+            m_mesh.stroke(points);
+        };
+        arrow(0.5, ink(Qt::black, 0.64));
+        arrow(0, ink(m_color, m_thread.active ? 1 : 0.65));
+        if (m_thread.active)
+            m_mesh.disc(center, 1.2 * size, ink(VelariTheme::text(), 0.54));
+    }
+
+    /// A round badge with a shop front.
+    void paintShop(double point)
+    {
+        const QPointF center = m_thread.shopCenter();
+        const double radius = CreatorFloorThread::shopRadius * point;
+        m_mesh.disc(center, radius + point / 2, ink(m_color));
+        m_mesh.disc(center, radius - point / 2, ink(VelariTheme::base()));
+        const Line front[] = {
+            {{-6, -1}, {-4.6, -5}, {4.6, -5}, {6, -1}},                         // awning
+            {{-6, -1}, {-5.2, 0.5}, {-3.8, 0.9}, {-2.4, 0.5}, {-1.9, -1}},      // and its scallops
+            {{-2, -1}, {-1.3, 0.5}, {0, 0.9}, {1.3, 0.5}, {2, -1}},             //
+            {{1.9, -1}, {2.4, 0.5}, {3.8, 0.9}, {5.2, 0.5}, {6, -1}, {-6, -1}}, //
+            {{-4.6, 2}, {-4.6, 5.4}, {4.6, 5.4}, {4.6, 2}},                     // house
+            {{0.4, 5.4}, {0.4, 2.8}, {2.6, 2.8}, {2.6, 5.4}},                   // door
+        };
+        for (Line line : front) {
+            for (QPointF& corner : line)
+                corner = center + point * corner;
+            m_mesh.line(line, 1.1 * point, ink(m_color));
+        }
+    }
+
+    const DrawnThread& m_drawn;
+    const CreatorFloorThread& m_thread;
+    QColor m_color;
+    InkMesh::Clearance m_clearance;
+    InkMesh m_mesh;
+};
+
+} // namespace
+
+InkMesh threadMesh(const DrawnThread& drawn) { return ThreadPainter(drawn).painted(); }
+
+InkMesh::Clearance clearOf(const std::vector<CreatorContactFloor>& cards)
+{
+    std::vector<std::pair<QRectF, CreatorCardEdge>> edges;
+    for (const CreatorContactFloor& card : cards)
+        edges.emplace_back(grown(CreatorCardEdge::bounds(card), farAway), card);
+    return [edges = std::move(edges)](QPointF place) {
+        double clear = farAway;
+        for (const auto& [near, edge] : edges)
+            if (holds(near, place))
+                clear = std::min(clear, edge.distance(place));
+        return clear;
+    };
+}
