@@ -1,0 +1,39 @@
+#pragma once
+
+#include "board/cards/BoardCarry.h"
+#include "board/cards/CreatorCardState.h"
+#include "board/cards/CreatorContactFloor.h"
+#include "board/cards/CreatorSurfacePose.h"
+
+/// All that the view of one card shows at a moment. What moves is a value here: the view plays nothing by itself.
+struct BoardCard {
+    CreatorCardState state;
+    /// Where it is drawn, on the board, and how it touches it: the same value that dots and threads react to. A carried
+    /// card hangs on the hand.
+    CreatorContactFloor place;
+    double scale = 1; ///< while it surfaces, as its opacity
+    double opacity = 1;
+    int order = 0; ///< higher cards lie on lower ones
+
+    // Opened to its editor
+    bool opened = false;               ///< or on the way there
+    double opening = 0;                ///< how far, from 0 to 1
+    std::optional<QSizeF> contentSize; ///< to the end of a closing; none when closed
+    std::optional<qint64> member;      ///< the question of a stage that is shown in place of the list
+    bool ready = false;                ///< nothing moves, so that its editor may do costly things
+
+    std::optional<BoardCarry> carry; ///< while a hand carries it
+    bool bundling = false;           ///< questions gather somewhere: no card can be used
+    bool settings = false;           ///< it shows the settings of its stage
+    bool world = false;              ///< stages are checkpoints
+
+    /// Shows it while it breaks through the board.
+    void surface(const CreatorSurfacePose& pose)
+    {
+        place.pose = {.lift = 0.4 * pose.lift(), .support = pose.contact.settling};
+        scale = pose.scale();
+        opacity = pose.contact.opacity;
+    }
+
+    bool operator==(const BoardCard&) const = default;
+};

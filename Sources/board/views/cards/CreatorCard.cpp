@@ -1,0 +1,219 @@
+#include "board/views/cards/CreatorCard.h"
+
+#include "board/surface/CreatorPulledOutline.h"
+#include "model/views/Inks.h"
+#include "platform/Numbers.h"
+#include "VelariUI/Appearance/AppearanceStore.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr double halfOpen = 0.45; ///< from here on a card is used as an opened one
+
+/// What the face of a card says.
+auto face(const BoardCard& card)
+{
+    const CreatorCardState& state = card.state;
+    return std::tuple(state.module, state.title, state.number, state.floor.members.size(), state.floor.color,
+                      state.floor.rules.capacity, state.floor.effects.empty(), state.ports.empty(), state.selected,
+                      card.world);
+}
+
+/// What decides how it can be used.
+auto use(const BoardCard& card)
+{
+    const CreatorCardState& state = card.state;
+    return std::tuple(state.primed, state.focused, state.portFocus, state.selecting, state.interactive, state.source,
+                      card.opened, card.opening > halfOpen, card.carry.has_value(), card.bundling, card.settings);
+}
+
+} // namespace
+
+CreatorCard::CreatorCard(const BoardCard& card, QObject* parent)
+    : QObject(parent),
+      m_card(card),
+      m_ports{new CreatorCardPort(CreatorFloorSide::left, this), new CreatorCardPort(CreatorFloorSide::right, this),
+              new CreatorCardPort(CreatorFloorSide::top, this), new CreatorCardPort(CreatorFloorSide::bottom, this)}
+{
+    for (CreatorCardPort* port : m_ports)
+        port->show(card.state);
+    connect(&VelariAppearanceStore::shared(), &VelariAppearanceStore::currentChanged, this, &CreatorCard::faceChanged);
+}
+
+void CreatorCard::show(const BoardCard& card)
+{
+    const BoardCard before = std::exchange(m_card, card);
+    if (before == card)
+        return;
+
+    if (before.place.center != card.place.center)
+        emit centerChanged();
+    if (before.state.cardSize != card.state.cardSize)
+        emit sizeChanged();
+    if (before.order != card.order)
+        emit orderChanged();
+    if (before.place.pose != card.place.pose || before.scale != card.scale || before.opacity != card.opacity)
+        emit poseChanged();
+    if (std::tie(before.opened, before.opening, before.contentSize)
+        != std::tie(card.opened, card.opening, card.contentSize))
+        emit openingChanged();
+    if (before.carry != card.carry)
+        emit carryChanged();
+
+    const bool newFace = face(before) != face(card);
+    if (newFace)
+        emit faceChanged();
+    if (newFace || use(before) != use(card))
+        emit stateChanged();
+    for (CreatorCardPort* port : m_ports)
+        port->show(card.state);
+}
+
+bool CreatorCard::press(int key, int modifiers, bool repeated)
+{
+    const auto press = CreatorBoardInput::keyPress(key, Qt::KeyboardModifiers(modifiers), repeated, m_card.state.floor,
+                                                   m_card.state.selecting);
+    if (!press)
+        return false;
+    if (const auto* side = std::get_if<CreatorFloorSide>(&*press))
+        emit moved(*side);
+    else
+        emit triggered(std::get<Trigger>(*press));
+    return true;
+}
+
+// How it touches the board
+
+QPainterPath CreatorCard::outline() const
+{
+    const auto& pull = m_card.place.pose.pull;
+    return pull ? CreatorPulledOutline{pull}.path({{0, 0}, size()}) : QPainterPath();
+}
+
+// Its face
+
+QString CreatorCard::stageName() const { return m_card.world ? u"Checkpoint"_s : u"Etage"_s; }
+
+QString CreatorCard::title() const
+{
+    if (const auto& module = m_card.state.module)
+        return module->title();
+    const auto& number = m_card.state.number;
+    return number ? stageName() + u' ' + countText(*number).rightJustified(2, u'0') : stageName();
+}
+
+QString CreatorCard::category() const
+{
+    const auto& module = m_card.state.module;
+    return module ? records::textOf(module->category()) : QString();
+}
+
+QString CreatorCard::symbol() const
+{
+    if (const auto& module = m_card.state.module)
+        return module->symbol();
+    if (isSelected())
+        return u"checkmark.circle.fill"_s;
+    return m_card.world ? u"mappin.and.ellipse"_s : u"square.stack.3d.up"_s;
+}
+
+QString CreatorCard::draftState() const
+{
+    if (isQuestion() || m_card.state.number)
+        return {};
+    return m_card.state.ports.empty() ? u"Unverbunden"_s : u"Entwurf"_s;
+}
+
+QString CreatorCard::count() const
+{
+    const qsizetype questions = m_card.state.floor.members.size();
+    if (questions == 0)
+        return {};
+    if (const auto capacity = m_card.state.floor.rules.capacity)
+        return u"%1/%2 Fragen"_s.arg(questions).arg(*capacity);
+    return questions == 1 ? u"1 Frage"_s : u"%1 Fragen"_s.arg(questions);
+}
+
+QColor CreatorCard::tint() const
+{
+    const auto& module = m_card.state.module;
+    return module ? inkOf(color(module->category())) : inkOf(m_card.state.floor.color);
+}
+
+QColor CreatorCard::textInk() const
+{
+    const auto& module = m_card.state.module;
+    return module ? inkOf(color(module->category())) : readableInkOf(m_card.state.floor.color);
+}
+
+// What can be done with it
+
+bool CreatorCard::isHighlighted() const
+{
+    return m_card.state.selected || m_card.state.primed || m_card.state.focused || m_card.carry;
+}
+
+bool CreatorCard::isMovable() const { return !m_card.state.selecting && !m_card.state.source && !m_card.bundling; }
+
+bool CreatorCard::isConnectable() const
+{
+    return m_card.state.interactive && !isQuestion() && !m_card.state.selecting && !m_card.bundling && !m_card.carry;
+}
+
+bool CreatorCard::isUsable() const
+{
+    return m_card.opened && m_card.opening > halfOpen && !m_card.state.selecting && !m_card.bundling;
+}
+
+bool CreatorCard::isCollapsible() const
+{
+    return m_card.opened && m_card.opening > halfOpen && !m_card.state.source && !m_card.bundling;
+}
+
+QString CreatorCard::name() const { return isQuestion() ? u"Frage"_s : stageName(); }
+
+QString CreatorCard::collapseLabel() const { return name() + u" schließen"_s; }
+
+QString CreatorCard::toggleLabel() const { return m_card.opened ? collapseLabel() : name() + u" öffnen"_s; }
+
+QString CreatorCard::linkLabel() const
+{
+    const auto& source = m_card.state.source;
+    if (!source)
+        return u"Verbindung beginnen"_s;
+    return source->floorID == floorID() ? u"Verbindung abbrechen"_s : u"Hier verbinden"_s;
+}
+
+QString CreatorCard::help() const
+{
+    if (m_card.state.source)
+        return isQuestion() ? QString() : linkLabel(); // questions can't be connected
+    return (m_card.opened ? u"Am Kopf ziehen zum Verschieben. Doppelklick: "_s : u"Doppelklick: "_s) + toggleLabel();
+}
+
+QString CreatorCard::spokenName() const
+{
+    const CreatorCardState& state = m_card.state;
+    if (state.module)
+        return u"%1, %2"_s.arg(state.title.value_or(QString()), state.module->title());
+    const QString number = state.number ? u" %1"_s.arg(*state.number) : u", unverbunden"_s;
+    return u"%1%2, %3 Fragen"_s.arg(name(), number).arg(state.floor.members.size());
+}
+
+QString CreatorCard::spokenState() const { return m_card.opened ? u"Geöffnet"_s : u"Geschlossen"_s; }
+
+QString CreatorCard::spokenHelp() const
+{
+    if (isQuestion())
+        return m_card.state.selecting && !m_card.opened ? CreatorBoardInput::selectionLabel(isSelected())
+                                                        : toggleLabel();
+    return m_card.state.source ? linkLabel() : u"V beginnt eine Verbindung. Return wechselt den Zustand."_s;
+}
+
+// In the hand
+
+BoardCarry::Hint CreatorCard::currentHint() const
+{
+    return m_card.carry ? m_card.carry->hint().value_or(BoardCarry::Hint()) : BoardCarry::Hint();
+}
