@@ -19,11 +19,16 @@ QByteArray pngOf(const QImage& picture)
 
 std::optional<QImage> pictureOfPng(const QByteArray& png)
 {
-    // Qt refuses pictures above 128 MiB, which the largest that we take exceed with 16 bits a channel.
-    static const bool raised = (QImageReader::setAllocationLimit(foreignPixelLimit * 8 / (1024 * 1024)), true);
-    Q_UNUSED(raised)
+    allowLargePictures();
     QImage picture = QImage::fromData(png, "PNG");
     return picture.isNull() ? std::nullopt : std::optional(std::move(picture));
+}
+
+void allowLargePictures()
+{
+    // The largest that we take have 16 bits a channel.
+    static const bool raised = (QImageReader::setAllocationLimit(foreignPixelLimit * 8 / (1024 * 1024)), true);
+    Q_UNUSED(raised)
 }
 
 std::optional<QImage> pictureOfForeignPng(const QByteArray& png)

@@ -14,5 +14,8 @@ std::optional<QImage> pictureOfPng(const QByteArray& png);
 /// The same for a file from others: it holds one picture of at most foreignPixelLimit pixels.
 std::optional<QImage> pictureOfForeignPng(const QByteArray& png);
 
+/// Qt refuses pictures above 128 MiB, which those of good cameras exceed. Call this before one is read.
+void allowLargePictures();
+
 constexpr qint64 foreignPixelLimit = 32 * 1024 * 1024;
 bool withinForeignLimit(QSize size);

@@ -1,0 +1,153 @@
+#include "board/operations/CreatorImageImport.h"
+
+#include "platform/Png.h"
+
+#include <QFileInfo>
+#include <QImageReader>
+
+namespace {
+
+constexpr int longestSide = 1600;
+
+/// Where the picture of a target stands in a question; none when that place is gone.
+const ProjectImage* pictureAt(const CreatorQuestion& question, const std::optional<QUuid>& target)
+{
+    if (!target)
+        return &question.image;
+    const auto& assets = question.visual.assets;
+    const auto asset = std::find_if(assets.begin(), assets.end(), [&](const QuizAsset& a) { return a.id == *target; });
+    return asset == assets.end() ? nullptr : &asset->image;
+}
+
+} // namespace
+
+QImage CreatorImageImport::decoded(const QString& file)
+{
+    allowLargePictures();
+    QImageReader reader(file);
+    reader.setDecideFormatFromContent(true);
+    reader.setAutoTransform(true);
+    const QSize size = reader.size();
+    if (std::max(size.width(), size.height()) > longestSide)
+        reader.setScaledSize(size.scaled(longestSide, longestSide, Qt::KeepAspectRatio).expandedTo({1, 1}));
+    const QImage picture = reader.read();
+    const bool large = std::max(picture.width(), picture.height()) > longestSide; // its size was not known before
+    return large ? picture.scaled(longestSide, longestSide, Qt::KeepAspectRatio, Qt::SmoothTransformation) : picture;
+}
+
+CreatorImageImport::CreatorImageImport(ProjectSession& session, Decode decode)
+    : m_session(session), m_decode(std::move(decode))
+{
+}
+
+std::optional<StudioImageNotice> CreatorImageImport::notice(qint64 question) const
+{
+    const auto notice = m_notices.find(question);
+    return notice == m_notices.end() ? std::nullopt : std::optional(notice->second);
+}
+
+bool CreatorImageImport::allowsMultiple() const
+{
+    const auto& questions = m_session.data().questions;
+    const auto question = m_chosen ? questions.find(m_chosen->first) : questions.end();
+    return question != questions.end() && question->second->visual.assets.size() > 1;
+}
+
+void CreatorImageImport::take(const QList<QUrl>& files)
+{
+    const auto chosen = std::exchange(m_chosen, {});
+    if (!chosen || files.isEmpty())
+        return;
+    if (std::all_of(files.begin(), files.end(), [](const QUrl& file) { return file.isLocalFile(); }))
+        load(chosen->first, chosen->second, files);
+    else
+        note(chosen->first, StudioImageNotice::failed);
+}
+
+bool CreatorImageImport::load(qint64 id, qsizetype slot, const QList<QUrl>& files)
+{
+    const auto question = m_session.data().questions.find(id);
+    if (files.isEmpty() || question == m_session.data().questions.end())
+        return false;
+    Import import{id, question->second, targets(*question->second, slot), {}};
+    for (const QUrl& file : files) {
+        if (!file.isLocalFile())
+            return false;
+        import.files.append(file.toLocalFile());
+    }
+    if (import.targets.isEmpty())
+        return false;
+
+    m_running.insert(id);
+    m_imports[id].start(QUuid::createUuid(), [this, import](std::stop_token stopped) { return run(import, stopped); });
+    note(id, StudioImageNotice::loading);
+    return true;
+}
+
+CreatorImageImport::Targets CreatorImageImport::targets(const CreatorQuestion& question, qsizetype slot)
+{
+    if (!question.module.usesImageSlots())
+        return question.module.allowsPromptImage() ? Targets{std::nullopt} : Targets();
+    const auto& assets = question.visual.assets;
+    if (slot < 0 || slot >= assets.size())
+        return {};
+    const bool collage = question.module == QuizVisualKind::collage;
+    const qsizetype shown =
+        collage ? std::min<qsizetype>(question.visual.displayCollageCount(), assets.size()) : assets.size();
+    Targets targets{assets[slot].id};
+    for (qsizetype i = 0; i < shown; ++i)
+        if (i != slot && assets[i].image.isNull())
+            targets.append(assets[i].id);
+    return targets;
+}
+
+QCoro::Task<> CreatorImageImport::run(Import import, std::stop_token stopped)
+{
+    bool allRead = true;
+    for (qsizetype i = 0; i < std::min(import.files.size(), import.targets.size()); ++i) {
+        const auto reading = m_worker.run([decode = m_decode, file = import.files[i]] { return decode(file); });
+        const QImage picture = co_await reading;
+        if (stopped.stop_requested())
+            co_return;
+        if (picture.isNull())
+            allRead = false;
+        else
+            place(import, i, picture);
+    }
+    m_running.erase(import.id);
+    const bool left = import.files.size() > import.targets.size();
+    note(import.id, !allRead ? std::optional(StudioImageNotice::unreadable)
+                    : left   ? std::optional(StudioImageNotice::limited)
+                             : std::nullopt);
+}
+
+/// Leaves the place alone when the author has changed it since the import began.
+void CreatorImageImport::place(const Import& import, qsizetype index, const QImage& picture)
+{
+    const auto question = m_session.data().questions.find(import.id);
+    if (question == m_session.data().questions.end() || question->second->module != import.seen->module)
+        return;
+    const auto& target = import.targets[index];
+    const ProjectImage* now = pictureAt(*question->second, target);
+    const ProjectImage* before = pictureAt(*import.seen, target);
+    if (!now || !before || now->id() != before->id())
+        return;
+    m_session.updateQuestion(import.id, [&](CreatorQuestion& question) {
+        if (!target) {
+            question.image = picture;
+            return;
+        }
+        QList<QuizAsset>& assets = question.visual.assets;
+        const auto asset = std::find_if(assets.cbegin(), assets.cend(), [&](const auto& a) { return a.id == *target; });
+        question.visual.replace(asset - assets.cbegin(), picture, QFileInfo(import.files[index]).completeBaseName());
+    });
+}
+
+void CreatorImageImport::note(qint64 question, std::optional<StudioImageNotice> notice)
+{
+    if (notice)
+        m_notices.insert_or_assign(question, *notice);
+    else
+        m_notices.erase(question);
+    emit changed();
+}
