@@ -26,7 +26,12 @@ struct BoardState {
         double dragStartedAt = 0;
         QList<qint64> members;
     };
-    std::optional<DragCollection> dragCollection;          ///< the questions that a carried one has picked up
+    std::optional<DragCollection> dragCollection; ///< the questions that a carried one has picked up
+    struct Dwelling {
+        CreatorQuestionDwell over;
+        double since = 0;
+    };
+    std::optional<Dwelling> dwelling;                      ///< a carried question is held still over a floor
     std::optional<CreatorQuestionDwell> insertion;         ///< a carried question has been announced to go into a stage
     std::optional<CreatorConnectionDraft> connectionDrag;  ///< drawn by a hand that holds on
     std::optional<CreatorConnectionDraft> connectionDraft; ///< begun by a click

@@ -1,0 +1,163 @@
+#include "board/operations/Connecting.h"
+
+#include "board/cards/CreatorBoardInput.h"
+#include "board/edits/BoardEdits.h"
+
+#include <ranges>
+
+namespace {
+
+bool canConnect(const Board& board)
+{
+    return !board.emergence && !board.state.drag.preview() && !board.state.picking.active && !board.state.bundle;
+}
+
+std::optional<CreatorFloorPort> portAt(Board& board, QPointF pointer, const CreatorFloorPort& source)
+{
+    return board.placement().connectionTarget(pointer, source, board.expansionProgress(), board.layout());
+}
+
+void sayConnected(Board& board, qint64 floor)
+{
+    const auto order = board.project().sequence.orderedIDs();
+    const auto place = std::find(order.begin(), order.end(), floor);
+    board.say(place == order.end()
+                  ? QStringLiteral("Entwurf verbunden.")
+                  : QStringLiteral("Verbunden. %1 %2.").arg(board.stageName()).arg(place - order.begin() + 1));
+}
+
+void completeConnection(Board& board, const CreatorFloorPort& source, const std::optional<CreatorFloorPort>& to)
+{
+    board.state.connectionDraft.reset();
+    const auto target = CreatorBoardInput::connectionTarget(source, to);
+    if (!target)
+        return;
+    const auto route = board.session.editBoard(Board::Operation::connectCards, [&](CreatorProject& project) {
+        return BoardEdits::connectCards(project, source, *target);
+    });
+    if (!route)
+        return board.say(QStringLiteral("Dieser Weg existiert bereits oder würde eine Schleife bilden."));
+    const auto start = board.motionStart();
+    board.state.connectionPulse = start ? std::optional(CreatorConnectionPulse{*route, *start}) : std::nullopt;
+    board.focus(target->floorID);
+    sayConnected(board, target->floorID);
+}
+
+/// The thread whose joker shop is drawn at this point of the view. Later threads lie on earlier ones.
+const CreatorFloorThread* shopAt(const CreatorFloorSequence& sequence, const CreatorBoardPicture& drawn,
+                                 QPointF pointer)
+{
+    for (const CreatorFloorThread& thread : std::views::reverse(drawn.contact.threads)) {
+        const bool visible =
+            thread.target && thread.growth > CreatorFloorThread::markerShare && thread.visibility > 0.5;
+        if (visible && sequence.shopRules.contains(thread.route())
+            && distance(drawn.layout.position(thread.shopCenter()), pointer) <= CreatorFloorThread::shopRadius)
+            return &thread;
+    }
+    return nullptr;
+}
+
+} // namespace
+
+void selectConnection(Board& board, const CreatorFloorPort& port)
+{
+    if (!canConnect(board))
+        return;
+    if (const auto draft = board.state.connectionDraft)
+        return completeConnection(board, draft->source, port);
+    board.focus(port.floorID);
+    board.state.connectionDraft = {port, {}};
+    board.say(QStringLiteral("Zielanschluss wählen. Escape bricht ab."));
+}
+
+void hoverPort(Board& board, const CreatorFloorPort& port, bool inside)
+{
+    auto& hovered = board.state.hoveredPort;
+    if (inside)
+        hovered = port;
+    else if (hovered == port)
+        hovered.reset();
+}
+
+void dragConnection(Board& board, const CreatorFloorPort& source, QPointF pointer)
+{
+    if (canConnect(board))
+        board.state.connectionDrag = {source, pointer};
+}
+
+void dropConnection(Board& board, QPointF pointer)
+{
+    if (const auto draft = std::exchange(board.state.connectionDrag, {}))
+        completeConnection(board, draft->source, portAt(board, pointer, draft->source));
+}
+
+std::optional<CreatorFloorPort> connectionTarget(Board& board)
+{
+    const auto& pending = board.state.pendingConnection();
+    return pending && pending->pointer ? portAt(board, *pending->pointer, pending->source) : std::nullopt;
+}
+
+bool isBranching(const Board& board)
+{
+    const auto& draft = board.state.connectionDraft;
+    return draft && board.isWorld() && board.project().sequence.successors.contains(draft->source.floorID);
+}
+
+CreatorLineActions lineActions(Board& board, CreatorRoute route, const CreatorFloorSequence::Link& link)
+{
+    const bool placed = board.project().sequence.shopRules.contains(route);
+    CreatorLineActions actions;
+    actions.disconnect = [&board, route, link] {
+        const bool removed = board.session.editBoard(Board::Operation::removeConnection, [&](CreatorProject& project) {
+            return BoardEdits::removeConnection(project, route, link);
+        });
+        if (!removed)
+            return;
+        board.state.connectionDraft.reset();
+        board.say(QStringLiteral("Verbindung gelöst."));
+    };
+    actions.shopTitle = placed ? QStringLiteral("Joker-Shop entfernen")
+                        : board.project().quizRules.coins()
+                            ? QStringLiteral("Joker-Shop platzieren")
+                            : QStringLiteral("Joker-Shop mit Punkten und Coins aktivieren");
+    actions.toggleShop = [&board, route, link, placed] {
+        board.session.editBoard(Board::Operation::changeShop, [&](CreatorProject& project) {
+            return BoardEdits::changeShop(project, route, link, placed);
+        });
+    };
+    if (board.isWorld())
+        actions.fork = [&board, port = CreatorFloorPort{route.source, link.sourceSide}] {
+            selectConnection(board, port);
+        };
+    return actions;
+}
+
+std::optional<CreatorLineActions> lineActions(Board& board, const CreatorBoardPicture& drawn, QPointF pointer)
+{
+    constexpr double tolerance = 8; // points of the view
+    const CreatorProject& project = board.project();
+    if (!canConnect(board) || board.state.pendingConnection())
+        return std::nullopt;
+    const QPointF place = drawn.layout.worldPosition(pointer);
+    const auto& cards = drawn.contact.floors;
+    if (std::any_of(cards.begin(), cards.end(),
+                    [place](const auto& card) { return holds(card.frame(), place) && card.outline().contains(place); }))
+        return std::nullopt;
+
+    const auto actions = [&](const CreatorFloorThread* thread) -> std::optional<CreatorLineActions> {
+        const auto routes = project.sequence.routes();
+        const auto route = thread ? routes.find(thread->route()) : routes.end();
+        return route == routes.end() ? std::nullopt : std::optional(lineActions(board, route->first, route->second));
+    };
+    if (const CreatorFloorThread* thread =
+            project.quizRules.coins() ? shopAt(project.sequence, drawn, pointer) : nullptr) {
+        auto shop = actions(thread);
+        if (shop)
+            shop->openShop = [&board, anchor = BoardState::ShopAnchor{thread->route(),
+                                                                      drawn.layout.position(thread->shopCenter())}] {
+                board.state.shopAnchor = anchor;
+            };
+        return shop;
+    }
+    return actions(CreatorFloorThread::nearest(place, tolerance / drawn.layout.camera.zoom, drawn.contact.threads));
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "board/operations/Board.h"
+
+/// The view has got this size. With the first one it may show all floors.
+void resizeView(Board& board, QSizeF size, bool showAll);
+
+/// The board is pushed over the view, or made larger around a point of the view. It stays in place while a hand carries
+/// a floor.
+void panView(Board& board, QPointF translation);
+void zoomView(Board& board, double factor, QPointF anchor);
+
+/// Makes what is in the middle of the view larger.
+void zoomIntoMiddle(Board& board, double factor);
+void showAllFloors(Board& board);
+
+/// The pointer is over the view and does nothing else, or has left it. Gives whether the board reacts to that.
+bool hoverView(Board& board, std::optional<QPointF> pointer);
