@@ -1,19 +1,19 @@
-#include "app/views/Views.h"
+#include "app/views/StudioApplication.h"
 #include "platform/Announcer.h"
 #include "platform/Desktop.h"
 #include "platform/Places.h"
 #include "platform/SingleStudio.h"
-#include "platform/Surroundings.h"
 
 #include <QGuiApplication>
-#include <QQmlApplicationEngine>
-#include <QWindow>
+#include <QQuickWindow>
 
 int main(int argc, char** argv)
 {
     QGuiApplication application(argc, argv);
     application.setApplicationName(QStringLiteral("Tavvel"));
     application.setDesktopFileName(places::identifier());
+    // The window asks before it closes; the program ends when everything is written.
+    application.setQuitOnLastWindowClosed(false);
 
     SingleStudio studio;
     switch (studio.start()) {
@@ -25,14 +25,12 @@ int main(int argc, char** argv)
 
     Surroundings surroundings;
     const Desktop desktop(surroundings);
-    QQmlApplicationEngine engine;
-    installViews(engine, surroundings);
-    engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
-    auto* window = qobject_cast<QWindow*>(engine.rootObjects().value(0));
-    if (!window)
-        return 1; // the engine has said why
+    const StudioApplication tavvel(surroundings, application.arguments().contains(QStringLiteral("--window")));
+    if (!tavvel.window())
+        return 1;
 
-    const Announcer announcer(surroundings, *window);
-    QObject::connect(&studio, &SingleStudio::startedAgain, window, [window] { bringForward(*window); });
+    const Announcer announcer(surroundings, *tavvel.window());
+    QObject::connect(&studio, &SingleStudio::startedAgain, tavvel.window(),
+                     [&tavvel] { bringForward(*tavvel.window()); });
     return application.exec();
 }

@@ -11,6 +11,15 @@ double FirstVisitTransition::time(double now) const
     return is<Choosing>() ? duration : 0;
 }
 
+std::optional<FirstVisitTransition::End> FirstVisitTransition::end() const
+{
+    if (const auto* opening = std::get_if<Opening>(&m_stage))
+        return End{opening->start + duration, Choosing()};
+    if (const auto* closing = std::get_if<Closing>(&m_stage))
+        return End{closing->start + closing->duration, Idle()};
+    return std::nullopt;
+}
+
 double FirstVisitTransition::returning(double from, double elapsed)
 {
     return std::max(0.0, from - std::max(0.0, elapsed));

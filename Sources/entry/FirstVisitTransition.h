@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <variant>
 
 /// How far the panel of the first visit has opened. Whatever moves in it reads its time from here, and closing runs
@@ -40,6 +41,10 @@ public:
     bool running() const { return is<Opening>() || is<Closing>(); }
     bool acceptsInput(double now) const { return !is<Closing>() && time(now) >= interactive; }
 
+    struct End;
+    /// When the panel has opened or closed, and what follows; nothing while it doesn't move.
+    std::optional<End> end() const;
+
     template <class Stage>
     bool is() const
     {
@@ -55,4 +60,9 @@ public:
 
 private:
     std::variant<Idle, Checking, Opening, Choosing, Closing> m_stage;
+};
+
+struct FirstVisitTransition::End {
+    double at;
+    FirstVisitTransition next;
 };

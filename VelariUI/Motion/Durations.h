@@ -3,7 +3,9 @@
 /// The durations, in seconds, of motions that rules outside the views reckon with. VelariMotion says how they run.
 struct VelariDuration {
     static constexpr double connection = 0.3;
+    static constexpr double contentChange = 0.2;
     static constexpr double dragOnset = 0.23;
+    static constexpr double entryRise = 0.18;
     static constexpr double expansion = 0.3;
     static constexpr double grip = 0.92;
     static constexpr double gripHold = 0.34;

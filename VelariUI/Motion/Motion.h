@@ -59,7 +59,7 @@ public:
 
     VELARI_MOTION(buttonRelease, micro, (Curve{0.2, 1.65, 0.42, 1}), 0.24)
     VELARI_MOTION(connection, gameplay, linear, VelariDuration::connection)
-    VELARI_MOTION(contentChange, state, easeInOut, 0.2)
+    VELARI_MOTION(contentChange, state, easeInOut, VelariDuration::contentChange)
     VELARI_MOTION(depart, navigation, departing, 0.09)
     VELARI_MOTION(detail, disclosure, easeInOut, 0.22)
     VELARI_MOTION(dragOnset, direct, linear, VelariDuration::dragOnset)
@@ -68,7 +68,7 @@ public:
     VELARI_MOTION(entryDots, entry, easeInOut, 0.18)
     VELARI_MOTION(entryGlass, entry, easeInOut, 0.12)
     VELARI_MOTION(entryGrid, entry, easeOut, 0.14)
-    VELARI_MOTION(entryRise, entry, (Curve{0.18, 0.68, 0.32, 1}), 0.18)
+    VELARI_MOTION(entryRise, entry, (Curve{0.18, 0.68, 0.32, 1}), VelariDuration::entryRise)
     VELARI_MOTION(entryWelcome, entry, easeInOut, 0.3)
     VELARI_MOTION(exclusion, micro, easeOut, 0.18)
     VELARI_MOTION(expansion, disclosure, linear, VelariDuration::expansion)

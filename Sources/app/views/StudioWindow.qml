@@ -1,17 +1,31 @@
 import QtQuick
 import QtQuick.Window
 import VelariUI
+import Tavvel
 
 // The one window of the studio.
 Window {
+    id: window
+
+    required property EditorStudio studio
+    required property StudioExit exit
+
     title: "Tavvel"
-    width: 1366
-    height: 768
+    minimumWidth: root.minimumWidth
     minimumHeight: 430
     visible: true
     color: VelariTheme.base
 
-    VelariThemeTransition {
+    onClosing: close => {
+        close.accepted = false
+        exit.request()
+    }
+
+    StudioRoot {
+        id: root
+
         anchors.fill: parent
+        studio: window.studio
+        enabled: !window.exit.leaving
     }
 }

@@ -1,0 +1,297 @@
+#include "app/EditorStudio.h"
+
+#include "dashboard/WorkspacePreferences.h"
+#include "entry/StudioEntryPolicy.h"
+
+namespace {
+
+using Destination = StudioStage::Destination;
+using Visit = FirstVisitTransition;
+
+StudioStage firstStage(const LocalAccounts& accounts)
+{
+    const auto stored = accounts.activeWorkspace().preferences->get<QByteArray>(PersonalStart::key());
+    switch (PersonalStart::launchMode(stored, accounts.locked())) {
+    case PersonalStart::Launch::animated: break;
+    case PersonalStart::Launch::instant: return StudioStage::Entry{false};
+    case PersonalStart::Launch::preferredArea: return StudioStage::Ready{Destination::dashboard};
+    }
+    return StudioStage::Entry{true};
+}
+
+const QString stillLoading =
+    QStringLiteral("Dein Arbeitsbereich wird noch geladen. Versuche es gleich noch einmal.");
+
+} // namespace
+
+EditorStudio::EditorStudio(Surroundings& surroundings, LocalAccounts& accounts, QObject* parent)
+    : QObject(parent), m_surroundings(surroundings), m_accounts(accounts), m_stage(firstStage(accounts)),
+      m_account(accounts.active())
+{
+    if (destination() == Destination::dashboard)
+        detach(m_accounts.dashboard()->refresh());
+    connect(&accounts, &LocalAccounts::directoryChanged, this, &EditorStudio::changeAccount);
+    connect(&surroundings, &Surroundings::windowActiveChanged, this, [this] {
+        if (!m_surroundings.windowActive())
+            settleVisit();
+    });
+    connect(&surroundings, &Surroundings::reducedMotionChanged, this, &EditorStudio::skipAnimations);
+    connect(&surroundings, &Surroundings::screenReaderChanged, this, &EditorStudio::skipAnimations);
+}
+
+bool EditorStudio::direct() const
+{
+    return StudioEntryPolicy::direct(m_surroundings.reducedMotion(), m_surroundings.screenReader());
+}
+
+bool EditorStudio::welcomeOnly() const
+{
+    return !m_accounts.locked() && (m_stage.atTheDoor() || m_stage.as<StudioStage::Arriving>());
+}
+
+void EditorStudio::setVisitError(const QString& error)
+{
+    if (m_visitError == error)
+        return;
+    m_visitError = error;
+    emit visitErrorChanged();
+}
+
+void EditorStudio::setStage(const StudioStage& stage)
+{
+    if (m_stage == stage)
+        return;
+    const Destination before = destination();
+    m_stage = stage;
+    if (destination() == Destination::dashboard && before != Destination::dashboard)
+        detach(m_accounts.dashboard()->refresh());
+    if (const auto end = stage.end()) {
+        m_stageEnd.start(stage, [this, end = *end](std::stop_token stopped) -> QCoro::Task<> {
+            const QFuture<void> due = m_surroundings.after(end.at - now());
+            co_await due;
+            if (stopped.stop_requested())
+                co_return;
+            if (m_stage.as<StudioStage::Arriving>())
+                setVisit(Visit::Idle{});
+            setStage(end.next);
+        });
+    } else {
+        m_stageEnd.cancel();
+    }
+    emit stageChanged();
+}
+
+void EditorStudio::setVisit(const FirstVisitTransition& visit)
+{
+    if (m_visit == visit)
+        return;
+    m_visit = visit;
+    if (visit.is<Visit::Checking>()) {
+        m_visitEnd.start(visit, [this](std::stop_token stopped) { return check(std::move(stopped)); });
+    } else if (const auto end = visit.end()) {
+        m_visitEnd.start(visit, [this, end = *end](std::stop_token stopped) -> QCoro::Task<> {
+            const QFuture<void> due = m_surroundings.after(end.at - now());
+            co_await due;
+            if (!stopped.stop_requested())
+                setVisit(end.next);
+        });
+    } else {
+        m_visitEnd.cancel();
+    }
+    emit visitChanged();
+}
+
+/// Reads the account to find out whether its user has been here before.
+QCoro::Task<> EditorStudio::check(std::stop_token stopped)
+{
+    const QPointer<DashboardState> dashboard = m_accounts.dashboard();
+    dashboard->setLoaded(false);
+    QCoro::Task<> refreshing = dashboard->refresh();
+    co_await refreshing;
+    if (stopped.stop_requested() || !dashboard || dashboard != m_accounts.dashboard() || m_accounts.locked())
+        co_return;
+
+    if (!dashboard->loaded()) {
+        const QString reason = dashboard->error();
+        setVisit(Visit::Idle{});
+        setVisitError(reason.isEmpty() ? QStringLiteral("Das lokale Profil konnte nicht geladen werden.") : reason);
+    } else if (!dashboard->needsFirstVisit()) {
+        enterDashboard();
+    } else if (direct() || !m_surroundings.windowActive()) {
+        setVisit(Visit::Choosing{});
+    } else {
+        setVisit(Visit::Opening{now()});
+    }
+}
+
+void EditorStudio::proceed()
+{
+    if (!m_stage.as<StudioStage::Entry>() || m_accounts.locked() || !m_visit.is<Visit::Idle>())
+        return;
+    const auto stored = m_accounts.activeWorkspace().preferences->get<QByteArray>(PersonalStart::key());
+    if (stored.value_or(QByteArray()).isEmpty())
+        setVisit(Visit::Checking{});
+    else if (direct())
+        setStage(StudioStage::Ready{Destination::dashboard});
+    else
+        setStage(StudioStage::Handoff{now()});
+}
+
+void EditorStudio::closeVisit()
+{
+    if (m_visit.is<Visit::Closing>())
+        return;
+    if (direct() || !m_visit.expanded())
+        setVisit(Visit::Idle{});
+    else
+        setVisit(Visit::Closing{now(), m_visit.time(now())}); // as long as it took to open
+}
+
+void EditorStudio::completeVisit(const std::optional<FirstRoute>& route, const QString& customTitle)
+{
+    if (route && !isFinal(*route))
+        return;
+    if (route == FirstRoute::custom && !::customTitle(customTitle))
+        return;
+    if (m_firstWorkspace || !m_visit.acceptsInput(now()) || m_accounts.locked() || !m_stage.atTheDoor())
+        return;
+    if (!m_accounts.dashboard()->needsFirstVisit()) {
+        enterDashboard();
+        return;
+    }
+
+    if (m_accounts.dashboard()->loading()) {
+        setVisitError(stillLoading);
+        return;
+    }
+    const auto activity = route ? std::optional(info(*route).activity) : std::nullopt;
+    const QString problem = m_accounts.dashboard()->finishFirstVisit(activity);
+    if (!problem.isEmpty())
+        setVisitError(problem);
+    else if (route)
+        beginWith(*route, customTitle);
+    else
+        enterDashboard();
+}
+
+/// Opens what a first visit led to: a new project or a desk.
+void EditorStudio::beginWith(FirstRoute route, const QString& customTitle)
+{
+    if (const auto mode = ::mode(route)) {
+        m_accounts.dashboard()->editor({}, *mode, [this](std::shared_ptr<ProjectSession> project) {
+            m_project = std::move(project);
+            arriveAt(Destination::workspace);
+        });
+        return;
+    }
+    m_firstAction = info(route).activity;
+    m_firstWorkspace = FirstWorkspace{.owner = m_accounts.dashboard(), .route = route, .customTitle = customTitle};
+    arriveAt(Destination::desk);
+}
+
+void EditorStudio::enterDashboard()
+{
+    setVisit(Visit::Idle{});
+    setStage(StudioStage::Ready{Destination::dashboard});
+}
+
+void EditorStudio::arriveAt(Destination destination)
+{
+    if (!direct() && m_surroundings.windowActive()) {
+        setStage(StudioStage::Arriving{destination, now()});
+        return;
+    }
+    setVisit(Visit::Idle{});
+    setStage(StudioStage::Ready{destination});
+}
+
+void EditorStudio::openProject(const QUuid& project)
+{
+    m_accounts.dashboard()->editor(project, StudioMode::tower, [this](auto session) { enterProject(session); });
+}
+
+void EditorStudio::newProject(const QString& mode)
+{
+    if (const auto known = records::named<StudioMode>(mode.toStdString()))
+        m_accounts.dashboard()->editor({}, *known, [this](auto session) { enterProject(session); });
+}
+
+void EditorStudio::enterProject(std::shared_ptr<ProjectSession> project)
+{
+    if (!atDashboard())
+        return;
+    m_project = std::move(project);
+    if (direct())
+        setStage(StudioStage::Ready{Destination::workspace});
+    else
+        setStage(StudioStage::Emerging{Destination::workspace, now()});
+}
+
+void EditorStudio::openDesk()
+{
+    if (!atDashboard() || m_accounts.locked())
+        return;
+    m_firstWorkspace = FirstWorkspace{.owner = m_accounts.dashboard()};
+    setStage(StudioStage::Ready{Destination::desk});
+}
+
+void EditorStudio::closeDesk()
+{
+    if (m_stage != StudioStage::Ready{Destination::desk} || !m_firstWorkspace
+        || m_firstWorkspace->owner != m_accounts.dashboard())
+        return;
+    m_firstWorkspace.reset();
+    setStage(StudioStage::Ready{Destination::dashboard});
+}
+
+void EditorStudio::leaveWorkspace()
+{
+    if (m_stage == StudioStage::Ready{Destination::workspace})
+        setStage(StudioStage::Ready{Destination::dashboard});
+}
+
+void EditorStudio::closeProject()
+{
+    if (!onBoard())
+        m_project.reset();
+}
+
+void EditorStudio::restart()
+{
+    m_accounts.resetDashboard();
+    setStage(StudioStage::Entry{false});
+}
+
+/// A panel that would go on moving unseen is where it was going.
+void EditorStudio::settleVisit()
+{
+    if (m_visit.is<Visit::Closing>())
+        setVisit(Visit::Idle{});
+    else if (m_visit.is<Visit::Opening>())
+        setVisit(Visit::Choosing{});
+}
+
+void EditorStudio::skipAnimations()
+{
+    if (!direct())
+        return;
+    settleVisit();
+    const auto end = m_stage.end();
+    if (!end)
+        return;
+    if (m_stage.as<StudioStage::Arriving>())
+        setVisit(Visit::Idle{});
+    setStage(end->next);
+}
+
+void EditorStudio::changeAccount()
+{
+    if (m_account == m_accounts.active())
+        return;
+    m_account = m_accounts.active();
+    setVisit(Visit::Idle{});
+    m_firstAction.reset();
+    m_firstWorkspace.reset();
+    if (destination() == Destination::desk)
+        setStage(StudioStage::Ready{Destination::dashboard});
+}

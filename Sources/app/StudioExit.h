@@ -1,0 +1,30 @@
+#pragma once
+
+#include <QCoroTask>
+#include <QObject>
+
+/// The way out: the studio ends only when everything in it has been written.
+class StudioExit : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(bool leaving READ leaving NOTIFY leavingChanged)
+
+public:
+    using QObject::QObject;
+
+    /// From the last write on nothing may be changed any more, or it would be lost.
+    bool leaving() const { return m_leaving; }
+    /// Finishes the work and then ends the program. When something can't be written the studio stays, and the document
+    /// says why.
+    Q_INVOKABLE void request();
+
+signals:
+    void leavingChanged();
+    void finished();
+
+private:
+    QCoro::Task<> finish();
+    void setLeaving(bool leaving);
+
+    bool m_leaving = false;
+};

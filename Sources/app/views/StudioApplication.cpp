@@ -1,0 +1,35 @@
+#include "app/views/StudioApplication.h"
+
+#include "app/views/Views.h"
+#include "model/ProjectStore.h"
+#include "platform/Places.h"
+
+#include <QGuiApplication>
+#include <QQuickWindow>
+#include <QScreen>
+
+namespace {
+
+constexpr QSize modest(1280, 820);
+
+} // namespace
+
+StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
+    : m_preferences(std::make_shared<Preferences>(places::preferences())),
+      m_accounts(surroundings, places::data(), m_preferences, std::make_shared<ProjectStore>()),
+      m_studio(surroundings, m_accounts)
+{
+    if (m_studio.stage().atTheDoor())
+        m_studio.enterDashboard();
+
+    installViews(m_engine, surroundings);
+    const QSize room = QGuiApplication::primaryScreen()->availableSize();
+    const QSize size = windowed ? room.boundedTo(modest) : room;
+    m_engine.setInitialProperties({{QStringLiteral("studio"), QVariant::fromValue(&m_studio)},
+                                   {QStringLiteral("exit"), QVariant::fromValue(&m_exit)},
+                                   {QStringLiteral("width"), size.width()},
+                                   {QStringLiteral("height"), size.height()}});
+    m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
+    m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
+    connect(&m_exit, &StudioExit::finished, qApp, &QCoreApplication::quit);
+}

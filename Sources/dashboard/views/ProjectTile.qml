@@ -1,0 +1,80 @@
+import QtQuick
+import QtQuick.Templates as T
+import VelariUI
+
+// A saved project: its cover, and below it what it is called and how much is in it.
+T.AbstractButton {
+    id: control
+
+    required property var project // a DashboardProject
+
+    padding: 0
+    hoverEnabled: true
+    focusPolicy: Qt.TabFocus
+    text: project.title
+    Keys.onReturnPressed: clicked()
+    Keys.onEnterPressed: clicked()
+
+    Accessible.role: Accessible.Button
+    Accessible.name: project.title
+    Accessible.description: project.modeName + ", " + project.detail
+    Accessible.onPressAction: clicked()
+
+    background: VelariGlassPlate {
+        highlighted: control.hovered
+        focused: control.visualFocus
+        lift: control.hovered && !control.down ? 0.65 : 0
+    }
+    contentItem: Item {
+        VelariClip {
+            id: cover
+
+            anchors {
+                left: parent.left
+                right: parent.right
+                top: parent.top
+                margins: 6
+            }
+            height: parent.height - caption.height - 24
+            radius: VelariTheme.radius - 5
+
+            Image {
+                anchors.fill: parent
+                source: status === Image.Error ? control.project.fallbackImage : control.project.image
+                sourceSize.width: 640
+                fillMode: Image.PreserveAspectCrop
+                asynchronous: true
+            }
+        }
+        Column {
+            id: caption
+
+            anchors {
+                left: parent.left
+                right: parent.right
+                bottom: parent.bottom
+                leftMargin: 16
+                rightMargin: 16
+                bottomMargin: 12
+            }
+            spacing: 2
+
+            Text {
+                width: parent.width
+                text: control.project.title
+                textFormat: Text.PlainText
+                color: VelariTheme.text
+                font: VelariTypography.sectionTitle
+                elide: Text.ElideRight
+            }
+            Text {
+                width: parent.width
+                text: control.project.modeName + " · " + control.project.detail
+                textFormat: Text.PlainText
+                color: VelariTheme.muted
+                font: VelariTypography.detail
+                elide: Text.ElideRight
+            }
+        }
+    }
+}

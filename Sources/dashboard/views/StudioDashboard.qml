@@ -1,0 +1,103 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// The home of an account: its projects, and the ways to begin.
+Item {
+    id: root
+
+    required property EditorStudio studio
+
+    readonly property DashboardState dashboard: studio.accounts.dashboard
+    readonly property real margin: width < 720 ? 20 : 48
+    readonly property int columns: Math.max(1, Math.floor((grid.width + 24) / 284))
+
+    Item {
+        id: head
+
+        x: root.margin
+        y: 56
+        width: parent.width - 2 * root.margin
+        height: Math.max(greeting.height, actions.height)
+
+        Text {
+            id: greeting
+
+            anchors.verticalCenter: parent.verticalCenter
+            width: parent.width - actions.width - 24
+            text: root.studio.accounts.greetedName === "" ? "Hallo" : "Hallo " + root.studio.accounts.greetedName
+            textFormat: Text.PlainText
+            color: VelariTheme.text
+            font: root.width < 720 ? VelariTypography.greetingCompact : VelariTypography.greeting
+            elide: Text.ElideRight
+        }
+        Row {
+            id: actions
+
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            spacing: 12
+
+            VelariPrimaryStyle {
+                text: "Neues Projekt"
+                symbol: "plus"
+                onClicked: modes.open()
+
+                StudioModeMenu {
+                    id: modes
+
+                    onChosen: name => root.studio.newProject(name)
+                }
+            }
+        }
+    }
+    GridView {
+        id: grid
+
+        anchors {
+            top: head.bottom
+            bottom: parent.bottom
+            left: parent.left
+            right: parent.right
+            topMargin: 28
+            leftMargin: root.margin
+            rightMargin: root.margin - 24
+        }
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+        cellWidth: Math.floor(width / root.columns)
+        cellHeight: Math.round(cellWidth * 0.62) + 56
+        bottomMargin: 24
+        model: root.dashboard.projects
+        delegate: Item {
+            id: cell
+
+            required property var modelData
+
+            width: grid.cellWidth
+            height: grid.cellHeight
+
+            ProjectTile {
+                width: parent.width - 24
+                height: parent.height - 24
+                project: cell.modelData
+                enabled: !root.dashboard.loading
+                onClicked: root.studio.openProject(project.id)
+            }
+        }
+    }
+    VelariEmptyView {
+        anchors.centerIn: grid
+        visible: root.dashboard.loaded && root.dashboard.projects.length === 0
+        symbol: "square.3.layers.3d"
+        title: "Noch kein Projekt"
+        message: "Beginne mit „Neues Projekt“. Gespeicherte Projekte stehen danach hier."
+    }
+    VelariAlert {
+        title: "Projekt"
+        message: root.dashboard.error
+        cancel: ""
+        visible: root.dashboard.error !== ""
+        onClosed: root.dashboard.error = ""
+    }
+}
