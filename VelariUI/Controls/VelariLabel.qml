@@ -17,8 +17,9 @@ Item {
     property alias maximumLineCount: title.maximumLineCount // as of a Text
 
     readonly property real titleStart: icon.visible ? icon.width + spacing : 0
+    readonly property real fullWidth: titleStart + title.implicitWidth
 
-    implicitWidth: iconOnly ? icon.width : titleStart + title.implicitWidth
+    implicitWidth: iconOnly ? icon.width : fullWidth
     implicitHeight: Math.max(icon.visible ? icon.height : 0, title.visible ? title.height : 0)
 
     Item {

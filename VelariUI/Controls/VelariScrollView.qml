@@ -2,12 +2,31 @@ import QtQuick
 import QtQuick.Templates as T
 import VelariUI
 
-// Scrolls its content up and down:
+// Scrolls its content up and down, also to what the keyboard reaches:
 //     VelariScrollView { id: view; Column { width: view.width; … } }
 Flickable {
     id: root
 
     default property alias content: holder.data // what it scrolls
+
+    readonly property Item focused: Window.activeFocusItem
+
+    function holds(item: Item): bool {
+        while (item && item !== contentItem)
+            item = item.parent
+        return item !== null
+    }
+    function reveal(item: Item) {
+        const top = item.mapToItem(contentItem, 0, 0).y - VelariInset.label
+        const lowest = top + item.height + 2 * VelariInset.label - height
+        contentY = Math.max(0, Math.min(Math.max(contentY, lowest), top, contentHeight - height))
+    }
+
+    onFocusedChanged: {
+        const byKeyboard = focused && (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason)
+        if (byKeyboard && holds(focused))
+            reveal(focused)
+    }
 
     implicitWidth: holder.childrenRect.width
     implicitHeight: holder.childrenRect.height

@@ -38,13 +38,18 @@ protected:
         return *view.rootObject();
     }
 
-    /// The item of that objectName.
+    /// The item of that objectName, wherever in the window or in a panel that has not been opened yet.
     QQuickItem& item(const char* name)
     {
-        auto* found = view.rootObject()->findChild<QQuickItem*>(QLatin1String(name));
-        EXPECT_TRUE(found) << name;
+        auto* found = shownItem(name);
+        if (!found)
+            found = view.rootObject()->findChild<QQuickItem*>(QString::fromUtf8(name));
+        if (!found)
+            throw std::runtime_error(std::string("no item is called ") + name);
         return *found;
     }
+    /// Null when the window has none of that name.
+    QQuickItem* shownItem(const char* name) { return itemIn(*view.contentItem(), QString::fromUtf8(name)); }
 
     /// What a screen reader learns of an item.
     static QAccessibleInterface& spoken(QQuickItem& item)
@@ -65,4 +70,15 @@ protected:
 
     Surroundings surroundings; // outlives the engine
     QQuickView view;
+
+private:
+    static QQuickItem* itemIn(QQuickItem& parent, const QString& name)
+    {
+        for (QQuickItem* child : parent.childItems()) {
+            auto* found = child->objectName() == name ? child : itemIn(*child, name);
+            if (found)
+                return found;
+        }
+        return nullptr;
+    }
 };

@@ -49,6 +49,30 @@ TEST_F(PlatformControlsTest, SwitchAndCheckBox_ByPointerKeysAndReader_TellOfEach
     EXPECT_EQ(log(), (QStringList{"true", "false", "true", "true", "false", "true"}));
 }
 
+TEST_F(PlatformControlsTest, Stepper_OutsideItsRange_ComesBackWithTheFirstStep)
+{
+    showLogging(R"(VelariStepper { objectName: "stepper"; value: 40; from: 1; to: 25; text: "Plätze: " + value
+        onMoved: v => { value = v; root.log.push(v) } })");
+    click(*item("stepper").findChild<QQuickItem*>("raise"));
+    press(Qt::Key_Tab);
+    press(Qt::Key_Up);
+    press(Qt::Key_Down);
+    EXPECT_EQ(log(), (QStringList{"25", "24"}));
+    EXPECT_EQ(spoken(item("stepper")).text(QAccessible::Name), QString::fromUtf8("Plätze: 24"));
+}
+
+TEST_F(PlatformControlsTest, ScrollView_KeyboardReachesWhatIsHidden_ScrollsThere)
+{
+    showLogging(R"(VelariScrollView { objectName: "view"; width: 200; height: 100
+        Column { spacing: 100; VelariActionStyle { text: "a" } VelariActionStyle { text: "b" } } })");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Tab);
+    const double scrolled = item("view").property("contentY").toDouble();
+    EXPECT_GT(scrolled, 50);
+    press(Qt::Key_Backtab);
+    EXPECT_LT(item("view").property("contentY").toDouble(), 10);
+}
+
 TEST_F(PlatformControlsTest, Segments_ArrowKey_ChoosesTheNeighbour)
 {
     showLogging(

@@ -1,0 +1,123 @@
+import QtQuick
+import QtQuick.Templates as T
+import VelariUI
+
+// A whole number with a text that tells it, and two buttons that lower and raise it. It shows `value` and asks its
+// owner to change it:
+//     VelariStepper { text: "Plätze: " + value; value: draft.places; from: 1; onMoved: newValue => draft.places = newValue }
+T.Control {
+    id: control
+
+    property string text // says what the number is about, and the number itself
+    property real value: 0 // the number; one outside the range is shown as it is
+    property real from: 0 // the lowest number on offer
+    property real to: Number.MAX_SAFE_INTEGER // the highest
+
+    readonly property real minimumValue: from // under the names that screen readers ask for
+    readonly property real maximumValue: to
+    readonly property real stepSize: 1
+
+    signal moved(real newValue) // the person chose another number
+
+    function step(by: int) {
+        const next = Math.min(Math.max(value + by, from), to)
+        if (enabled && next !== value)
+            moved(next)
+    }
+
+    implicitWidth: implicitContentWidth + leftPadding + rightPadding
+    implicitHeight: Math.max(label.implicitHeight, buttons.height) + topPadding + bottomPadding
+    verticalPadding: VelariInset.edge
+    font: VelariTypography.body
+    opacity: enabled ? 1 : 0.45
+    focusPolicy: Qt.TabFocus
+
+    Keys.onRightPressed: step(1)
+    Keys.onUpPressed: step(1)
+    Keys.onLeftPressed: step(-1)
+    Keys.onDownPressed: step(-1)
+
+    Accessible.role: Accessible.SpinBox
+    Accessible.name: text
+    Accessible.focusable: true
+    Accessible.onIncreaseAction: step(1)
+    Accessible.onDecreaseAction: step(-1)
+
+    component Step: T.AbstractButton {
+        id: button
+
+        property string symbol
+
+        width: 30
+        height: 24
+        hoverEnabled: true
+        focusPolicy: Qt.NoFocus // the arrow keys step, wherever in the control
+        autoRepeat: true
+        opacity: enabled ? 1 : 0.4
+        Accessible.ignored: true
+
+        contentItem: Item {
+            VelariIcon {
+                anchors.centerIn: parent
+                symbol: button.symbol
+                size: 12
+                color: VelariTheme.action
+            }
+        }
+        background: Rectangle {
+            radius: VelariRadius.compact
+            color: Qt.alpha(VelariTheme.action, button.down ? 0.26 : button.hovered && button.enabled ? 0.16 : 0)
+        }
+    }
+
+    contentItem: Item {
+        implicitWidth: label.implicitWidth + VelariGap.group + buttons.width
+
+        Text {
+            id: label
+
+            anchors.verticalCenter: parent.verticalCenter
+            width: parent.width - buttons.width - VelariGap.group
+            text: control.text
+            textFormat: Text.PlainText
+            color: VelariTheme.text
+            font: VelariTypography.digits(control.font)
+            wrapMode: Text.Wrap
+        }
+        Rectangle {
+            id: buttons
+
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            width: pair.width + 4
+            height: pair.height + 4
+            radius: VelariRadius.icon
+            color: Qt.alpha(VelariTheme.action, 0.09)
+
+            Row {
+                id: pair
+
+                x: 2
+                y: 2
+
+                Step {
+                    objectName: "lower"
+                    symbol: "minus"
+                    enabled: control.value > control.from
+                    onClicked: control.step(-1)
+                }
+                Step {
+                    objectName: "raise"
+                    symbol: "plus"
+                    enabled: control.value < control.to
+                    onClicked: control.step(1)
+                }
+            }
+            VelariFocusRing {
+                control: control
+                anchors.fill: parent
+                controlRadius: parent.radius
+            }
+        }
+    }
+}
