@@ -1,8 +1,26 @@
 #include "board/routes/CreatorRuleDraft.h"
 
+#include "model/CreatorProject.h"
 #include "platform/ValueAt.h"
 
 #include <QJsonDocument>
+
+namespace {
+
+std::vector<CreatorRuleDraft::Stage> stagesOf(const CreatorProject& project)
+{
+    std::vector<CreatorRuleDraft::Stage> stages;
+    for (const ProjectFloor& floor : project.floors)
+        if (!floor.isQuestion())
+            stages.push_back({floor.id,
+                              {floor.members.begin(), floor.members.end()},
+                              floor.rules,
+                              {floor.effects.begin(), floor.effects.end()}, // in the order in which they are declared
+                              floor.color.hexSRGB()});
+    return stages;
+}
+
+} // namespace
 
 CreatorRuleDraft::CreatorRuleDraft(bool world, const CreatorQuizRules& quiz, const CreatorFloorSequence& sequence,
                                    std::vector<Stage> stages)
@@ -12,6 +30,11 @@ CreatorRuleDraft::CreatorRuleDraft(bool world, const CreatorQuizRules& quiz, con
                      [](const Stage& a, const Stage& b) { return a.id < b.id; });
     for (const auto& [route, link] : sequence.routes())
         paths.push_back({route, valueAt(sequence.shopRules, route)});
+}
+
+CreatorRuleDraft::CreatorRuleDraft(const CreatorProject& project)
+    : CreatorRuleDraft(project.mode == StudioMode::world, project.quizRules, project.sequence, stagesOf(project))
+{
 }
 
 tl::expected<QString, records::Refusal> CreatorRuleDraft::json() const

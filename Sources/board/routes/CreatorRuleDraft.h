@@ -3,6 +3,8 @@
 #include "board/routes/CreatorFloorSequence.h"
 #include "board/routes/CreatorQuizRules.h"
 
+struct CreatorProject;
+
 /// The rules of a tower as one text that authors hand on. Nothing reads it back.
 struct CreatorRuleDraft {
     struct Stage {
@@ -23,6 +25,7 @@ struct CreatorRuleDraft {
 
     CreatorRuleDraft(bool world, const CreatorQuizRules& quiz, const CreatorFloorSequence& sequence,
                      std::vector<Stage> stages);
+    explicit CreatorRuleDraft(const CreatorProject& project);
 
     qint64 version = 1;
     bool world;

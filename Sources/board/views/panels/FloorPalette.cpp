@@ -1,0 +1,9 @@
+#include "board/views/panels/FloorPalette.h"
+
+#include "board/routes/CreatorFloorColor.h"
+
+FloorPalette::FloorPalette()
+{
+    for (const CreatorFloorColor& color : CreatorFloorColor::palette())
+        colors.push_back({color.name(), QString::fromUtf8(records::nameOf(color.preset()))});
+}
