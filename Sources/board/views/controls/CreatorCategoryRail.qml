@@ -1,0 +1,188 @@
+import QtQuick
+import QtQuick.Templates as T
+import Tavvel
+import VelariUI
+
+// The rail at the left edge with a button for each category of questions, and the catalogue of the open one. It fills
+// the board. Unless it is pinned, the rail hides behind the edge until the pointer comes there.
+Item {
+    id: root
+
+    property string category // the open one; empty when none is
+    property real startedAt: NaN // as of a CreatorSurfacingControl, like now
+    property real now: 0
+    property bool available: true // false while no question can be added
+    property var add: kind => false // adds a question of a kind to the board; false when it finds no room there
+
+    readonly property bool expanded: CategoryRailPin.pinned || hovering || category !== ""
+    readonly property alias railSurface: rail // what surfaces from the board
+    readonly property alias catalogSurface: catalog
+
+    property bool hovering: false
+    property Item focusedBefore: null // had the keyboard when the catalogue opened
+
+    signal categoryChosen(string category) // another is to be open, or none
+
+    function togglePin() {
+        CategoryRailPin.pinned = !CategoryRailPin.pinned
+        if (!CategoryRailPin.pinned) {
+            hovering = false
+            close()
+        }
+    }
+    function open(name: string) {
+        if (category === "")
+            focusedBefore = Window.activeFocusItem
+        categoryChosen(name)
+    }
+    function close() {
+        if (loader.item && loader.item.activeFocus && focusedBefore)
+            focusedBefore.forceActiveFocus()
+        categoryChosen("")
+    }
+
+    MouseArea { // whoever turns to the board closes the catalogue
+        anchors.fill: parent
+        enabled: root.category !== ""
+        visible: enabled
+        onClicked: root.close()
+    }
+    Item {
+        anchors.verticalCenter: parent.verticalCenter
+        width: root.expanded ? VelariSize.railWidth : VelariSize.railTrigger
+        height: Math.max(root.height - VelariInset.railVertical, VelariSize.railMinimum)
+
+        HoverHandler {
+            onHoveredChanged: root.hovering = hovered
+        }
+
+        CreatorSurfacingControl {
+            id: rail
+
+            place: CreatorSurfacingControl.AddQuestion
+            startedAt: root.startedAt
+            now: root.now
+            x: root.expanded ? VelariInset.railLeading : -VelariSize.railWidth
+            anchors.verticalCenter: parent.verticalCenter
+            width: buttons.width + 2 * VelariInset.compact
+            height: buttons.height + 2 * VelariInset.compact
+            visible: x > -width // nothing of it is heard or reached by the keyboard behind the edge
+
+            Behavior on x {
+                VelariAnimation {
+                    motion: VelariMotion.rail
+                }
+            }
+
+            VelariGlassPlate {
+                anchors.fill: parent
+                lift: 1
+            }
+            Column {
+                id: buttons
+
+                x: VelariInset.compact
+                y: VelariInset.compact
+                spacing: VelariGap.inlineGap
+                enabled: root.expanded
+
+                EditorRailIcon {
+                    objectName: "pin"
+                    symbol: CategoryRailPin.pinned ? "pin.fill" : "sidebar.left"
+                    text: CategoryRailPin.pinned ? "Kategorien ausblenden" : "Kategorien fixieren"
+                    hint: CategoryRailPin.pinned ? "Leiste ausblenden (Strg+Alt+S)" : "Leiste fixieren (Strg+Alt+S)"
+                    onClicked: root.togglePin()
+                }
+                VelariDivider {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: VelariSize.railDivider
+                }
+                VelariScrollView {
+                    id: list
+
+                    width: VelariSize.railButton
+                    height: Math.min(Math.max(root.height - VelariInset.railScroll, 43), categories.height)
+                    T.ScrollBar.vertical.policy: T.ScrollBar.AlwaysOff
+
+                    Column {
+                        id: categories
+
+                        spacing: VelariGap.inlineGap
+                        enabled: root.available
+
+                        Repeater {
+                            model: QuestionKinds.categories
+
+                            EditorRailIcon {
+                                required property var modelData
+
+                                objectName: modelData.name
+                                symbol: modelData.symbol
+                                text: "Frage hinzufügen – " + modelData.name
+                                hint: modelData.name
+                                ink: VelariTheme[modelData.color]
+                                active: modelData.name === root.category
+                                opacity: enabled ? 1 : 0.45
+                                onClicked: active ? root.close() : root.open(modelData.name)
+
+                                Accessible.selectable: true
+                                Accessible.selected: active
+                            }
+                        }
+                    }
+                }
+            }
+        }
+    }
+    Shortcut {
+        sequence: "Ctrl+Alt+S"
+        onActivated: root.togglePin()
+    }
+    Shortcut {
+        sequence: "Escape"
+        enabled: root.category !== ""
+        onActivated: root.close()
+    }
+
+    CreatorSurfacingControl {
+        id: catalog
+
+        place: CreatorSurfacingControl.Catalog
+        x: VelariInset.railClearance
+        anchors.verticalCenter: parent.verticalCenter
+        width: loader.width
+        height: loader.height
+        visible: loader.active
+
+        MouseArea { // what falls between its buttons isn't meant for the board
+            anchors.fill: parent
+            hoverEnabled: true
+        }
+        VelariGlassPlate {
+            anchors.fill: parent
+            lift: 1
+
+            Rectangle {
+                anchors.fill: parent
+                z: -1
+                radius: parent.radius
+                color: Qt.alpha(VelariTheme.base, 0.82)
+            }
+        }
+        Loader {
+            id: loader
+
+            active: root.category !== ""
+            sourceComponent: CreatorQuestionCatalog {
+                category: root.category
+                viewport: Qt.size(root.width, root.height)
+                add: kind => {
+                    const placed = root.add(kind)
+                    if (placed)
+                        root.close()
+                    return placed
+                }
+            }
+        }
+    }
+}

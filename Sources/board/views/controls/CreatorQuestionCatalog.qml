@@ -1,0 +1,185 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Offers the kinds of questions of one category. The keyboard begins in its search.
+FocusScope {
+    id: root
+
+    required property string category // its name
+    required property size viewport // what can be seen of the board
+    required property var add // adds a question of a kind to the board; false when it finds no room there
+
+    property bool placementFailed: false
+
+    readonly property var kinds: QuestionKinds.find(category, search.text)
+    readonly property real available: Math.min(viewport.width - VelariInset.railClearance - VelariInset.catalogTrailing,
+                                               VelariSize.catalogWidth)
+    readonly property real columnWidth: VelariSize.moduleColumn * Surroundings.textScale
+    readonly property int columns: (columnWidth + 14) * 2 + VelariGap.catalogGrid <= available ? 2 : 1
+
+    onCategoryChanged: {
+        search.clear()
+        placementFailed = false
+    }
+    Component.onCompleted: search.forceActiveFocus()
+
+    width: available
+    implicitHeight: column.height + 2 * VelariInset.card
+
+    Column {
+        id: column
+
+        x: VelariInset.card
+        y: VelariInset.card
+        width: root.width - 2 * VelariInset.card
+        spacing: VelariGap.control
+
+        VelariWell {
+            width: parent.width
+            focused: search.activeFocus
+            horizontalPadding: VelariInset.field
+
+            Item {
+                implicitHeight: Math.max(VelariSize.searchHeight, search.implicitHeight + 2 * VelariInset.small)
+
+                VelariIcon {
+                    id: glass
+
+                    anchors.verticalCenter: parent.verticalCenter
+                    symbol: "magnifyingglass"
+                    font: VelariTypography.body
+                }
+                VelariTextField {
+                    id: search
+
+                    objectName: "search"
+                    anchors.verticalCenter: parent.verticalCenter
+                    x: glass.width + VelariGap.label
+                    width: parent.width - x
+                    plain: true
+                    focus: true
+                    placeholderText: "Modul suchen"
+                    onTextChanged: {
+                        root.placementFailed = false
+                        list.contentY = 0
+                    }
+
+                    Accessible.name: "Modul suchen – " + root.category
+                }
+            }
+        }
+        VelariScrollView {
+            id: list
+
+            readonly property real outset: VelariInset.small // room for the focus ring; the bar lies beside the entries
+
+            visible: root.kinds.length > 0
+            x: -outset
+            width: parent.width + outset + VelariInset.field
+            contentHeight: grid.height + 2 * outset
+            height: Math.min(contentHeight, Math.max(root.viewport.height - VelariInset.catalogVertical, VelariSize.catalogMinimum))
+
+            Grid {
+                id: grid
+
+                x: list.outset
+                y: list.outset
+                width: column.width
+                columns: root.columns
+                spacing: VelariGap.catalogGrid
+
+                Repeater {
+                    model: root.kinds
+
+                    VelariPlainButton {
+                        id: module
+
+                        required property var modelData
+
+                        readonly property color tint: VelariTheme[modelData.color]
+
+                        objectName: modelData.title
+                        width: (grid.width - (root.columns - 1) * grid.spacing) / root.columns
+                        implicitHeight: Math.max(VelariSize.moduleRow, implicitContentHeight + topPadding + bottomPadding)
+                        text: modelData.title
+                        horizontalPadding: VelariInset.icon
+                        verticalPadding: VelariInset.compact
+                        radius: VelariRadius.well
+                        onClicked: root.placementFailed = !root.add(modelData)
+
+                        Accessible.description: modelData.detail
+
+                        background: Rectangle {
+                            radius: VelariRadius.well
+                            color: module.hovered ? Qt.tint(VelariTheme.base, Qt.alpha(module.tint, 0.12))
+                                                  : Qt.alpha(VelariTheme.base, 0.5)
+                        }
+                        contentItem: Item {
+                            implicitHeight: words.height
+
+                            Rectangle {
+                                id: plate
+
+                                anchors.verticalCenter: parent.verticalCenter
+                                width: VelariSize.moduleIcon
+                                height: width
+                                radius: VelariRadius.icon
+                                color: Qt.alpha(module.tint, 0.12)
+
+                                VelariIcon {
+                                    anchors.centerIn: parent
+                                    symbol: module.modelData.symbol
+                                    color: module.tint
+                                    size: 16
+                                }
+                            }
+                            Column {
+                                id: words
+
+                                anchors.verticalCenter: parent.verticalCenter
+                                x: plate.width + VelariGap.label
+                                width: parent.width - x
+                                spacing: VelariGap.tight
+
+                                Text {
+                                    width: parent.width
+                                    text: module.modelData.title
+                                    textFormat: Text.PlainText
+                                    color: VelariTheme.text
+                                    font: VelariTypography.detailEmphasis
+                                    wrapMode: Text.Wrap
+                                }
+                                Text {
+                                    width: parent.width
+                                    text: module.modelData.detail
+                                    textFormat: Text.PlainText
+                                    color: VelariTheme.muted
+                                    font: VelariTypography.caption
+                                    wrapMode: Text.Wrap
+                                }
+                            }
+                        }
+                    }
+                }
+            }
+        }
+        Text {
+            visible: root.kinds.length === 0
+            text: "Keine passenden Fragenmodule"
+            textFormat: Text.PlainText
+            color: VelariTheme.muted
+            font: VelariTypography.detail
+        }
+        VelariLabel {
+            objectName: "failure"
+            width: parent.width
+            visible: root.placementFailed
+            text: "Kein freier Platz im Ausschnitt. Verkleinere oder verschiebe die Ansicht."
+            symbol: "exclamationmark.triangle"
+            color: VelariTheme.warning
+            font: VelariTypography.caption
+            wrapMode: Text.Wrap
+        }
+    }
+}

@@ -1,0 +1,52 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// A round button of a rail at the edge of a view. Its help opens beside the rail.
+VelariPlainButton {
+    id: control
+
+    property bool active: false // it stands for what is open now
+
+    implicitWidth: VelariSize.railButton
+    implicitHeight: VelariSize.railButton
+    iconOnly: true
+    help: ""
+    ink: VelariTheme.action
+    labelColor: active ? VelariTheme.base : currentInk
+    font: VelariTypography.toolSymbol
+    radius: height / 2
+
+    property string hint // shown when the pointer rests on it
+
+    background: Rectangle {
+        radius: height / 2
+        color: control.active ? control.currentInk : Qt.alpha(VelariTheme.text, 0.055)
+
+        Rectangle {
+            anchors.fill: parent
+            radius: height / 2
+            color: "transparent"
+            border.width: 2
+            border.color: control.currentInk
+            opacity: control.hovered ? 1 : 0
+
+            Behavior on opacity {
+                VelariAnimation {
+                    motion: VelariMotion.contentChange
+                }
+            }
+        }
+    }
+
+    Loader {
+        active: control.hovered && control.hint !== ""
+        sourceComponent: VelariToolTip {
+            parent: control
+            x: control.width + VelariGap.group
+            y: Math.round((control.height - height) / 2)
+            text: control.hint
+            visible: true
+        }
+    }
+}

@@ -1,0 +1,148 @@
+#include "board/views/controls/CategoryRailPin.h"
+#include "board/views/controls/CreatorSurfacingControl.h"
+#include "platform/Preferences.h"
+#include "support/ViewTest.h"
+
+#include <QTemporaryDir>
+
+namespace {
+
+/// Shows the controls of a board whose properties `log` and `free` say what was asked for and whether there is room.
+class BoardControlsTest : public ViewTest
+{
+protected:
+    BoardControlsTest() { CategoryRailPin::shared().setPinned(true); }
+
+    void open(const QByteArray& properties = {}, int width = 1000)
+    {
+        show("CreatorBoardControls { id: root; width: " + QByteArray::number(width) + R"(; height: 700
+            property var log: []
+            property bool free: true
+            addQuestion: kind => { log.push(kind.title); return free }
+            onCategoryChosen: name => category = name
+            onZoomChosen: factor => log.push("zoom " + factor)
+            onOverview: log.push("overview")
+            onSelectionToggled: selecting = !selecting
+            onGrouped: log.push("group")
+            onReturned: log.push("return")
+            )" + properties
+             + "}");
+    }
+    QStringList log() const { return view.rootObject()->property("log").value<QJSValue>().toVariant().toStringList(); }
+    QString category() const { return view.rootObject()->property("category").toString(); }
+    bool isPinned() const { return CategoryRailPin::shared().pinned(); }
+    void type(const QByteArray& text)
+    {
+        for (const char letter : text)
+            QTest::keyClick(&view, letter);
+    }
+};
+
+TEST_F(BoardControlsTest, Catalog_ByKeyboardAlone_FindsAndAddsAQuestion)
+{
+    open();
+    item("Logik").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Space);
+    EXPECT_EQ(category(), "Logik");
+    type("ausreiss"); // nothing has this spelling
+    EXPECT_FALSE(shownItem("Ausreißer"));
+    press(Qt::Key_A, Qt::ControlModifier);
+    type("streichen");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Return);
+    EXPECT_EQ(log(), QStringList{"Ausreißer"});
+    EXPECT_EQ(category(), "");
+}
+
+TEST_F(BoardControlsTest, Catalog_WithoutRoomOnTheBoard_SaysSoUntilTheSearchChanges)
+{
+    open();
+    view.rootObject()->setProperty("free", false);
+    click(item("Musik"));
+    click(item("Musikjahr"));
+    EXPECT_EQ(category(), "Musik");
+    EXPECT_TRUE(item("failure").isVisible());
+    type("m");
+    EXPECT_FALSE(item("failure").isVisible());
+    press(Qt::Key_Escape);
+    EXPECT_EQ(category(), "");
+}
+
+TEST_F(BoardControlsTest, Rail_Unpinned_HidesUntilThePointerComesToTheEdge)
+{
+    QTemporaryDir folder;
+    Preferences preferences(folder.filePath("preferences"));
+    CategoryRailPin::shared().rememberIn(preferences);
+    open();
+    click(item("Visuell"));
+    press(Qt::Key_S, Qt::ControlModifier | Qt::AltModifier);
+    EXPECT_EQ(category(), "");
+    EXPECT_EQ(preferences.get<bool>("creator.categories.pinned"), false);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !item("Visuell").isVisible(); }));
+
+    QTest::mouseMove(&view, {4, 350});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return item("Visuell").mapToScene({}).x() > 0; }));
+    QTest::mouseMove(&view, {30, 350}); // onto its buttons
+    EXPECT_FALSE(QTest::qWaitFor([&] { return item("Visuell").mapToScene({}).x() < 0; }, 300));
+    QTest::mouseMove(&view, {500, 350});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !item("Visuell").isVisible(); }));
+    press(Qt::Key_S, Qt::ControlModifier | Qt::AltModifier);
+    EXPECT_TRUE(isPinned());
+}
+
+TEST_F(BoardControlsTest, Camera_AtItsLimit_StillGivesTheOverview)
+{
+    open("zoom: 2");
+    press(Qt::Key_Plus, Qt::ControlModifier);
+    press(Qt::Key_Minus, Qt::ControlModifier);
+    press(Qt::Key_0, Qt::ControlModifier);
+    EXPECT_EQ(log(), (QStringList{"zoom 0.8", "overview"}));
+}
+
+TEST_F(BoardControlsTest, Selection_OnANarrowBoard_ShowsItsTextOnlyWhileItRuns)
+{
+    open("selectedCount: 2; canGroup: true", 620);
+    const double narrow = item("select").width();
+    click(item("select"));
+    EXPECT_GT(item("select").width(), 2 * narrow);
+    click(item("group"));
+    EXPECT_EQ(log(), QStringList{"group"});
+}
+
+TEST_F(BoardControlsTest, Return_WhileQuestionsGatherOrPicturesLoad_Waits)
+{
+    for (const char* busy : {"bundling", "importing", "returning"}) {
+        open(busy + QByteArray(": true"));
+        click(item("return"));
+        press(Qt::Key_BracketLeft, Qt::ControlModifier);
+        EXPECT_EQ(log(), QStringList()) << busy;
+        view.rootObject()->setProperty(busy, false);
+        press(Qt::Key_BracketLeft, Qt::ControlModifier);
+        EXPECT_EQ(log(), QStringList{"return"}) << busy;
+    }
+}
+
+TEST_F(BoardControlsTest, Emergence_LetsTheControlsRiseOneAfterAnother)
+{
+    open("emergence: Surroundings.uptime() + 0.02");
+    const auto controls = view.rootObject()->findChildren<CreatorSurfacingControl*>();
+    ASSERT_EQ(controls.size(), 6);
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        return std::all_of(controls.begin(), controls.end(), [](auto* control) { return control->surfacing() == 1; });
+    }));
+
+    CreatorSurfacingControl control;
+    control.setParentItem(view.contentItem());
+    control.setPosition({10, 20});
+    control.setSize({60, 40});
+    control.setStartedAt(5);
+    control.setNow(5);
+    EXPECT_FALSE(control.isEnabled());
+    control.setNow(5.1);
+    EXPECT_GT(control.surfacing(), 0.5);
+    const CreatorSurfaceCollider collider = control.collider(*view.contentItem());
+    EXPECT_EQ(collider.footprint, (CreatorSurfaceFootprint{{10, 20, 60, 40}, 20}));
+    EXPECT_GT(collider.pose.contact.pressure, 0);
+}
+
+} // namespace
