@@ -1,5 +1,6 @@
 #include "board/operations/Menus.h"
 #include "board/operations/Stages.h"
+#include "board/routes/CreatorRuleDraft.h"
 #include "studio/board/BoardTest.h"
 
 using testing::ElementsAre;
@@ -119,7 +120,7 @@ TEST_F(Connecting, RuleDraft_ListsStagesWithTheirEffectsInOrder)
     session.change([](CreatorProject& project) {
         project.floors.last().effects = {CreatorStageEffect::noJokers, CreatorStageEffect::timePressure};
     });
-    const CreatorRuleDraft draft = ruleDraft(board);
+    const CreatorRuleDraft draft(board.project());
     ASSERT_EQ(draft.stages.size(), 3u);
     EXPECT_THAT(draft.stages[2].questionIDs, ElementsAre(5, 6));
     EXPECT_THAT(draft.stages[2].effects, ElementsAre(CreatorStageEffect::timePressure, CreatorStageEffect::noJokers));
