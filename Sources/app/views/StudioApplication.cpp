@@ -1,6 +1,7 @@
 #include "app/views/StudioApplication.h"
 
 #include "app/views/Views.h"
+#include "board/views/controls/CategoryRailPin.h"
 #include "model/ProjectStore.h"
 #include "platform/Places.h"
 
@@ -22,6 +23,7 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     if (m_studio.stage().atTheDoor())
         m_studio.enterDashboard();
 
+    CategoryRailPin::shared().rememberIn(*m_preferences);
     installViews(m_engine, surroundings);
     const QSize room = QGuiApplication::primaryScreen()->availableSize();
     const QSize size = windowed ? room.boundedTo(modest) : room;

@@ -154,10 +154,6 @@ Item {
         height: loader.height
         visible: loader.active
 
-        MouseArea { // what falls between its buttons isn't meant for the board
-            anchors.fill: parent
-            hoverEnabled: true
-        }
         VelariGlassPlate {
             anchors.fill: parent
             lift: 1
@@ -174,6 +170,7 @@ Item {
 
             active: root.category !== ""
             sourceComponent: CreatorQuestionCatalog {
+                available: root.available
                 category: root.category
                 viewport: Qt.size(root.width, root.height)
                 add: kind => {

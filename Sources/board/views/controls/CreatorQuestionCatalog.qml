@@ -8,15 +8,16 @@ FocusScope {
 
     required property string category // its name
     required property size viewport // what can be seen of the board
+    property bool available: true // false while no question can be added
     required property var add // adds a question of a kind to the board; false when it finds no room there
 
     property bool placementFailed: false
 
     readonly property var kinds: QuestionKinds.find(category, search.text)
-    readonly property real available: Math.min(viewport.width - VelariInset.railClearance - VelariInset.catalogTrailing,
+    readonly property real fitting: Math.min(viewport.width - VelariInset.railClearance - VelariInset.catalogTrailing,
                                                VelariSize.catalogWidth)
     readonly property real columnWidth: VelariSize.moduleColumn * Surroundings.textScale
-    readonly property int columns: (columnWidth + 14) * 2 + VelariGap.catalogGrid <= available ? 2 : 1
+    readonly property int columns: (columnWidth + 14) * 2 + VelariGap.catalogGrid <= fitting ? 2 : 1
 
     onCategoryChanged: {
         search.clear()
@@ -24,7 +25,7 @@ FocusScope {
     }
     Component.onCompleted: search.forceActiveFocus()
 
-    width: available
+    width: fitting
     implicitHeight: column.height + 2 * VelariInset.card
 
     Column {
@@ -88,6 +89,7 @@ FocusScope {
                 width: column.width
                 columns: root.columns
                 spacing: VelariGap.catalogGrid
+                enabled: root.available
 
                 Repeater {
                     model: root.kinds

@@ -2,7 +2,10 @@
 
 #include <cmath>
 
-CreatorSurfacingControl::CreatorSurfacingControl(QQuickItem* parent) : QQuickItem(parent) {}
+CreatorSurfacingControl::CreatorSurfacingControl(QQuickItem* parent) : QQuickItem(parent)
+{
+    setAcceptedMouseButtons(Qt::AllButtons);
+}
 
 double CreatorSurfacingControl::delay(Place place)
 {

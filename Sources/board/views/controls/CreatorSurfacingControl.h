@@ -44,6 +44,9 @@ signals:
 
 protected:
     void geometryChange(const QRectF& now, const QRectF& before) override;
+    // What falls between its buttons isn't meant for the board.
+    void mousePressEvent(QMouseEvent* event) override { event->accept(); }
+    void mouseDoubleClickEvent(QMouseEvent* event) override { event->accept(); }
 
 private:
     void surface();

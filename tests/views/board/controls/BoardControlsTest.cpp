@@ -109,6 +109,17 @@ TEST_F(BoardControlsTest, Selection_OnANarrowBoard_ShowsItsTextOnlyWhileItRuns)
     EXPECT_EQ(log(), QStringList{"group"});
 }
 
+TEST_F(BoardControlsTest, ClickBetweenButtons_NeverReachesTheBoard)
+{
+    open(R"(MouseArea { z: -1; anchors.fill: parent; onPressed: root.log.push("board") })");
+    const auto select = centerOf(item("select"));
+    const int end = int(item("select").width() / 2) + 2;
+    QTest::mouseClick(&view, Qt::LeftButton, {}, select + QPoint(end, 0));
+    EXPECT_EQ(log(), QStringList());
+    QTest::mouseClick(&view, Qt::LeftButton, {}, select + QPoint(end + 20, 0));
+    EXPECT_EQ(log(), QStringList{"board"});
+}
+
 TEST_F(BoardControlsTest, Return_WhileQuestionsGatherOrPicturesLoad_Waits)
 {
     for (const char* busy : {"bundling", "importing", "returning"}) {
