@@ -46,15 +46,15 @@ T.AbstractButton {
         onActivated: control.clicked()
     }
     VelariFocusRing {
+        readonly property real room: control.background ? 0 : VelariInset.small // between bare text and ring
+
         control: control
         controlRadius: control.radius
+        anchors.leftMargin: -VelariInset.focusOutset - room
+        anchors.rightMargin: anchors.leftMargin
     }
-    Loader {
-        active: control.hovered && control.help !== ""
-        sourceComponent: VelariToolTip {
-            parent: control
-            text: control.help
-            visible: true
-        }
+    VelariHelp {
+        control: control
+        text: control.help
     }
 }

@@ -54,6 +54,9 @@ Column {
         id: area
 
         property bool visualFocus: activeFocus
+        property real value: 0 // as screen readers say it
+        property real minimumValue: 0
+        property real maximumValue: 100
 
         signal pointed(real x, real y) // from 0 to 1
 
@@ -83,8 +86,12 @@ Column {
         Keys.onUpPressed: root.pick(root.hue, root.saturation, root.brightness + 0.02)
         Keys.onDownPressed: root.pick(root.hue, root.saturation, root.brightness - 0.02)
 
+        // Only one of its two values can be said as such.
+        value: Math.round(root.brightness * maximumValue)
         Accessible.role: Accessible.Slider
-        Accessible.name: "Sättigung und Helligkeit"
+        Accessible.name: "Sättigung " + Math.round(root.saturation * 100) + " %, Helligkeit"
+        Accessible.onIncreaseAction: root.pick(root.hue, root.saturation, root.brightness + 0.02)
+        Accessible.onDecreaseAction: root.pick(root.hue, root.saturation, root.brightness - 0.02)
 
         Rectangle {
             anchors.fill: parent
@@ -115,8 +122,12 @@ Column {
         Keys.onLeftPressed: root.pick(root.hue - 0.01, root.saturation, root.brightness)
         Keys.onRightPressed: root.pick(root.hue + 0.01, root.saturation, root.brightness)
 
+        value: Math.round(root.hue * maximumValue)
+        maximumValue: 360
         Accessible.role: Accessible.Slider
         Accessible.name: "Farbton"
+        Accessible.onIncreaseAction: root.pick(root.hue + 0.01, root.saturation, root.brightness)
+        Accessible.onDecreaseAction: root.pick(root.hue - 0.01, root.saturation, root.brightness)
 
         Rectangle {
             anchors.fill: parent

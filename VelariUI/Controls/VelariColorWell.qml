@@ -15,6 +15,8 @@ VelariPlainButton {
         panel.item.open()
     }
 
+    Accessible.description: String(value).toUpperCase()
+
     contentItem: Item {}
     background: Rectangle {
         implicitWidth: 44

@@ -24,7 +24,6 @@ VelariActionStyle {
     onClicked: openMenu()
     Keys.onDownPressed: openMenu()
 
-    Accessible.role: Accessible.ComboBox
     Accessible.name: label ? label + ", " + text : text
 
     VelariIcon {

@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import VelariUI
 
 // Offers a few values side by side, one of which is chosen. It leaves choosing to its owner, as VelariTabBar does.
@@ -29,7 +30,7 @@ Rectangle {
 
             model: root.values
 
-            VelariPlainButton {
+            T.RadioButton {
                 id: segment
 
                 required property int index
@@ -46,11 +47,16 @@ Rectangle {
                 }
 
                 width: Math.max(implicitWidth, (root.width - 4) / repeater.count)
-                text: root.title(modelData)
-                ink: isSelected ? VelariTheme.base : VelariTheme.text
-                font: VelariTypography.action
-                radius: VelariRadius.compact
+                implicitWidth: implicitContentWidth + leftPadding + rightPadding
+                implicitHeight: Math.max(implicitBackgroundHeight, implicitContentHeight + topPadding + bottomPadding)
                 horizontalPadding: VelariInset.panel
+                verticalPadding: VelariInset.small
+                text: root.title(modelData)
+                font: VelariTypography.action
+                z: visualFocus ? 1 : 0 // the ring before its neighbours
+                checkable: false
+                hoverEnabled: true
+                focusPolicy: Qt.TabFocus
                 onClicked: {
                     if (!isSelected)
                         root.select(modelData)
@@ -58,14 +64,26 @@ Rectangle {
                 Keys.onRightPressed: choose(1)
                 Keys.onLeftPressed: choose(-1)
 
-                Accessible.role: Accessible.RadioButton
+                Accessible.name: text
                 Accessible.checkable: true
                 Accessible.checked: isSelected
+                Accessible.onPressAction: clicked()
 
+                contentItem: VelariLabel {
+                    text: segment.text
+                    color: segment.isSelected ? VelariTheme.base : VelariTheme.text
+                    font: segment.font
+                    alignment: Qt.AlignHCenter
+                }
                 background: Rectangle {
                     implicitHeight: 24
                     radius: VelariRadius.compact
                     color: segment.isSelected ? VelariTheme.action : Qt.alpha(VelariTheme.text, segment.hovered ? 0.08 : 0)
+                }
+
+                VelariFocusRing {
+                    control: segment
+                    controlRadius: VelariRadius.compact
                 }
             }
         }

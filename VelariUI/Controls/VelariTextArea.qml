@@ -14,7 +14,7 @@ T.TextArea {
     rightPadding: leftPadding
     topPadding: plain ? 0 : VelariInset.icon
     bottomPadding: topPadding
-    color: VelariTheme.text
+    color: well.ink
     placeholderTextColor: VelariTheme.muted
     selectionColor: VelariTheme.action
     selectedTextColor: VelariTheme.base
@@ -30,6 +30,8 @@ T.TextArea {
     Accessible.name: placeholderText
 
     background: VelariWell {
+        id: well
+
         visible: !control.plain
         focused: control.activeFocus
     }

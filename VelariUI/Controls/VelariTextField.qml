@@ -14,7 +14,7 @@ T.TextField {
     rightPadding: leftPadding
     topPadding: plain ? 0 : VelariInset.icon
     bottomPadding: topPadding
-    color: VelariTheme.text
+    color: well.ink
     placeholderTextColor: VelariTheme.muted
     selectionColor: VelariTheme.action
     selectedTextColor: VelariTheme.base
@@ -32,6 +32,8 @@ T.TextField {
     Accessible.name: placeholderText
 
     background: VelariWell {
+        id: well
+
         visible: !control.plain
         focused: control.activeFocus
     }

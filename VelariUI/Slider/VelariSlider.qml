@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Templates as T
 import VelariUI
 
 // A slider over a range. It shows `value` and asks its owner to change it:
 //     VelariSlider { value: draft.tolerance; to: 100; step: 5; onMoved: newValue => draft.tolerance = newValue }
 // Give it an Accessible.name.
-T.Control {
+Item { // a T.Control would have no role for screen readers
     id: root
 
     property real value: 0 // where the thumb stands
@@ -13,7 +12,10 @@ T.Control {
     property real to: 1 // the highest value
     property real step: 0 // between the values on offer; 0 offers every value
 
-    readonly property real stepSize: step // under the name that screen readers ask for
+    readonly property real stepSize: step // under the names that screen readers ask for
+    readonly property real minimumValue: from
+    readonly property real maximumValue: to
+    readonly property bool mirrored: LayoutMirroring.enabled
     readonly property real travel: Math.max(width - VelariSize.sliderHalo, 0)
     readonly property real fill: travel * VelariSliderRules.fraction(value, from, to)
     readonly property bool highlighted: enabled && (hover.hovered || pointer.dragging || activeFocus)
@@ -32,7 +34,7 @@ T.Control {
     implicitWidth: 160
     implicitHeight: VelariSize.sliderTarget
     opacity: enabled ? 1 : VelariAlpha.sliderDisabled
-    focusPolicy: Qt.StrongFocus
+    activeFocusOnTab: true
 
     Accessible.role: Accessible.Slider
     Accessible.focusable: true

@@ -36,7 +36,7 @@ Item {
 
             model: root.values
 
-            VelariPlainButton {
+            T.TabButton {
                 id: tab
 
                 required property int index
@@ -50,27 +50,48 @@ Item {
                         next.forceActiveFocus(Qt.TabFocusReason)
                 }
 
-                text: root.title(modelData)
-                symbol: root.symbol(modelData)
-                iconOnly: root.iconsOnly
-                help: text
-                ink: isSelected ? VelariTheme.base : VelariTheme.text
-                font: VelariTypography.label
-                radius: height / 2
+                implicitWidth: Math.max(implicitBackgroundWidth, implicitContentWidth + leftPadding + rightPadding)
+                implicitHeight: Math.max(implicitBackgroundHeight, implicitContentHeight)
                 horizontalPadding: root.iconsOnly ? 0 : 16
+                text: root.title(modelData)
+                font: VelariTypography.label
+                z: visualFocus ? 1 : 0 // the ring before its neighbours
+                checkable: false
+                hoverEnabled: true
+                focusPolicy: Qt.TabFocus
                 onClicked: root.select(modelData)
+                Keys.onReturnPressed: clicked()
+                Keys.onEnterPressed: clicked()
                 Keys.onRightPressed: moveFocus(1)
                 Keys.onLeftPressed: moveFocus(-1)
 
-                Accessible.role: Accessible.PageTab
+                Accessible.name: text
                 Accessible.selectable: true
                 Accessible.selected: isSelected
+                Accessible.onPressAction: clicked()
 
+                contentItem: VelariLabel {
+                    text: tab.text
+                    symbol: root.symbol(tab.modelData)
+                    iconOnly: root.iconsOnly
+                    color: tab.isSelected ? VelariTheme.base : VelariTheme.text
+                    font: tab.font
+                    alignment: Qt.AlignHCenter
+                }
                 background: Rectangle {
                     implicitWidth: 40
                     implicitHeight: 38
                     radius: height / 2
                     color: tab.isSelected ? VelariTheme.action : Qt.alpha(VelariTheme.text, tab.hovered ? 0.1 : 0)
+                }
+
+                VelariFocusRing {
+                    control: tab
+                    controlRadius: tab.height / 2
+                }
+                VelariHelp {
+                    control: tab
+                    text: tab.text
                 }
             }
         }

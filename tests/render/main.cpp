@@ -1,4 +1,5 @@
 #include "platform/Surroundings.h"
+#include "render/Situations.h"
 #include "samples/Samples.h"
 #include "support/OffscreenViews.h"
 #include "support/Places.h"
@@ -129,7 +130,7 @@ int main(int argc, char** argv)
         QCoreApplication::sendEvent(&view, &move);
     }
     live(line.value(after).toInt());
-    if (!view.grabWindow().save(names[1])) {
+    if (!Situations(view, live).picture().save(names[1])) {
         out() << "can't write " << names[1] << Qt::endl;
         return 1;
     }

@@ -1,0 +1,71 @@
+#include "support/ViewTest.h"
+
+namespace {
+
+class AccessibilityTest : public ViewTest
+{
+protected:
+    /// What a screen reader adds to the name of a control.
+    static QString spokenValue(QAccessibleInterface& speech)
+    {
+        if (speech.state().selected)
+            return "selected";
+        if (speech.state().checked)
+            return "checked";
+        if (const auto* number = speech.valueInterface())
+            return QString("%1 of %2…%3").arg(number->currentValue().toDouble())
+                .arg(number->minimumValue().toDouble()).arg(number->maximumValue().toDouble());
+        if (auto* text = speech.textInterface())
+            return text->text(0, text->characterCount());
+        return speech.text(QAccessible::Description);
+    }
+};
+
+TEST_F(AccessibilityTest, EveryControl_ReachedByTab_ShowsThatAndSpeaksItsNameAndValue)
+{
+    struct Control {
+        QByteArray qml;
+        QAccessible::Role role;
+        QString name;
+        QString value; // of what has one: a number, a text or whether it is chosen
+    };
+    for (const Control& control : {
+             Control{R"(VelariPlainButton { text: "Fertig" })", QAccessible::Button, "Fertig", ""},
+             Control{R"(VelariActionStyle { text: "Löschen"; symbol: "trash"; iconOnly: true })", QAccessible::Button,
+                     "Löschen", ""},
+             Control{R"(VelariPrimaryStyle { text: "Weiter" })", QAccessible::Button, "Weiter", ""},
+             Control{R"(VelariQuestionButtonStyle { text: "Elbe" })", QAccessible::Button, "Elbe", ""},
+             Control{R"(VelariCollapseButton { text: "Schließen" })", QAccessible::Button, "Schließen", ""},
+             Control{R"(VelariTabBar { values: ["Start"]; selected: "Start" })", QAccessible::PageTab, "Start",
+                     "selected"},
+             Control{R"(VelariSegments { values: ["Groß"]; selected: "Groß" })", QAccessible::RadioButton, "Groß",
+                     "checked"},
+             Control{R"(VelariSwitch { text: "Musik"; checked: true })", QAccessible::CheckBox, "Musik", "checked"},
+             Control{R"(VelariCheckBox { text: "Lernen" })", QAccessible::CheckBox, "Lernen", ""},
+             Control{R"(VelariPicker { label: "Stufe"; values: ["Leicht"]; selected: "Leicht" })", QAccessible::Button,
+                     "Stufe, Leicht", ""},
+             Control{R"(VelariColorWell { text: "Punktraster"; value: "#29565A" })", QAccessible::Button, "Punktraster",
+                     "#29565A"},
+             Control{R"(VelariSlider { value: 40; to: 80; Accessible.name: "Toleranz" })", QAccessible::Slider,
+                     "Toleranz", "40 of 0…80"},
+             Control{R"(VelariTextField { placeholderText: "Name"; text: "Dresden" })", QAccessible::EditableText, "Name",
+                     "Dresden"},
+             Control{R"(VelariTextArea { placeholderText: "Notiz"; text: "Elbe" })", QAccessible::EditableText, "Notiz",
+                     "Elbe"},
+         }) {
+        show("Rectangle { width: 300; height: 100; color: VelariTheme.base; Item { x: 20; y: 20; width: 260; height: 60\n"
+             + control.qml + "} }");
+        const QImage resting = view.grabWindow();
+        press(Qt::Key_Tab);
+        QQuickItem* focused = view.activeFocusItem();
+        ASSERT_TRUE(focused && focused != view.contentItem()) << control.qml.toStdString();
+        EXPECT_NE(view.grabWindow(), resting) << control.qml.toStdString();
+
+        QAccessibleInterface& speech = spoken(*focused);
+        EXPECT_EQ(speech.role(), control.role) << control.qml.toStdString();
+        EXPECT_EQ(speech.text(QAccessible::Name), control.name);
+        EXPECT_EQ(spokenValue(speech), control.value) << control.qml.toStdString();
+    }
+}
+
+} // namespace
