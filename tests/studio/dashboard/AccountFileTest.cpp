@@ -1,4 +1,5 @@
 #include "dashboard/AccountFile.h"
+#include "support/DamagedDocuments.h"
 
 #include <QDir>
 #include <QTemporaryDir>
@@ -142,4 +143,12 @@ TEST_F(AccountFiles, Write_FromSeveralProgramsAtOnce_LosesNoAccount)
     const auto accounts = file.read();
     EXPECT_EQ((*accounts)->problem(), std::nullopt);
     EXPECT_THAT((*accounts)->users, SizeIs(1 + programs * accountsEach));
+}
+
+TEST(Reader, Accounts)
+{
+    readDamaged({*records::write(accountsOf({"Ada", "Grace"}))}, [](auto bytes) {
+        if (const auto accounts = records::read<AccountDirectory>(bytes))
+            accounts->problem();
+    });
 }

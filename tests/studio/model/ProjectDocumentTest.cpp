@@ -1,4 +1,5 @@
 #include "model/AssetFolder.h"
+#include "support/DamagedDocuments.h"
 #include "support/SampleProject.h"
 
 #include <QTemporaryDir>
@@ -191,4 +192,15 @@ TEST(CreatorProject, Copy_OfOneChangedQuestion_SharesAllOthers)
     EXPECT_TRUE(copy.questions.at(2).sharesWith(project.questions.at(2)));
     EXPECT_FALSE(copy.questions.at(3).sharesWith(project.questions.at(3)));
     EXPECT_EQ(project.questions.at(3)->seconds, 30);
+}
+
+TEST(Reader, Project)
+{
+    const QTemporaryDir folder;
+    AssetFolder assets{folder.path()};
+    const std::string document = *records::write(sampleProject(2, 3), records::Context(assets));
+    readDamaged({document}, [&](auto bytes) {
+        if (const auto project = records::read<CreatorProject>(bytes, records::Context(assets)))
+            project->hasValidBoard();
+    });
 }

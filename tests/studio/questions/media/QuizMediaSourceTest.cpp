@@ -1,6 +1,7 @@
 #include "questions/media/QuizMediaSource.h"
 #include "learning/OfflineQuizMedia.h"
 
+#include "support/DamagedDocuments.h"
 #include "support/MadeMedia.h"
 
 #include <QtEndian>
@@ -198,4 +199,20 @@ TEST_F(MediaSource, Excerpt_BareSamples_MustBeWholeAndFinite)
     EXPECT_EQ(source->pcm(47'999, 1)->size(), 8);
     EXPECT_EQ(source->pcm(48'000, 1).error(), MediaProblem(Failure::audio));
     EXPECT_EQ(source->pcm(-1, 1).error(), MediaProblem(Failure::clip));
+}
+
+TEST(Reader, Media)
+{
+    const MadeMedia media;
+    std::vector<std::string> files;
+    for (const QString& name : {u"a.mp3"_s, u"a.ogg"_s, u"a.mov"_s, u"a.mkv"_s}) {
+        QFile file(media.make(name, u"-f lavfi -i sine=duration=0.2 -f lavfi -i testsrc=duration=0.2:size=32x32"_s));
+        ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+        files.push_back(file.readAll().toStdString());
+    }
+    readDamaged(files, [&](auto bytes) {
+        const QString file = media.write(u"damaged"_s, QByteArray(bytes.data(), qsizetype(bytes.size())));
+        for (const bool video : {false, true})
+            QuizMediaSource::open(file, video);
+    });
 }
