@@ -96,6 +96,23 @@ TEST(FirstVisitTransition, Time_RunsWhileOpening_AndBackFromWhereClosingBegan)
     EXPECT_NE(opening, Visit(Visit::Opening{11}));
 }
 
+TEST(FirstVisitTransition, End_OfAMovingPanel_TellsWhenAndWhatFollows)
+{
+    using Visit = FirstVisitTransition;
+    const auto opened = Visit(Visit::Opening{10}).end();
+    ASSERT_TRUE(opened);
+    EXPECT_EQ(opened->at, 10 + Visit::duration);
+    EXPECT_EQ(opened->next, Visit(Visit::Choosing()));
+
+    const auto closed = Visit(Visit::Closing{10, 0.75}).end();
+    ASSERT_TRUE(closed);
+    EXPECT_EQ(closed->at, 10.75);
+    EXPECT_EQ(closed->next, Visit(Visit::Idle()));
+
+    EXPECT_FALSE(Visit(Visit::Choosing()).end());
+    EXPECT_FALSE(Visit(Visit::Checking()).end());
+}
+
 TEST(FirstVisitTransition, TileLift_SinksAndRisesOnce)
 {
     EXPECT_EQ(FirstVisitTransition::tileLift(0), 1);
