@@ -1,5 +1,7 @@
 #include "model/CreatorProject.h"
 
+#include "questions/trial/QuestionTrial.h"
+
 #include <cmath>
 
 namespace {
@@ -47,6 +49,19 @@ bool CreatorProject::hasValidBoard() const
             return false;
     return quizRules.valid() && ids.questionCount() == questions.size() && nextID > ids.largest()
            && sequence.isValid(ids.stages(), mode == StudioMode::world);
+}
+
+QList<QuestionTrial> CreatorProject::practiceTrials() const
+{
+    QList<QuestionTrial> trials;
+    for (const ProjectFloor& floor : floors)
+        for (const qint64 id : floor.isQuestion() ? QList{floor.id} : floor.members)
+            if (const auto found = questions.find(id); found != questions.end()) {
+                CreatorQuestion question = *found->second;
+                question.authorNote.reset();
+                trials.append(QuestionTrial(question));
+            }
+    return trials;
 }
 
 const records::Description<CreatorProject>& CreatorProject::description()

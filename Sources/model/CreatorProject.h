@@ -6,6 +6,8 @@
 #include "model/ProjectFloor.h"
 #include "model/Shared.h"
 
+class QuestionTrial;
+
 /// A whole quiz project as its author sees it. It is copied freely: copies share their questions.
 struct CreatorProject {
     qint64 version = 1; ///< of the document's form
@@ -20,6 +22,8 @@ struct CreatorProject {
 
     /// Whether every question stands in one place and the routes join stages that are there.
     bool hasValidBoard() const;
+    /// The questions as they are practised: in the order of the board, without the notes of their author.
+    QList<QuestionTrial> practiceTrials() const;
 
     static const records::Description<CreatorProject>& description();
 };

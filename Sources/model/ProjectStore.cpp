@@ -85,7 +85,12 @@ QFuture<ProjectResult<CreatorProject>> ProjectStore::load(const QUuid& id, const
     return m_worker.run([id, folder = folderOf(projects, id)] { return readProject(folder, id); });
 }
 
-QFuture<ProjectResult<CreatorProject>> ProjectStore::read(const QString& folder)
+QFuture<ProjectResult<QList<QuestionTrial>>> ProjectStore::practice(const QString& folder,
+                                                                    const std::optional<QUuid>& expected)
 {
-    return m_worker.run([folder] { return readProject(folder, {}); });
+    return m_worker.run([folder, expected] {
+        return readProject(folder, expected).map([](const CreatorProject& project) {
+            return project.practiceTrials();
+        });
+    });
 }

@@ -2,6 +2,7 @@
 
 #include "model/ProjectRepository.h"
 #include "platform/Worker.h"
+#include "questions/trial/QuestionTrial.h"
 
 /// Keeps projects on the disk: "project.json" with the pictures and clips of its questions beside it. It never lists
 /// projects and never removes anything.
@@ -13,8 +14,10 @@ public:
 
     QFuture<ProjectResult<void>> save(const CreatorProject& project, const QString& projects) override;
     QFuture<ProjectResult<CreatorProject>> load(const QUuid& id, const QString& projects) override;
-    /// Reads the project that lies in this folder, whatever its id.
-    QFuture<ProjectResult<CreatorProject>> read(const QString& folder);
+    /// What there is to practise in the project that lies in this folder. If an id is expected, it must be the
+    /// project's.
+    QFuture<ProjectResult<QList<QuestionTrial>>> practice(const QString& folder,
+                                                          const std::optional<QUuid>& expected = {});
 
 private:
     Worker m_worker;

@@ -32,6 +32,11 @@ protected:
     }
     ProjectResult<CreatorProject> load(const QUuid& id) { return ProjectStore().load(id, m_folder.path()).result(); }
 
+    ProjectResult<QList<QuestionTrial>> practice(const CreatorProject& project, const std::optional<QUuid>& expected)
+    {
+        return ProjectStore().practice(QFileInfo(documentOf(project)).path(), expected).result();
+    }
+
     std::map<QString, QByteArray> filesOf(const CreatorProject& project) const
     {
         std::map<QString, QByteArray> files;
@@ -130,7 +135,27 @@ TEST_F(Projects, Load_WhatIsNoSoundProject_SaysSo)
     ASSERT_TRUE(save(project) && save(other));
     ASSERT_TRUE(writeFile(documentOf(project), *readFile(documentOf(other))));
     EXPECT_EQ(load(project.id).error().status, Status::corrupt);
-    EXPECT_EQ(ProjectStore().read(QFileInfo(documentOf(project)).path()).result()->id, other.id);
+    EXPECT_EQ(practice(project, project.id).error().status, Status::corrupt);
+    EXPECT_TRUE(practice(project, other.id));
+    EXPECT_TRUE(practice(project, {}));
+}
+
+TEST_F(Projects, Practice_FollowsTheBoardAndHidesTheNotes)
+{
+    CreatorProject project = sampleProject(2, 4);
+    std::swap(project.floors[0], project.floors[1]);
+    for (auto& [id, question] : project.questions)
+        question.edit().setPrompt(QString::number(id));
+    ASSERT_TRUE(save(project));
+
+    const auto trials = practice(project, project.id);
+    ASSERT_TRUE(trials) << trials.error().sentence.toStdString();
+    QStringList prompts;
+    for (const QuestionTrial& trial : *trials) {
+        prompts.append(trial.question().prompt());
+        EXPECT_EQ(trial.question().authorNote, std::nullopt);
+    }
+    EXPECT_EQ(prompts, QStringList({"4", "6", "3", "5"}));
 }
 
 TEST_F(Projects, Save_NumberThatIsNotFinite_KeepsTheOldDocument)
