@@ -68,7 +68,6 @@ QString sentence(AccountDirectory::Problem problem)
         return u"Das Benutzerverzeichnis wird gerade gespeichert. Bitte erneut versuchen."_s;
     case AccountDirectory::Problem::unavailable: break;
     }
-    return u"Das Benutzerverzeichnis fehlt, ist beschädigt oder benötigt eine neuere Version. Bitte das Verzeichnis "
-           u"aus "
-           "einer Sicherung wiederherstellen oder den Editor aktualisieren."_s;
+    return u"Das Benutzerverzeichnis fehlt, ist beschädigt oder benötigt eine neuere Version. "
+           "Bitte das Verzeichnis aus einer Sicherung wiederherstellen oder den Editor aktualisieren."_s;
 }

@@ -1,11 +1,11 @@
 #include "dashboard/DashboardStore.h"
 
 #include "dashboard/CoverFiles.h"
+#include "platform/PictureFile.h"
 #include "platform/RecordTypes.h"
 
 #include <QBuffer>
 #include <QFileInfo>
-#include <QImageReader>
 #include <QPainter>
 
 using namespace Qt::StringLiterals;
@@ -15,14 +15,10 @@ namespace {
 constexpr int coverSize = 2048; // pixels of the longer side
 constexpr int avatarSize = 384;
 
-/// Never larger than the picture is, and upright as its camera was held.
-QImage readPicture(const QUrl& picture, int size)
+QImage pictureAt(const QUrl& place, int size)
 {
-    QImageReader reader(picture.scheme() == u"qrc" ? u':' + picture.path() : picture.toLocalFile());
-    reader.setAutoTransform(true);
-    if (const QSize full = reader.size(); std::max(full.width(), full.height()) > size)
-        reader.setScaledSize(full.scaled(size, size, Qt::KeepAspectRatio).expandedTo({1, 1}));
-    return reader.read();
+    const QString file = place.scheme() == u"qrc" ? u':' + place.path() : place.toLocalFile();
+    return file.isEmpty() ? QImage() : readPicture(file, size);
 }
 
 /// As a photo, which has no transparent places.
@@ -46,7 +42,7 @@ ProjectResult<void> removeIfThere(const QString& file)
 
 ProjectResult<void> storePicture(const QUrl& from, int size, const QString& to)
 {
-    const QImage picture = readPicture(from, size);
+    const QImage picture = pictureAt(from, size);
     if (picture.isNull())
         return tl::unexpected(
             ProjectProblem{EditorTrace::Status::corrupt, u"Dieses Bild kann nicht gelesen werden."_s});
@@ -105,7 +101,7 @@ QFuture<QImage> DashboardStore::thumbnail(const QUrl& picture, const QUrl& fallb
     return m_pictures.run([=] {
         for (const QUrl& each : {picture, fallback})
             if (!each.isEmpty() && !stopped.stop_requested())
-                if (const QImage read = readPicture(each, size); !read.isNull())
+                if (const QImage read = pictureAt(each, size); !read.isNull())
                     return read;
         return QImage();
     });

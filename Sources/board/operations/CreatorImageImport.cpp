@@ -1,9 +1,8 @@
 #include "board/operations/CreatorImageImport.h"
 
-#include "platform/Png.h"
+#include "platform/PictureFile.h"
 
 #include <QFileInfo>
-#include <QImageReader>
 
 namespace {
 
@@ -21,19 +20,7 @@ const ProjectImage* pictureAt(const CreatorQuestion& question, const std::option
 
 } // namespace
 
-QImage CreatorImageImport::decoded(const QString& file)
-{
-    allowLargePictures();
-    QImageReader reader(file);
-    reader.setDecideFormatFromContent(true);
-    reader.setAutoTransform(true);
-    const QSize size = reader.size();
-    if (std::max(size.width(), size.height()) > longestSide)
-        reader.setScaledSize(size.scaled(longestSide, longestSide, Qt::KeepAspectRatio).expandedTo({1, 1}));
-    const QImage picture = reader.read();
-    const bool large = std::max(picture.width(), picture.height()) > longestSide; // its size was not known before
-    return large ? picture.scaled(longestSide, longestSide, Qt::KeepAspectRatio, Qt::SmoothTransformation) : picture;
-}
+QImage CreatorImageImport::decoded(const QString& file) { return readPicture(file, longestSide); }
 
 CreatorImageImport::CreatorImageImport(ProjectSession& session, Decode decode)
     : m_session(session), m_decode(std::move(decode))
