@@ -17,3 +17,10 @@ std::shared_ptr<ProjectSession> AccountWorkspace::makeSession() const
     return std::make_shared<ProjectSession>(*m_surroundings, projects, std::make_shared<PreferenceTitles>(preferences),
                                             repository, trace);
 }
+
+QFuture<ProjectResult<QList<QuestionTrial>>> AccountWorkspace::practiceQuestions(const QUuid& project) const
+{
+    return repository->load(project, projects).then([](const ProjectResult<CreatorProject>& read) {
+        return read.map([](const CreatorProject& project) { return project.practiceTrials(); });
+    });
+}

@@ -3,6 +3,7 @@
 #include "dashboard/DashboardStore.h"
 #include "model/ProjectSession.h"
 #include "platform/Preferences.h"
+#include "questions/trial/QuestionTrial.h"
 
 /// All that belongs to one account. Copies share it.
 struct AccountWorkspace {
@@ -18,6 +19,8 @@ struct AccountWorkspace {
 
     /// For a new project, or to open one of the account's.
     std::shared_ptr<ProjectSession> makeSession() const;
+    /// What there is to practise in one of the account's projects.
+    QFuture<ProjectResult<QList<QuestionTrial>>> practiceQuestions(const QUuid& project) const;
 
 private:
     Surroundings* m_surroundings;

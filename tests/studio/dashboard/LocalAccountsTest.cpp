@@ -1,5 +1,6 @@
 #include "dashboard/LocalAccounts.h"
 #include "model/ProjectStore.h"
+#include "support/SampleProject.h"
 #include "support/TestSurroundings.h"
 
 #include <QCoroTask>
@@ -70,6 +71,18 @@ TEST_F(Accounts, EachAccount_HasProjectsAndPreferencesOfItsOwn_AlsoAfterARestart
     ASSERT_EQ(accounts->select(LocalAccount::original), "");
     EXPECT_EQ(accounts->activeWorkspace().preferences->get<QString>("key"), "first");
     EXPECT_THAT(titles(*accounts), ElementsAre("Flüsse"));
+}
+
+TEST_F(Accounts, PracticeQuestions_AreThoseOfTheAccountsOwnProjects)
+{
+    const auto accounts = open();
+    const QUuid ben = made(*accounts, "Ben");
+    const CreatorProject project = sampleProject(2, 3);
+    ASSERT_TRUE(repository->save(project, accounts->activeWorkspace().projects).result());
+
+    EXPECT_THAT(accounts->activeWorkspace().practiceQuestions(project.id).result().value(), SizeIs(3));
+    ASSERT_EQ(accounts->select(ben), "");
+    EXPECT_FALSE(accounts->activeWorkspace().practiceQuestions(project.id).result());
 }
 
 TEST_F(Accounts, Preferences_OfAnAccountWithAnOpenProject_AreNotOpenedTwice)
