@@ -73,6 +73,8 @@ protected:
         int members = 0;
         forEachMember(document, "", [&](Json& owner, const std::string& key, const std::string& place) {
             ++members;
+            if (!m_strict.insert(place).second)
+                return; // read alike in documents of all kinds
             const Json value = owner[key];
             if (!mayBeAbsent(place)) {
                 owner.erase(key);
@@ -94,6 +96,7 @@ protected:
 private:
     QTemporaryDir m_folder;
     AssetFolder m_assets{m_folder.path()};
+    std::set<std::string> m_strict; ///< the places that were found to be strict
 };
 
 } // namespace
