@@ -214,13 +214,19 @@ TEST_F(Projects, Save_FolderReadOnly_FailsWithTheReason)
     EXPECT_EQ(load(project.id)->name, "Flüsse Europas");
 }
 
-TEST_F(Projects, Save_KilledAtAnyMoment_LeavesTheOldOrTheNewDocument)
+/// A thousand moments in all, in parts that run side by side.
+class KilledSaves : public Projects, public WithParamInterface<int>
+{
+};
+INSTANTIATE_TEST_SUITE_P(Part, KilledSaves, Range(1, 9));
+
+TEST_P(KilledSaves, AtAnyMoment_LeaveTheOldOrTheNewDocument)
 {
     CreatorProject project = sampleProject(1, 5);
     ASSERT_TRUE(save(project));
-    std::mt19937 random(1);
+    std::mt19937 random(GetParam());
     int unfinished = 0;
-    for (int round = 1; round <= 1000; ++round) {
+    for (int round = 1; round <= 125; ++round) {
         const pid_t process = start([&] {
             project.name = QString::number(round);
             save(project);
@@ -236,5 +242,5 @@ TEST_F(Projects, Save_KilledAtAnyMoment_LeavesTheOldOrTheNewDocument)
         ASSERT_TRUE(left->name == QString::number(round) || left->name == project.name) << round;
         project.name = left->name;
     }
-    EXPECT_GT(unfinished, 100);
+    EXPECT_GT(unfinished, 12);
 }
