@@ -12,7 +12,7 @@ VelariThemeTransition::VelariThemeTransition(QQuickItem* parent) : QQuickItem(pa
 {
     setFlag(ItemHasContents);
     setVisible(false);
-    setZ(1000);
+    setZ(2000000); // above popups too, whose layer has 1000001
     m_fading.setStartValue(1);
     m_fading.setEndValue(0);
     m_fading.setDuration(int(VelariMotion::themeChange.duration * 1000));

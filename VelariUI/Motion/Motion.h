@@ -66,7 +66,7 @@ public:
     VELARI_MOTION(entryArrival, entry, arriving, 0.12)
     VELARI_MOTION(entryChoices, entry, easeInOut, 0.24, 0.06)
     VELARI_MOTION(entryDots, entry, easeInOut, 0.18)
-    VELARI_MOTION(entryGlass, entry, easeInOut, 0.12)
+    VELARI_MOTION(entryGlass, entry, easeInOut, VelariDuration::entryGlass)
     VELARI_MOTION(entryGrid, entry, easeOut, 0.14)
     VELARI_MOTION(entryRise, entry, (Curve{0.18, 0.68, 0.32, 1}), VelariDuration::entryRise)
     VELARI_MOTION(entryWelcome, entry, easeInOut, 0.3)
