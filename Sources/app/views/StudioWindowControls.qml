@@ -1,0 +1,102 @@
+import QtQuick
+import QtQuick.Window
+import VelariUI
+
+// Closes, minimises and enlarges the window it stands in, whose title bar is hidden.
+Item {
+    id: root
+
+    property int sizeBefore: Window.Windowed // full screen, the window goes back to it
+
+    function toggleFullScreen() {
+        const window = root.Window.window
+        if (window.visibility === Window.FullScreen) {
+            window.visibility = sizeBefore
+        } else {
+            sizeBefore = window.visibility
+            window.visibility = Window.FullScreen
+        }
+    }
+
+    implicitWidth: controls.width + 2 * VelariInset.small
+    implicitHeight: controls.height + 2 * VelariInset.hairline
+
+    Accessible.role: Accessible.ToolBar
+    Accessible.name: "Fenstersteuerung"
+
+    component Control: VelariPlainButton {
+        id: control
+
+        property color color // while the pointer rests on one of them
+        property real symbolSize: 9
+
+        width: 21
+        height: 24
+        padding: 0
+        help: text
+        radius: VelariRadius.compact
+
+        contentItem: Item {
+            Rectangle {
+                anchors.centerIn: parent
+                width: 10
+                height: 10
+                radius: 5
+                color: pointer.hovered ? control.color : Qt.alpha(VelariTheme.text, VelariAlpha.windowRest)
+
+                VelariIcon {
+                    anchors.centerIn: parent
+                    visible: pointer.hovered
+                    symbol: control.symbol
+                    size: control.symbolSize
+                    color: Qt.rgba(0, 0, 0, VelariAlpha.windowGlyph)
+                }
+            }
+        }
+    }
+
+    HoverHandler {
+        id: pointer
+    }
+    Rectangle {
+        anchors.fill: parent
+        anchors.margins: VelariInset.windowGlass
+        radius: height / 2
+        color: Qt.alpha(VelariTheme.petrol, VelariAlpha.windowTint)
+    }
+    Rectangle {
+        anchors.fill: parent
+        radius: height / 2
+        color: "transparent"
+        border.width: VelariStroke.outline
+        border.color: Qt.rgba(1, 1, 1, VelariAlpha.windowRim)
+    }
+    Row {
+        id: controls
+
+        anchors.centerIn: parent
+
+        Control {
+            objectName: "close"
+            text: "Fenster schließen"
+            symbol: "xmark"
+            color: VelariPigment.windowClose
+            onClicked: root.Window.window.close()
+        }
+        Control {
+            objectName: "minimize"
+            text: "Fenster minimieren"
+            symbol: "minus"
+            color: VelariPigment.windowMinimize
+            onClicked: root.Window.window.showMinimized()
+        }
+        Control {
+            objectName: "fullScreen"
+            text: "Vollbild umschalten"
+            symbol: "arrow.up.left.and.arrow.down.right"
+            symbolSize: 6
+            color: VelariPigment.windowFullScreen
+            onClicked: root.toggleFullScreen()
+        }
+    }
+}

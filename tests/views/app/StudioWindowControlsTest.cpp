@@ -1,0 +1,29 @@
+#include "support/ViewTest.h"
+
+namespace {
+
+class StudioWindowControlsTest : public ViewTest
+{
+protected:
+    StudioWindowControlsTest() { show("Item { width: 300; height: 100; StudioWindowControls { x: 10; y: 8 } }"); }
+};
+
+TEST_F(StudioWindowControlsTest, FullScreen_PressedTwice_GoesBack)
+{
+    view.showMaximized();
+    click(item("fullScreen"));
+    EXPECT_EQ(view.visibility(), QWindow::FullScreen);
+    click(item("fullScreen"));
+    EXPECT_EQ(view.visibility(), QWindow::Maximized);
+}
+
+TEST_F(StudioWindowControlsTest, MinimizeAndClose_ActOnTheirWindow)
+{
+    click(item("minimize"));
+    EXPECT_EQ(view.visibility(), QWindow::Minimized);
+    view.showNormal();
+    click(item("close"));
+    EXPECT_FALSE(view.isVisible());
+}
+
+} // namespace
