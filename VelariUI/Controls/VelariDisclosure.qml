@@ -1,0 +1,81 @@
+import QtQuick
+import VelariUI
+
+// A heading that opens and closes what stands below it:
+//     VelariDisclosure { text: "Mathematik"; Column { width: parent.width; … } }
+Column {
+    id: root
+
+    property string text // the heading
+    property bool expanded: false // changed by the person, too
+    property alias font: header.font // of the heading
+    default property alias content: body.data // the one item that it shows and hides
+
+    VelariPlainButton {
+        id: header
+
+        width: parent.width
+        text: root.text
+        font: VelariTypography.label
+        onClicked: root.expanded = !root.expanded
+        Keys.onRightPressed: root.expanded = true
+        Keys.onLeftPressed: root.expanded = false
+
+        Accessible.checkable: true
+        Accessible.checked: root.expanded
+        Accessible.description: root.expanded ? "Geöffnet" : "Geschlossen"
+
+        contentItem: Item {
+            implicitWidth: title.x + title.implicitWidth
+            implicitHeight: title.implicitHeight
+
+            VelariIcon {
+                id: arrow
+
+                anchors.verticalCenter: parent.verticalCenter
+                symbol: "chevron.right"
+                size: 12
+                color: VelariTheme.muted
+                rotation: root.expanded ? 90 : 0
+
+                Behavior on rotation {
+                    VelariAnimation {
+                        motion: VelariMotion.detail
+                    }
+                }
+            }
+            Text {
+                id: title
+
+                x: arrow.width + VelariGap.compact
+                width: parent.width - x
+                text: root.text
+                textFormat: Text.PlainText
+                color: VelariTheme.text
+                font: header.font
+                wrapMode: Text.Wrap
+            }
+        }
+    }
+    Item {
+        width: parent.width
+        height: root.expanded ? body.height : 0
+        visible: root.expanded || sliding.running
+        clip: true
+
+        Behavior on height {
+            VelariAnimation {
+                id: sliding
+
+                motion: VelariMotion.detail
+            }
+        }
+
+        Item {
+            id: body
+
+            width: parent.width
+            height: childrenRect.height
+        }
+    }
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "app/views/PersonalStartDraft.h"
+#include "app/views/StudioAppearance.h"
+#include "app/views/StudioMusic.h"
+
+#include <QTemporaryDir>
+
+/// What the studio hands to the views around a workspace. Nothing of it stays on the disk, and nothing is heard.
+class SampleStudio : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(StudioAppearance* appearance READ appearance CONSTANT)
+    Q_PROPERTY(StudioMusic* music READ music CONSTANT)
+    Q_PROPERTY(PersonalStartDraft* start READ start CONSTANT)
+
+public:
+    explicit SampleStudio(QObject* parent = nullptr);
+
+    StudioAppearance* appearance() { return &m_appearance; }
+    StudioMusic* music() { return &m_music; }
+    PersonalStartDraft* start() { return &m_start; }
+
+private:
+    const QTemporaryDir m_folder;
+    const std::shared_ptr<Preferences> m_preferences;
+    StudioAppearance m_appearance;
+    StudioMusic m_music;
+    PersonalStartDraft m_start{{}, DashboardKind::personal};
+};
