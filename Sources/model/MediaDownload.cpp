@@ -2,13 +2,8 @@
 
 #include "platform/Web.h"
 
-#include <QCoroNetworkReply>
-
 #include <QFileInfo>
 #include <QMimeDatabase>
-#include <QNetworkAccessManager>
-#include <QNetworkReply>
-#include <QTimer>
 
 using namespace Qt::StringLiterals;
 
@@ -16,23 +11,30 @@ namespace {
 
 bool allowed(const QUrl& url, bool video)
 {
-    if (url.scheme() != u"https" || url.host().isEmpty())
-        return false;
     return !video
            || (url.host() == u"upload.wikimedia.org" && url.path().startsWith(u"/wikipedia/commons/transcoded/")
                && url.path().endsWith(u".360p.mpeg4.mov"));
 }
 
-struct DeleteLater {
-    void operator()(QObject* object) const { object->deleteLater(); }
-};
-
 /// By what the server says of the file, else by the end of its address.
-QString extension(const QNetworkReply& reply, const QUrl& url)
+QString extension(const QString& type, const QUrl& url)
 {
-    const QString type = reply.header(QNetworkRequest::ContentTypeHeader).toString().section(u';', 0, 0).trimmed();
-    const QString preferred = QMimeDatabase().mimeTypeForName(type).preferredSuffix();
+    const QString name = type.section(u';', 0, 0).trimmed();
+    const QString preferred = QMimeDatabase().mimeTypeForName(name).preferredSuffix();
     return preferred.isEmpty() ? QFileInfo(url.path()).suffix() : preferred;
+}
+
+MediaProblem mediaProblem(const DownloadProblem& problem)
+{
+    if (const auto* web = std::get_if<WebProblem>(&problem)) {
+        switch (*web) {
+        case WebProblem::refused: return QuizMediaFailure::link;
+        case WebProblem::tooLarge: return QuizMediaFailure::size;
+        case WebProblem::unreachable: return QuizMediaFailure::connection;
+        }
+    }
+    const auto* file = std::get_if<FileProblem>(&problem);
+    return file ? MediaProblem(*file) : MediaProblem(Cancelled());
 }
 
 } // namespace
@@ -47,44 +49,15 @@ QCoro::Task<MediaResult<QString>> downloadMedia(QUrl url, bool video, std::share
     if (!file.open(QIODevice::WriteOnly | QIODevice::Unbuffered))
         co_return failed(problemOf(file));
 
-    // We go on in the middle of a signal of the reply, so neither it nor its manager may be deleted at once.
-    const std::unique_ptr<QNetworkAccessManager, DeleteLater> network(new QNetworkAccessManager);
-    QNetworkRequest request = webRequest(url);
-    request.setTransferTimeout(60'000);
-    QNetworkReply* reply = network->get(request);
-
-    std::optional<MediaProblem> problem;
-    const auto abort = [reply] { QMetaObject::invokeMethod(reply, &QNetworkReply::abort, Qt::QueuedConnection); };
-    const std::stop_callback cancelling(stopped, abort);
-    const auto giveUp = [&problem, abort](MediaProblem why) {
-        problem = problem.value_or(why);
-        abort();
+    const auto take = [&file](const QByteArray& part) {
+        return writeAll(file, part) ? FileResult<void>() : tl::unexpected(problemOf(file));
     };
-    QObject receiver; // ends the connections when this task ends
-    QObject::connect(reply, &QNetworkReply::metaDataChanged, &receiver, [&] {
-        if (reply->header(QNetworkRequest::ContentLengthHeader).toLongLong() > MediaFolder::largestFile)
-            giveUp(QuizMediaFailure::size);
-    });
-    QObject::connect(reply, &QNetworkReply::readyRead, &receiver, [&] {
-        if (file.pos() + reply->bytesAvailable() > MediaFolder::largestFile)
-            giveUp(QuizMediaFailure::size);
-        else if (!writeAll(file, reply->readAll()))
-            giveUp(problemOf(file));
-    });
-    QTimer::singleShot(120s, &receiver, [&] { giveUp(QuizMediaFailure::connection); });
+    auto downloading = download(url, MediaFolder::largestFile, 120s, take, stopped);
+    const auto type = co_await downloading;
+    if (!type)
+        co_return failed(mediaProblem(type.error()));
 
-    co_await reply;
-    if (stopped.stop_requested())
-        co_return failed(Cancelled());
-    if (problem)
-        co_return failed(*problem);
-    const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-    if (reply->error() == QNetworkReply::InsecureRedirectError || (status != 0 && status / 100 != 2))
-        co_return failed(QuizMediaFailure::link);
-    if (reply->error() != QNetworkReply::NoError)
-        co_return failed(QuizMediaFailure::connection);
-
-    const QString source = folder->source(video ? u"mov"_s : extension(*reply, url));
+    const QString source = folder->source(video ? u"mov"_s : extension(*type, url));
     if (!file.rename(source))
         co_return failed(problemOf(file));
     co_return source;

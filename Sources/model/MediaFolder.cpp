@@ -68,24 +68,3 @@ MediaResult<QByteArray> MediaFolder::excerptBytes() const
         return failed(QuizMediaFailure::emptyExcerpt);
     return *bytes;
 }
-
-bool writeAll(QFile& file, QByteArrayView bytes)
-{
-    // A full disk takes a part first and gives its reason on the next try.
-    while (!bytes.isEmpty()) {
-        const qint64 written = file.write(bytes.data(), bytes.size());
-        if (written < 0)
-            return false;
-        bytes = bytes.sliced(written);
-    }
-    return true;
-}
-
-FileProblem problemOf(const QFile& file)
-{
-    switch (file.error()) {
-    case QFileDevice::ResourceError: return FileProblem::full;
-    case QFileDevice::PermissionsError: return FileProblem::denied;
-    default: return file.exists() ? FileProblem::failed : FileProblem::missing;
-    }
-}

@@ -39,7 +39,3 @@ private:
     explicit MediaFolder(QString path) : m_path(std::move(path)) {}
     QString m_path;
 };
-
-/// Writes to a file that is open without a buffer. Where it fails, problemOf tells why.
-bool writeAll(QFile& file, QByteArrayView bytes);
-FileProblem problemOf(const QFile& file);

@@ -14,25 +14,6 @@
 
 namespace {
 
-FileProblem problemOf(int error)
-{
-    switch (error) {
-    case ENOENT: return FileProblem::missing;
-    case EACCES:
-    case EPERM:
-    case EROFS: return FileProblem::denied;
-    case ENOSPC:
-    case EDQUOT: return FileProblem::full;
-    case EFBIG: return FileProblem::tooLarge;
-    case EISDIR:
-    case ENOTDIR:
-    case ENOTEMPTY:
-    case EEXIST: return FileProblem::wrongKind;
-    case EWOULDBLOCK: return FileProblem::busy;
-    default: return FileProblem::failed;
-    }
-}
-
 tl::unexpected<FileProblem> lastProblem() { return tl::unexpected(problemOf(errno)); }
 
 /// Repeats a system call that a signal cut short.
@@ -100,6 +81,25 @@ FileResult<void> replaceFile(const QString& path, Fill fill, int mode)
 
 } // namespace
 
+FileProblem problemOf(int error)
+{
+    switch (error) {
+    case ENOENT: return FileProblem::missing;
+    case EACCES:
+    case EPERM:
+    case EROFS: return FileProblem::denied;
+    case ENOSPC:
+    case EDQUOT: return FileProblem::full;
+    case EFBIG: return FileProblem::tooLarge;
+    case EISDIR:
+    case ENOTDIR:
+    case ENOTEMPTY:
+    case EEXIST: return FileProblem::wrongKind;
+    case EWOULDBLOCK: return FileProblem::busy;
+    default: return FileProblem::failed;
+    }
+}
+
 QString sentence(FileProblem problem)
 {
     switch (problem) {
@@ -146,7 +146,29 @@ FileResult<QByteArray> readFile(const QString& path, qint64 limit)
 
 FileResult<void> writeFile(const QString& path, QByteArrayView bytes, int mode)
 {
-    return replaceFile(path, [bytes](int file) { return writeAll(file, bytes); }, mode);
+    return replaceFile(
+        path, [bytes](int file) { return writeAll(file, bytes); }, mode);
+}
+
+bool writeAll(QFile& file, QByteArrayView bytes)
+{
+    // A full disk takes a part first and gives its reason on the next try.
+    while (!bytes.isEmpty()) {
+        const qint64 written = file.write(bytes.data(), bytes.size());
+        if (written < 0)
+            return false;
+        bytes = bytes.sliced(written);
+    }
+    return true;
+}
+
+FileProblem problemOf(const QFile& file)
+{
+    switch (file.error()) {
+    case QFileDevice::ResourceError: return FileProblem::full;
+    case QFileDevice::PermissionsError: return FileProblem::denied;
+    default: return file.exists() ? FileProblem::failed : FileProblem::missing;
+    }
 }
 
 FileResult<void> copyFile(const QString& from, const QString& to)

@@ -5,6 +5,8 @@
 
 #include <tl/expected.hpp>
 
+class QFile;
+
 /// Why a file was not read, written or locked.
 enum class FileProblem {
     missing,   ///< there is no such file or folder
@@ -22,12 +24,19 @@ using FileResult = tl::expected<T, FileProblem>;
 /// The German sentence that tells a user about it.
 QString sentence(FileProblem problem);
 
+/// What an error number of the system means.
+FileProblem problemOf(int error);
+
 /// The whole of a regular file.
 FileResult<QByteArray> readFile(const QString& path, qint64 limit = qint64(1) << 30);
 
 /// Writes a file whole: a reader sees the old content or the new, also after a power cut, and after a failure the old
 /// file stands as it was. The user's umask still takes rights from `mode`, which is that of the new file.
 FileResult<void> writeFile(const QString& path, QByteArrayView bytes, int mode = 0666);
+
+/// Writes to a file that is open without a buffer. Where it fails, problemOf tells why.
+bool writeAll(QFile& file, QByteArrayView bytes);
+FileProblem problemOf(const QFile& file);
 
 /// Copies a file of any size, with the same care.
 FileResult<void> copyFile(const QString& from, const QString& to);

@@ -2,14 +2,10 @@
 #include "questions/media/QuizMediaSource.h"
 
 #include "support/MadeMedia.h"
+#include "support/SecureServer.h"
 
 #include <QCoroTask>
 
-#include <QSslCertificate>
-#include <QSslConfiguration>
-#include <QSslKey>
-#include <QSslServer>
-#include <QSslSocket>
 #include <QTimer>
 
 using namespace Qt::StringLiterals;
@@ -17,52 +13,18 @@ using Failure = QuizMediaFailure;
 
 namespace {
 
-/// A server of this computer, whose certificate the test trusts. It gives the same answer to everyone.
+/// A server that gives the same answer to everyone.
 class MediaDownload : public testing::Test
 {
 protected:
-    MediaDownload()
-    {
-        QProcess openssl;
-        openssl.setWorkingDirectory(made.path({}));
-        openssl.start(u"openssl"_s, u"req -x509 -newkey rsa:2048 -nodes -days 2 -subj /CN=localhost -addext "
-                                    "subjectAltName=DNS:localhost -keyout key.pem -out certificate.pem"_s.split(u' '));
-        EXPECT_TRUE(openssl.waitForFinished());
-        const auto certificate = QSslCertificate::fromPath(made.path(u"certificate.pem"_s)).value(0);
-        QFile key(made.path(u"key.pem"_s));
-        EXPECT_TRUE(key.open(QIODevice::ReadOnly));
-
-        QSslConfiguration configuration = before;
-        configuration.addCaCertificate(certificate);
-        QSslConfiguration::setDefaultConfiguration(configuration);
-        configuration.setLocalCertificate(certificate);
-        configuration.setPrivateKey(QSslKey(&key, QSsl::Rsa));
-        server.setSslConfiguration(configuration);
-        EXPECT_TRUE(server.listen(QHostAddress::LocalHost));
-        QObject::connect(&server, &QTcpServer::pendingConnectionAvailable, &server, [this] {
-            QTcpSocket* client = server.nextPendingConnection();
-            QObject::connect(client, &QTcpSocket::readyRead, client, [this, client] {
-                asked += client->readAll();
-                client->write(answer);
-                if (closes)
-                    client->disconnectFromHost();
-            });
-        });
-    }
-    ~MediaDownload() override { QSslConfiguration::setDefaultConfiguration(before); }
-
     MediaResult<QString> download(const QString& path, const std::stop_token& stopped = {})
     {
-        const QUrl url(u"https://localhost:%1%2"_s.arg(server.serverPort()).arg(path));
-        return QCoro::waitFor(downloadMedia(url, false, folder, stopped));
+        return QCoro::waitFor(downloadMedia(server.url(path), false, folder, stopped));
     }
 
     MadeMedia made;
-    const QSslConfiguration before = QSslConfiguration::defaultConfiguration();
-    QSslServer server;
     QByteArray answer;
-    QByteArray asked;
-    bool closes = true;
+    SecureServer server{[this](const QString&) { return answer; }};
     std::shared_ptr<const MediaFolder> folder = std::make_shared<MediaFolder>(MediaFolder::make().value());
 };
 
@@ -79,12 +41,11 @@ TEST_F(MediaDownload, Fetch_SoundFromALink_BecomesMediaOfItsName)
     QFile file(made.make(u"Ton.mp3"_s, u"-f lavfi -i sine=duration=1"_s));
     ASSERT_TRUE(file.open(QIODevice::ReadOnly));
     answer = "HTTP/1.1 200 OK\r\nContent-Type: audio/mpeg\r\n\r\n" + file.readAll();
-    const QUrl url(u"https://localhost:%1/lied"_s.arg(server.serverPort()));
-    const auto loaded = QCoro::waitFor(QuizMediaSource::load(url, false));
+    const auto loaded = QCoro::waitFor(QuizMediaSource::load(server.url(u"/lied"_s), false));
     ASSERT_TRUE(loaded) << sentence(loaded.error()).toStdString();
     EXPECT_EQ((*loaded)->name, u"lied"_s);
     EXPECT_TRUE((*loaded)->file.endsWith(u"/source.mp3"));
-    EXPECT_TRUE(asked.contains("User-Agent: Tavvel/1.0"));
+    EXPECT_TRUE(server.asked.contains("User-Agent: Tavvel/1.0"));
 }
 
 TEST_F(MediaDownload, Fetch_FileOfUnknownType_IsNamedAfterItsAddress)
@@ -106,7 +67,7 @@ TEST_F(MediaDownload, Fetch_ServerThatHasNothingGood_IsNoLink)
 
 TEST_F(MediaDownload, Fetch_TooLargeOrCancelled_EndsAtOnce)
 {
-    closes = false;
+    server.closes = false;
     answer = "HTTP/1.1 200 OK\r\nContent-Length: 629145600\r\n\r\nthe first of many";
     EXPECT_EQ(download(u"/a"_s).error(), MediaProblem(Failure::size));
     answer = "HTTP/1.1 200 OK\r\nContent-Length: 600\r\n\r\nthe first of many";
