@@ -3,7 +3,21 @@
 set(BUNDLE ${CMAKE_BINARY_DIR}/Tavvel.app/Contents)
 math(EXPR BUILD_NUMBER "${PROJECT_VERSION_MAJOR} * 10000 + ${PROJECT_VERSION_MINOR} * 100 + ${PROJECT_VERSION_PATCH}")
 configure_file(cmake/Info.plist.in ${BUNDLE}/Info.plist @ONLY)
-file(MAKE_DIRECTORY ${BUNDLE}/Resources)
 set_target_properties(BrindorEditor PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${BUNDLE}/Linux)
 set_target_properties(BrindorRealtime PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${BUNDLE}/Helpers)
-add_custom_target(Tavvel.app DEPENDS BrindorEditor BrindorRealtime)
+foreach(resource Tavvel.desktop Tavvel.svg)
+    configure_file(Sources/app/installation/resources/${resource} ${BUNDLE}/Resources/${resource} COPYONLY)
+    list(APPEND BUNDLE_FILES ${BUNDLE}/Resources/${resource})
+endforeach()
+
+# A release is signed by hand, with a key that stays with its owner. Any other build signs itself, so that it can be
+# installed too.
+if(DEVELOPER_KEY)
+    add_custom_command(OUTPUT ${BUNDLE}/Signature
+        COMMAND ${PROJECT_SOURCE_DIR}/tools/sign ${CMAKE_BINARY_DIR}/Tavvel.app ${DEVELOPER_KEY}
+        DEPENDS BrindorEditor BrindorRealtime ${BUNDLE}/Info.plist ${BUNDLE_FILES} tools/sign ${DEVELOPER_KEY}
+        COMMENT "Signing Tavvel.app")
+    add_custom_target(Tavvel.app ALL DEPENDS ${BUNDLE}/Signature)
+else()
+    add_custom_target(Tavvel.app DEPENDS BrindorEditor BrindorRealtime)
+endif()

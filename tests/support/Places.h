@@ -6,5 +6,6 @@ namespace places {
 
 extern const char* const sources;         ///< the root of the checkout
 extern const char* const realtimeProgram; ///< the companion
+extern const char* const bundle;          ///< the folder "Tavvel.app"
 
 } // namespace places

@@ -1,0 +1,149 @@
+#include "app/installation/StudioBundle.h"
+
+#include "app/installation/StudioSignature.h"
+#include "platform/Digest.h"
+#include "platform/Places.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QDirIterator>
+#include <QRegularExpression>
+#include <QXmlStreamReader>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr qint64 largestDocument = 1 << 20;
+
+/// The texts in the dictionary of a property list.
+std::optional<QHash<QString, QString>> propertyTexts(const QByteArray& document)
+{
+    QXmlStreamReader xml(document);
+    if (!xml.readNextStartElement() || xml.name() != u"plist" || !xml.readNextStartElement() || xml.name() != u"dict")
+        return std::nullopt;
+    QHash<QString, QString> texts;
+    while (xml.readNextStartElement()) {
+        if (xml.name() != u"key")
+            return std::nullopt;
+        const QString key = xml.readElementText();
+        if (!xml.readNextStartElement())
+            return std::nullopt;
+        if (xml.name() == u"string")
+            texts[key] = xml.readElementText();
+        else
+            xml.skipCurrentElement();
+    }
+    return xml.hasError() ? std::nullopt : std::optional(texts);
+}
+
+std::optional<qint64> wholeNumber(const QString& text)
+{
+    static const QRegularExpression form(u"^[+-]?[0-9]+\\z"_s);
+    bool ok = form.match(text).hasMatch();
+    const qint64 number = ok ? text.toLongLong(&ok) : 0;
+    return ok ? std::optional(number) : std::nullopt;
+}
+
+/// A path that stays within the bundle, written in one way.
+bool isInside(const QString& path) { return path.startsWith(u"Contents/") && QDir::cleanPath(path) == path; }
+
+/// Whether a folder holds these files and, beside folders, nothing else.
+bool holdsOnly(const QString& folder, const QSet<QString>& files)
+{
+    qsizetype found = 0;
+    QDirIterator entries(folder, QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot,
+                         QDirIterator::Subdirectories);
+    while (entries.hasNext()) {
+        const QFileInfo entry = entries.nextFileInfo();
+        if (entry.isDir() && !entry.isSymLink())
+            continue;
+        if (!entry.isFile() || entry.isSymLink() || !files.contains(entry.filePath().mid(folder.size() + 1)))
+            return false;
+        ++found;
+    }
+    return found == files.size();
+}
+
+bool isUnchanged(const QString& folder, const SignedFile& file)
+{
+    QFile here(folder + u'/' + file.path);
+    return here.open(QIODevice::ReadOnly) && here.size() == file.size && sha256Text(here) == file.digest;
+}
+
+/// What the bundle starts lies in two of its folders. Not every medium that it may come from keeps the rights of files.
+bool makeExecutable(const QString& folder, const SignedFile& file)
+{
+    if (!file.path.startsWith(u"Contents/Linux/") && !file.path.startsWith(u"Contents/Helpers/"))
+        return true;
+    constexpr auto rights = QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner | QFile::ReadGroup | QFile::ExeGroup
+                            | QFile::ReadOther | QFile::ExeOther;
+    return QFile::setPermissions(folder + u'/' + file.path, rights);
+}
+
+tl::unexpected<InstallProblem> invalid() { return tl::unexpected(InstallProblem(InstallRefusal::invalidSignature)); }
+
+} // namespace
+
+InstallResult<StudioBundle> StudioBundle::parse(const QByteArray& info)
+{
+    const auto texts = propertyTexts(info);
+    const auto build = texts ? wholeNumber(texts->value(u"CFBundleVersion"_s)) : std::nullopt;
+    if (!build || texts->value(u"CFBundleIdentifier"_s) != places::identifier()
+        || texts->value(u"CFBundleExecutable"_s) != u"BrindorEditor")
+        return tl::unexpected(InstallRefusal::wrongApp);
+    return StudioBundle{*build, texts->value(u"CFBundleShortVersionString"_s), QUrl(texts->value(u"TavvelUpdates"_s))};
+}
+
+InstallResult<StudioBundle> StudioBundle::read(const QString& folder)
+{
+    const QFileInfo entry(folder);
+    if (entry.isSymLink() || (entry.exists() && !entry.isDir()))
+        return tl::unexpected(InstallRefusal::wrongApp);
+    const auto info = readFile(folder + u"/Contents/Info.plist"_s, largestDocument);
+    if (!info)
+        return tl::unexpected(info.error());
+    return parse(*info);
+}
+
+QString StudioBundle::running() { return QDir::cleanPath(QCoreApplication::applicationDirPath() + u"/../.."_s); }
+
+InstallResult<QList<SignedFile>> signedFiles(const QByteArray& list, const QByteArray& key)
+{
+    const auto content = signedContent(list, key);
+    if (!content)
+        return invalid();
+    QList<SignedFile> files;
+    const QStringList lines = QString::fromUtf8(*content).split(u'\n', Qt::SkipEmptyParts);
+    for (const QString& line : lines) {
+        const SignedFile file{line.section(u' ', 2), line.section(u' ', 1, 1).toLongLong(), line.section(u' ', 0, 0)};
+        if (!isInside(file.path) || file.size < 0 || !isSha256Text(file.digest))
+            return invalid();
+        files.append(file);
+    }
+    return files;
+}
+
+InstallResult<void> verifyBundle(const QString& folder, qint64 build, const QByteArray& key)
+{
+    const auto files =
+        signedFiles(readFile(folder + u'/' + signaturePath, largestDocument).value_or(QByteArray()), key);
+    if (!files)
+        return tl::unexpected(files.error());
+    QSet<QString> paths{signaturePath};
+    for (const SignedFile& file : *files)
+        paths.insert(file.path);
+    const auto unchanged = [&folder](const SignedFile& file) { return isUnchanged(folder, file); };
+    if (!holdsOnly(folder, paths) || !std::all_of(files->begin(), files->end(), unchanged))
+        return invalid();
+
+    const auto bundle = StudioBundle::read(folder);
+    if (!bundle)
+        return tl::unexpected(bundle.error());
+    if (bundle->build != build)
+        return invalid();
+    const auto started = [&folder](const SignedFile& file) { return makeExecutable(folder, file); };
+    if (!std::all_of(files->begin(), files->end(), started))
+        return tl::unexpected(FileProblem::denied);
+    return {};
+}

@@ -1,0 +1,81 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// The button for what concerns the program itself: its updates, or its installation while it runs from elsewhere.
+VelariPlainButton {
+    id: root
+
+    required property StudioInstallCommands installation
+    required property StudioUpdates updates
+
+    text: "Tavvel"
+    symbol: "ellipsis"
+    iconOnly: true
+    help: menu.visible ? "" : "Installation und Updates"
+    horizontalPadding: VelariInset.small
+    visible: installation.available || updates.available
+    onClicked: menu.open()
+
+    readonly property VelariMenu menu: updates.available ? updateMenu : installMenu
+
+    VelariMenu {
+        id: installMenu
+
+        VelariMenuItem {
+            text: root.installation.title
+            enabled: root.installation.enabled
+            shortcutText: "Strg+Alt+U"
+            onTriggered: root.installation.install()
+        }
+    }
+    VelariMenu {
+        id: updateMenu
+
+        VelariMenuItem {
+            text: "Nach Updates suchen …"
+            enabled: root.updates.canCheck
+            onTriggered: root.updates.check()
+        }
+        VelariMenuItem {
+            text: root.updates.obstacle
+            enabled: false
+            visible: text !== ""
+            height: visible ? implicitHeight : 0
+        }
+        VelariMenuItem {
+            text: "Automatisch nach Updates suchen"
+            checkable: true
+            checked: root.updates.automatic
+            enabled: root.updates.obstacle === ""
+            onTriggered: root.updates.automatic = checked
+        }
+    }
+    Shortcut {
+        sequence: "Ctrl+Alt+U"
+        enabled: root.installation.enabled
+        onActivated: root.installation.install()
+    }
+    VelariAlert {
+        objectName: "outcome"
+        title: "Installation"
+        message: root.installation.problem
+        cancel: ""
+        visible: root.installation.problem !== ""
+        onClosed: root.installation.problem = ""
+    }
+    StudioUpdateSheet {
+        visible: root.updates.shown
+        step: root.updates.step
+        installedVersion: root.updates.installedVersion
+        newVersion: root.updates.newVersion
+        problem: root.updates.problem
+        progress: root.updates.progress
+        onLoadWanted: root.updates.load()
+        onRestartWanted: root.updates.restart()
+        onDismissed: {
+            if (root.updates.shown)
+                root.updates.dismiss()
+        }
+    }
+}

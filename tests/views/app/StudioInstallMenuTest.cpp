@@ -1,0 +1,67 @@
+#include "app/installation/StudioInstallCommands.h"
+
+#include "support/ViewTest.h"
+
+namespace {
+
+/// A window with the menu of a studio that lies elsewhere and can't be installed, because another one is running.
+class StudioInstallMenu : public ViewTest
+{
+protected:
+    StudioInstallMenu()
+    {
+        show(R"(Item { width: 640; height: 480
+            property StudioInstallCommands program: sample.installation
+            SampleProgram { id: sample }
+            StudioInstallMenu { objectName: "menu"; installation: sample.installation; updates: sample.updates } })");
+    }
+
+    bool waitFor(const char* name, bool visible)
+    {
+        const auto* popup = view.rootObject()->findChild<QObject*>(QLatin1String(name));
+        return popup && QTest::qWaitFor([&] { return popup->property(visible ? "opened" : "visible") == visible; });
+    }
+
+    /// Reads why nothing was installed, and closes it.
+    QString refusal()
+    {
+        EXPECT_TRUE(waitFor("outcome", true));
+        const QString problem = program().problem();
+        press(Qt::Key_Return);
+        EXPECT_TRUE(waitFor("outcome", false));
+        EXPECT_EQ(program().problem(), QString());
+        return problem;
+    }
+    StudioInstallCommands& program() { return *view.rootObject()->property("program").value<StudioInstallCommands*>(); }
+};
+
+const QString inUse = sentence(InstallRefusal::inUse);
+
+} // namespace
+
+TEST_F(StudioInstallMenu, Install_FromTheMenuOrByKeys_SaysWhyItFailed)
+{
+    click(item("menu"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !item("menu").hasActiveFocus(); }));
+    QTest::qWait(50);
+    press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    EXPECT_EQ(refusal(), inUse);
+
+    press(Qt::Key_U, Qt::ControlModifier | Qt::AltModifier);
+    EXPECT_EQ(refusal(), inUse);
+    EXPECT_TRUE(program().enabled());
+}
+
+TEST_F(ViewTest, StudioUpdateSheet_ReturnAndEscape_AreItsAnswers)
+{
+    QQuickItem& root = show(R"(Item { id: root; width: 640; height: 480; property int loads: 0; property int refusals: 0
+        StudioUpdateSheet { objectName: "sheet"; visible: true; step: StudioUpdates.Found
+            onLoadWanted: ++root.loads; onDismissed: ++root.refusals } })");
+    const auto* sheet = root.findChild<QObject*>(QStringLiteral("sheet"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return sheet->property("opened").toBool(); }));
+    press(Qt::Key_Return);
+    EXPECT_EQ(root.property("loads"), 1);
+    press(Qt::Key_Escape);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return root.property("refusals") == 1; }));
+}
