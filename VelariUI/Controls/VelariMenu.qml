@@ -6,6 +6,13 @@ import VelariUI
 T.Menu {
     id: control
 
+    readonly property bool marked: { // whether an entry can be checked: then the texts of all leave room for the mark
+        for (let i = 0; i < count; ++i)
+            if (itemAt(i).checkable)
+                return true
+        return false
+    }
+
     y: parent ? parent.height + VelariGap.caption : 0
     implicitWidth: contentItem.implicitWidth + leftPadding + rightPadding
     implicitHeight: Math.min(contentItem.implicitHeight + topPadding + bottomPadding, T.Overlay.overlay ? T.Overlay.overlay.height - 16 : Infinity)

@@ -11,7 +11,7 @@ T.MenuItem {
     property string shortcutText // shown at the right, "Strg+S" for example
 
     readonly property color ink: highlighted ? VelariTheme.base : destructive ? VelariTheme.danger : VelariTheme.text
-    readonly property real markWidth: checkable ? 20 : 0
+    readonly property real markWidth: menu && menu.marked ? 20 : 0
 
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: Math.max(28, implicitContentHeight + topPadding + bottomPadding)

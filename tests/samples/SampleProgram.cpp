@@ -2,24 +2,26 @@
 
 #include "support/Places.h"
 
-StudioInstallation SampleProgram::place() const
+namespace {
+
+const QString bundle = QString::fromUtf8(places::bundle);
+
+StudioInstallation installedAt(const QString& target)
 {
-    StudioInstallation place;
-    place.target = m_installed ? QString::fromUtf8(places::bundle) : QDir::tempPath() + QStringLiteral("/Tavvel.app");
-    place.inUse = [] { return true; };
-    return place;
+    StudioInstallation installation;
+    installation.target = target;
+    installation.inUse = [] { return true; };
+    return installation;
 }
 
-StudioInstallCommands* SampleProgram::installation()
-{
-    if (!m_installation)
-        m_installation.emplace(m_session, place(), QString::fromUtf8(places::bundle));
-    return &*m_installation;
-}
+StudioInstallation elsewhere() { return installedAt(QDir::tempPath() + QStringLiteral("/Tavvel.app")); }
 
-StudioUpdates* SampleProgram::updates()
+} // namespace
+
+SampleProgram::SampleProgram(QObject* parent)
+    : QObject(parent),
+      m_installation(m_session, elsewhere(), bundle),
+      m_updates(m_preferences, m_surroundings, elsewhere(), bundle),
+      m_installedUpdates(m_preferences, m_surroundings, installedAt(bundle), bundle)
 {
-    if (!m_updates)
-        m_updates.emplace(m_preferences, m_surroundings, place(), QString::fromUtf8(places::bundle));
-    return &*m_updates;
 }

@@ -9,29 +9,28 @@
 #include <QDir>
 #include <QtQml/qqml.h>
 
-/// The studio that the build has made, as one that is installed or that lies elsewhere. Another one is running, so it
+/// The studio that the build has made, where it lies and as the one that is installed. Another one is running, so it
 /// can't be installed.
 class SampleProgram : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool installed MEMBER m_installed CONSTANT) // set at first
     Q_PROPERTY(StudioInstallCommands* installation READ installation CONSTANT)
     Q_PROPERTY(StudioUpdates* updates READ updates CONSTANT)
+    Q_PROPERTY(StudioUpdates* installedUpdates READ installedUpdates CONSTANT)
 
 public:
-    using QObject::QObject;
+    explicit SampleProgram(QObject* parent = nullptr);
 
-    StudioInstallCommands* installation();
-    StudioUpdates* updates();
+    StudioInstallCommands* installation() { return &m_installation; }
+    StudioUpdates* updates() { return &m_updates; }
+    StudioUpdates* installedUpdates() { return &m_installedUpdates; }
 
 private:
-    StudioInstallation place() const;
-
-    bool m_installed = false;
     Surroundings m_surroundings;
     Preferences m_preferences{QDir::tempPath() + QStringLiteral("/program.json")};
     StudioInstallSession m_session;
-    std::optional<StudioInstallCommands> m_installation;
-    std::optional<StudioUpdates> m_updates;
+    StudioInstallCommands m_installation;
+    StudioUpdates m_updates;
+    StudioUpdates m_installedUpdates;
 };

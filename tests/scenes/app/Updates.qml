@@ -21,8 +21,6 @@ Rectangle {
     }
     SampleProgram {
         id: program
-
-        installed: root.installed
     }
     StudioInstallMenu {
         id: menu
@@ -30,7 +28,7 @@ Rectangle {
         x: 24
         y: 24
         installation: program.installation
-        updates: program.updates
+        updates: root.installed ? program.installedUpdates : program.updates
     }
     StudioUpdateSheet {
         id: sheet

@@ -38,17 +38,17 @@ VelariPlainButton {
             onTriggered: root.updates.check()
         }
         VelariMenuItem {
-            text: root.updates.obstacle
-            enabled: false
-            visible: text !== ""
-            height: visible ? implicitHeight : 0
-        }
-        VelariMenuItem {
             text: "Automatisch nach Updates suchen"
             checkable: true
             checked: root.updates.automatic
             enabled: root.updates.obstacle === ""
             onTriggered: root.updates.automatic = checked
+        }
+        VelariMenuItem {
+            text: root.updates.obstacle
+            enabled: false
+            visible: text !== ""
+            height: visible ? implicitHeight : 0
         }
     }
     Shortcut {

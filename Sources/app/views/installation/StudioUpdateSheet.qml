@@ -49,6 +49,7 @@ VelariSheet {
         Accessible.name: root.title + (root.message ? " " + root.message : "")
 
         Text {
+            Layout.preferredWidth: 320
             Layout.fillWidth: true
             text: root.title
             textFormat: Text.PlainText
@@ -57,6 +58,7 @@ VelariSheet {
             wrapMode: Text.Wrap
         }
         Text {
+            Layout.preferredWidth: 320
             Layout.fillWidth: true
             visible: text !== ""
             text: root.message
@@ -64,6 +66,10 @@ VelariSheet {
             color: VelariTheme.muted
             font: VelariTypography.body
             wrapMode: Text.Wrap
+        }
+        VelariSpinner {
+            visible: root.step === StudioUpdates.Checking
+            text: "Der Server wird gefragt"
         }
         VelariProgressBar {
             Layout.fillWidth: true
@@ -78,7 +84,7 @@ VelariSheet {
 
             VelariActionStyle {
                 focus: !root.offers
-                text: root.step === StudioUpdates.Found ? "Später"
+                text: root.offers ? "Später"
                       : root.step === StudioUpdates.Checking || root.step === StudioUpdates.Loading ? "Abbrechen" : "OK"
                 ink: VelariTheme.text
                 onClicked: root.close()
