@@ -33,13 +33,15 @@ void paintLeg(InkMesh& mesh, const CreatorConnectionTravel::Leg& leg, const Ligh
     if (from >= to)
         return;
     const double rising = CreatorMotion::ease(light.time / VelariMotion::lightRise.duration);
+    // On a light board, text would run around the cards as a black bar.
+    const QColor bright = VelariTheme::appearance().light() ? VelariTheme::accent() : VelariTheme::text();
     std::vector<InkMesh::Point> glow, core;
     for (int i = 0; i <= steps; ++i) {
         const double time = from + (to - from) * i / steps, near = (time - behind) / tail; // 1 at the light itself
         const QPointF place = leg.point(time, light.zoom);
         glow.push_back(
             {place, 2.5 / light.zoom, shade(VelariTheme::accent(), 0.23 * rising * CreatorMotion::ease(2 * near))});
-        core.push_back({place, 1.05 / light.zoom, shade(VelariTheme::text(), rising * (1 - std::pow(0.78, 6 * near)))});
+        core.push_back({place, 1.05 / light.zoom, shade(bright, rising * (1 - std::pow(0.78, 6 * near)))});
     }
     mesh.stroke(glow);
     mesh.stroke(core);

@@ -56,3 +56,15 @@ TEST_F(BoardCanvasTest, Threads_BetweenCards_EndAtTheirOutlines)
     EXPECT_EQ(brightness(image, card), 0);
     EXPECT_EQ(brightness(image, next), 0);
 }
+
+TEST_F(BoardCanvasTest, Dots_BoardOpens_FadeIn)
+{
+    show("Item { width: 100; height: 100;"
+         " CreatorArrivalSurface { objectName: 'opening'; revealsGrid: true }"
+         " CreatorArrivalSurface { objectName: 'open' } }");
+    QSignalSpy fading(&item("opening"), &QQuickItem::opacityChanged);
+    EXPECT_EQ(item("open").opacity(), 1);
+    EXPECT_LT(item("opening").opacity(), 1);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return item("opening").opacity() == 1; }));
+    EXPECT_GT(fading.count(), 1);
+}
