@@ -7,11 +7,11 @@
 
 namespace {
 
-/// A tower of many floors in a window with some 3,000 dots, drawn frame by frame into nodes that no window shows.
+/// A tower of many floors in a large window, drawn frame by frame into nodes that no window shows.
 class Tower
 {
 public:
-    explicit Tower(int count)
+    Tower(int count, double zoom) : m_zoom(zoom)
     {
         for (int i = 0; i < count; ++i) {
             const int row = i / columns, column = row % 2 ? columns - 1 - i % columns : i % columns;
@@ -27,7 +27,7 @@ public:
     void drag(QPointF target)
     {
         CreatorContactFloor& floor = m_floors[carried];
-        const CreatorGrip grip(home(), {40, 10}, target, 0, 1, 1);
+        const CreatorGrip grip(home(), {40, 10}, target, 0, m_zoom, 1);
         floor = CreatorContactPose{.lift = 1, .support = 0, .pull = grip.pull}.carried(grip.heldCenter, floor.size);
         const auto& threads = layThreads();
 
@@ -56,7 +56,7 @@ private:
     }
     CreatorBoardPicture pictureAt(QPointF center, const std::vector<CreatorFloorThread>& threads) const
     {
-        CreatorBoardPicture picture{.layout = {{1366, 800}, {center, 1}}};
+        CreatorBoardPicture picture{.layout = {{1440, 900}, {center, m_zoom}}};
         picture.contact = CreatorBoardContact::around(picture.layout.visibleWorld(), m_floors, threads);
         return picture;
     }
@@ -66,6 +66,7 @@ private:
         m_connections.draw(picture);
     }
 
+    double m_zoom;
     std::map<qint64, CreatorContactFloor> m_floors;
     std::map<qint64, int> m_numbers;
     CreatorFloorSequence::Routes m_routes;
@@ -75,24 +76,29 @@ private:
     ConnectionLayer m_connections;
 };
 
+void towers(benchmark::internal::Benchmark* benchmark)
+{
+    benchmark->ArgNames({"floors", "zoom"})->ArgsProduct({{500, 10'000}, {50, 100}})->Unit(benchmark::kMillisecond);
+}
+
 void dragCard(benchmark::State& state)
 {
-    Tower tower(int(state.range(0)));
+    Tower tower(int(state.range(0)), double(state.range(1)) / 100);
     for (double way = 0; auto _ : state) {
         way += 0.1;
         tower.drag(tower.home() + QPointF(60 * std::cos(way), 60 * std::sin(way)));
     }
 }
-BENCHMARK(dragCard)->Arg(200)->Arg(500)->Arg(10'000)->Unit(benchmark::kMillisecond);
+BENCHMARK(dragCard)->Apply(towers);
 
 void pan(benchmark::State& state)
 {
-    Tower tower(int(state.range(0)));
+    Tower tower(int(state.range(0)), double(state.range(1)) / 100);
     for (double way = 0; auto _ : state) {
         way += 0.01;
         tower.look(tower.home() + QPointF(500 * std::cos(way), 500 * std::sin(way)));
     }
 }
-BENCHMARK(pan)->Arg(200)->Arg(500)->Arg(10'000)->Unit(benchmark::kMillisecond);
+BENCHMARK(pan)->Apply(towers);
 
 } // namespace
