@@ -111,7 +111,7 @@ std::optional<CreatorFloorThread> draftThread(const CreatorThreadPlan::Draft& dr
 const std::vector<CreatorFloorThread>& CreatorThreadCache::threads(const CreatorThreadPlan& plan) &
 {
     const Moves moves = follow(plan.floors);
-    const std::vector<CreatorFloorThread> before = std::exchange(m_threads, {});
+    std::vector<CreatorFloorThread> before = std::exchange(m_threads, {});
     m_threads.reserve(plan.routes.size() + 1);
 
     Loom loom(plan.floors);
@@ -121,7 +121,8 @@ const std::vector<CreatorFloorThread>& CreatorThreadCache::threads(const Creator
             ++known;
         const bool reusable =
             known != before.end() && !known->preview && known->route() == route && !moves.concern(*known);
-        auto thread = reusable ? std::optional(*known) : loom.between({route.source, link.sourceSide}, link.target);
+        auto thread =
+            reusable ? std::optional(std::move(*known)) : loom.between({route.source, link.sourceSide}, link.target);
         if (!thread)
             continue;
         thread->active = plan.numbers.contains(route.source);
@@ -141,20 +142,26 @@ CreatorThreadCache::Moves CreatorThreadCache::follow(const Floors& floors)
         moves.floors.insert(id);
         moves.places.push_back(obstacle(floor));
     };
-    std::erase_if(m_floors, [&](const auto& entry) {
-        const bool gone = !floors.contains(entry.first);
-        if (gone)
-            note(entry.first, entry.second);
-        return gone;
-    });
+    auto known = m_floors.begin(); // both are in the order of the ids
+    const auto forget = [&] {
+        note(known->first, known->second);
+        known = m_floors.erase(known);
+    };
     for (const auto& [id, floor] : floors) {
-        const auto [known, added] = m_floors.try_emplace(id, floor);
-        if (!added && known->second == floor)
-            continue;
-        note(id, known->second);
-        note(id, floor);
-        known->second = floor;
+        while (known != m_floors.end() && known->first < id)
+            forget();
+        if (known == m_floors.end() || known->first != id) {
+            known = m_floors.emplace_hint(known, id, floor);
+            note(id, floor);
+        } else if (known->second != floor) {
+            note(id, known->second);
+            note(id, floor);
+            known->second = floor;
+        }
+        ++known;
     }
+    while (known != m_floors.end())
+        forget();
     return moves;
 }
 

@@ -21,14 +21,17 @@ void ConnectionLayer::draw(const CreatorBoardPicture& picture)
     const double zoom = picture.layout.camera.zoom;
     const QRectF visible = grown(picture.layout.visibleWorld(), 32);
     const QRectF window = windowAround(visible);
-    const std::vector<CreatorContactFloor> cards = picture.contact.cards();
+    std::vector<std::pair<QRectF, CreatorContactFloor>> cards; // with what they cover
+    for (const CreatorContactFloor& card : picture.contact.cards())
+        cards.emplace_back(CreatorCardEdge::bounds(card), card);
     std::map<std::pair<bool, CreatorRoute>, DrawnThread> threads;
     for (const CreatorFloorThread& thread : picture.contact.threads) {
         if (!touches(thread.bounds, visible))
             continue;
         DrawnThread drawn{thread, VelariTheme::appearance(), thread.bounds & window};
-        std::copy_if(cards.begin(), cards.end(), std::back_inserter(drawn.cards),
-                     [&drawn](const auto& card) { return touches(CreatorCardEdge::bounds(card), drawn.window); });
+        for (const auto& [place, card] : cards)
+            if (touches(place, drawn.window) && thread.curve->givesWayTo(place))
+                drawn.cards.push_back(card);
         if (!thread.preview && picture.shops.contains(thread.route()))
             drawn.shopZoom = zoom;
         threads.emplace(std::pair(thread.preview, thread.route()), std::move(drawn));

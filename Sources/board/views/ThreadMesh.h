@@ -12,7 +12,7 @@ struct DrawnThread {
     CreatorFloorThread thread;
     VelariAppearance appearance;
     QRectF window;                               ///< the part of the board in which the thread is drawn
-    std::vector<CreatorContactFloor> cards = {}; ///< those that may hide a part of it
+    std::vector<CreatorContactFloor> cards = {}; ///< those it comes near, which may hide a part of it
     std::optional<double> shopZoom = {}; ///< of the board, when the route has a joker shop, which keeps its size
 
     bool operator==(const DrawnThread&) const = default;
