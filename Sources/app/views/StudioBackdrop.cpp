@@ -207,6 +207,23 @@ void StudioFrost::componentComplete()
         m_backdrop->add(*this);
 }
 
+void StudioFrost::geometryChange(const QRectF& now, const QRectF& before)
+{
+    QQuickItem::geometryChange(now, before);
+    shape();
+}
+
+void StudioFrost::setOutline(const QPainterPath& outline)
+{
+    if (m_outline == outline)
+        return;
+    m_outline = outline;
+    shape();
+    emit outlineChanged();
+}
+
+void StudioFrost::shape() { m_plate = m_outline.isEmpty() ? roundedPlate(boundingRect()) : m_outline.toFillPolygon(); }
+
 QPolygonF StudioFrost::plateIn(const QQuickItem& backdrop) const
 {
     if (!isVisible() || size().isEmpty())
@@ -214,7 +231,6 @@ QPolygonF StudioFrost::plateIn(const QQuickItem& backdrop) const
     for (const QQuickItem* item = this; item; item = item->parentItem())
         if (item->opacity() == 0)
             return {};
-    const QPolygonF outline = m_outline.isEmpty() ? roundedPlate(boundingRect()) : m_outline.toFillPolygon();
-    const QPolygonF plate = itemTransform(const_cast<QQuickItem*>(&backdrop), nullptr).map(outline);
+    const QPolygonF plate = itemTransform(const_cast<QQuickItem*>(&backdrop), nullptr).map(m_plate);
     return touches(plate.boundingRect(), backdrop.boundingRect()) ? plate : QPolygonF();
 }

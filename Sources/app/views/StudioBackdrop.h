@@ -64,11 +64,15 @@ class StudioFrost : public QQuickItem
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QPainterPath outline MEMBER m_outline NOTIFY outlineChanged) ///< in place of round corners, when set
+    /// In place of round corners, when set.
+    Q_PROPERTY(QPainterPath outline READ outline WRITE setOutline NOTIFY outlineChanged)
 
 public:
     using QQuickItem::QQuickItem;
     ~StudioFrost() override;
+
+    const QPainterPath& outline() const { return m_outline; }
+    void setOutline(const QPainterPath& outline);
 
     /// The frosted form in another item; empty when nothing of it can be seen there.
     QPolygonF plateIn(const QQuickItem& backdrop) const;
@@ -78,8 +82,12 @@ signals:
 
 protected:
     void componentComplete() override;
+    void geometryChange(const QRectF& now, const QRectF& before) override;
 
 private:
+    void shape();
+
     QPainterPath m_outline;
+    QPolygonF m_plate; ///< the outline as corners
     QPointer<StudioBackdrop> m_backdrop;
 };
