@@ -1,9 +1,11 @@
 #include "board/views/cards/CreatorCard.h"
 
+#include "board/cards/CreatorMotion.h"
 #include "board/surface/CreatorPulledOutline.h"
 #include "model/views/Inks.h"
 #include "platform/Numbers.h"
 #include "VelariUI/Appearance/AppearanceStore.h"
+#include "VelariUI/Layout/Tokens.h"
 
 using namespace Qt::StringLiterals;
 
@@ -26,6 +28,12 @@ auto use(const BoardCard& card)
     const CreatorCardState& state = card.state;
     return std::tuple(state.primed, state.focused, state.portFocus, state.selecting, state.interactive, state.source,
                       card.opened, card.opening > halfOpen, card.carry.has_value(), card.bundling, card.settings);
+}
+
+/// How far it is opened, and to what.
+auto unfolding(const BoardCard& card)
+{
+    return std::tuple(card.opened, card.opening, card.contentSize, card.member, card.ready);
 }
 
 } // namespace
@@ -55,8 +63,7 @@ void CreatorCard::show(const BoardCard& card)
         emit orderChanged();
     if (before.place.pose != card.place.pose || before.scale != card.scale || before.opacity != card.opacity)
         emit poseChanged();
-    if (std::tie(before.opened, before.opening, before.contentSize)
-        != std::tie(card.opened, card.opening, card.contentSize))
+    if (unfolding(before) != unfolding(card))
         emit openingChanged();
     if (before.carry != card.carry)
         emit carryChanged();
@@ -211,7 +218,26 @@ QString CreatorCard::spokenHelp() const
     return m_card.state.source ? linkLabel() : u"V beginnt eine Verbindung. Return wechselt den Zustand."_s;
 }
 
+// Opened to its editor
+
+QSizeF CreatorCard::contentSize() const
+{
+    const bool shown = m_card.opening > (m_card.opened ? 0.02 : halfOpen); // a closing card hides it early
+    return shown ? m_card.contentSize.value_or(QSizeF()) : QSizeF();
+}
+
+double CreatorCard::contentOpacity() const { return CreatorMotion::ease((m_card.opening - halfOpen) / 0.48); }
+
 // In the hand
+
+double CreatorCard::presence() const
+{
+    if (!m_card.carry || m_card.opened)
+        return 1;
+    if (m_card.carry->inserting)
+        return VelariAlpha::insertPreview;
+    return m_card.carry->placementValid ? 1 : VelariAlpha::invalidDrop;
+}
 
 BoardCarry::Hint CreatorCard::currentHint() const
 {

@@ -65,12 +65,18 @@ class CreatorCard : public QObject
     // Opened to its editor
     Q_PROPERTY(bool opened READ isOpened NOTIFY openingChanged) ///< or on the way there
     Q_PROPERTY(double opening READ opening NOTIFY openingChanged)
-    Q_PROPERTY(QSizeF contentSize READ contentSize NOTIFY openingChanged) ///< empty when it shows none
+    Q_PROPERTY(QSizeF contentSize READ contentSize NOTIFY openingChanged) ///< with its head; empty when closed
+    Q_PROPERTY(double contentOpacity READ contentOpacity NOTIFY openingChanged)
+    Q_PROPERTY(
+        qint64 member READ member NOTIFY openingChanged)      ///< the question of a stage that is shown; 0 is the list
+    Q_PROPERTY(bool ready READ isReady NOTIFY openingChanged) ///< its content is measured, and may do costly things
+    Q_PROPERTY(double headerHeight READ headerHeight CONSTANT)
+    Q_PROPERTY(double closedHeight READ closedHeight CONSTANT)
 
     // In the hand
     Q_PROPERTY(bool carried READ isCarried NOTIFY carryChanged)
     Q_PROPERTY(bool placeable READ isPlaceable NOTIFY carryChanged)
-    Q_PROPERTY(bool inserting READ isInserting NOTIFY carryChanged)
+    Q_PROPERTY(double presence READ presence NOTIFY carryChanged) ///< how much of it is seen above what lies below
     Q_PROPERTY(int collected READ collected NOTIFY carryChanged)
     Q_PROPERTY(bool shaken READ isShaken NOTIFY carryChanged)
     Q_PROPERTY(QString hint READ hint NOTIFY carryChanged) ///< empty where the card just lands
@@ -90,6 +96,8 @@ public:
     /// A key while the card has the keyboard. Gives whether the card takes it.
     Q_INVOKABLE bool press(int key, int modifiers, bool repeated);
     Q_INVOKABLE void click(bool second) { emit triggered(second ? Trigger::doubleClick : Trigger::click); }
+    /// Asks for a question of the stage, or with 0 for the list of them.
+    Q_INVOKABLE void select(qint64 member) { emit memberSelected(member ? std::optional(member) : std::nullopt); }
 
     qint64 floorID() const { return m_card.state.floor.id; }
     bool isQuestion() const { return m_card.state.floor.isQuestion(); }
@@ -133,11 +141,16 @@ public:
 
     bool isOpened() const { return m_card.opened; }
     double opening() const { return m_card.opening; }
-    QSizeF contentSize() const { return m_card.contentSize.value_or(QSizeF()); }
+    QSizeF contentSize() const;
+    double contentOpacity() const;
+    qint64 member() const { return m_card.member.value_or(0); }
+    bool isReady() const { return m_card.ready; }
+    static constexpr double headerHeight() { return CreatorLayout::editorHeaderHeight; }
+    static constexpr double closedHeight() { return CreatorLayout::tileSize.height(); }
 
     bool isCarried() const { return m_card.carry.has_value(); }
     bool isPlaceable() const { return !m_card.carry || m_card.carry->placementValid; }
-    bool isInserting() const { return m_card.carry && m_card.carry->inserting; }
+    double presence() const;
     int collected() const { return m_card.carry ? int(m_card.carry->collected) : 0; }
     bool isShaken() const { return m_card.carry && m_card.carry->shaken; }
     QString hint() const { return currentHint().text; }
@@ -162,6 +175,8 @@ signals:
     void focused();                    ///< the keyboard came here by itself
     void menuRequested(QPointF pointer);
     void settingsClosed();
+    void memberSelected(std::optional<qint64> member);
+    void measured(double contentHeight); ///< without the head
     void dragged(QPointF start, QPointF pointer);
     void dropped(QPointF pointer);
     void dragCancelled();

@@ -1,0 +1,92 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// What takes the hand and the keyboard on a card, and speaks for it.
+MouseArea {
+    id: root
+
+    required property CreatorCard card
+    required property Item boardView
+
+    property point start // where the hand took it
+    property bool carrying: false
+    property bool second: false // of the two clicks of a double click
+
+    function place(mouse: var): point {
+        return mapToItem(boardView, mouse.x, mouse.y)
+    }
+
+    acceptedButtons: Qt.LeftButton | Qt.RightButton
+    hoverEnabled: card.interactive
+    preventStealing: true
+    activeFocusOnTab: true
+
+    onPressed: mouse => {
+        forceActiveFocus(Qt.MouseFocusReason)
+        second = false
+        start = place(mouse)
+        if (mouse.button === Qt.RightButton && !carrying)
+            card.menuRequested(start)
+    }
+    onDoubleClicked: mouse => second = mouse.button === Qt.LeftButton
+    onPositionChanged: mouse => {
+        if (!(pressedButtons & Qt.LeftButton))
+            return
+        const pointer = place(mouse)
+        if (!carrying && card.movable)
+            carrying = Math.hypot(pointer.x - start.x, pointer.y - start.y) >= 4
+        if (carrying)
+            card.dragged(start, pointer)
+    }
+    onReleased: mouse => {
+        if (mouse.button !== Qt.LeftButton)
+            return
+        if (carrying) {
+            carrying = false
+            card.dropped(place(mouse))
+        } else if (contains(Qt.point(mouse.x, mouse.y))) {
+            card.click(second)
+        }
+    }
+    onCanceled: {
+        if (carrying)
+            card.dragCancelled()
+        carrying = false
+    }
+
+    onActiveFocusChanged: {
+        if (activeFocus && !card.keyboard)
+            card.focused()
+    }
+    Keys.onPressed: event => {
+        event.accepted = card.press(event.key, event.modifiers, event.isAutoRepeat)
+    }
+    Keys.onMenuPressed: card.menuRequested(mapToItem(boardView, width / 2, height / 2))
+
+    Accessible.role: Accessible.Button
+    Accessible.name: card.spokenName
+    Accessible.description: card.spokenState + ". " + card.spokenHelp
+    Accessible.selectable: card.question
+    Accessible.selected: card.selected
+    Accessible.focusable: true
+    Accessible.onPressAction: card.press(Qt.Key_Return, Qt.NoModifier, false)
+
+    Connections {
+        target: root.card
+
+        function onStateChanged(): void {
+            if (root.card.keyboard && !root.activeFocus)
+                root.forceActiveFocus(Qt.OtherFocusReason)
+        }
+    }
+    Loader {
+        active: root.containsMouse && !root.pressed && root.card.help !== ""
+        sourceComponent: VelariToolTip {
+            parent: root
+            text: root.card.help
+            delay: 1200
+            visible: true
+        }
+    }
+}

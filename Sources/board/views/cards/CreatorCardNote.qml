@@ -1,0 +1,27 @@
+import QtQuick
+import VelariUI
+
+// A short note on a card, readable over whatever lies below it.
+Rectangle {
+    id: root
+
+    property alias text: label.text
+    property alias symbol: label.symbol
+    property alias font: label.font
+    property color ink: VelariTheme.action
+
+    width: label.implicitWidth + 2 * VelariInset.action
+    height: label.implicitHeight + 2 * VelariInset.badge
+    radius: height / 2
+    color: VelariTheme.base
+    border.width: VelariStroke.outline
+    border.color: Qt.alpha(ink, 0.4)
+
+    VelariLabel {
+        id: label
+
+        anchors.centerIn: parent
+        color: root.ink
+        font: VelariTypography.captionEmphasis
+    }
+}

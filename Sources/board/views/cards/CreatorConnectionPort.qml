@@ -1,0 +1,98 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// One of them. It is as easy to hit however small the board is shown.
+MouseArea {
+    id: root
+
+    required property CreatorCardPort port
+    required property Item boardView
+    required property string cardName
+    required property real zoom
+
+    property point start
+    property bool drawing: false // a connection
+
+    function place(mouse: var): point {
+        return mapToItem(boardView, mouse.x, mouse.y)
+    }
+
+    width: 32 / zoom
+    height: width
+    hoverEnabled: true
+    preventStealing: true
+    activeFocusOnTab: true
+
+    onContainsMouseChanged: port.hovered(containsMouse)
+    onPressed: mouse => start = place(mouse)
+    onPositionChanged: mouse => {
+        if (!pressed)
+            return
+        const pointer = place(mouse)
+        drawing = drawing || Math.hypot(pointer.x - start.x, pointer.y - start.y) >= 4
+        if (drawing)
+            port.dragged(pointer)
+    }
+    onReleased: mouse => {
+        if (drawing)
+            port.dropped(place(mouse))
+        else if (containsMouse)
+            port.clicked()
+        drawing = false
+    }
+    onCanceled: {
+        if (drawing)
+            port.dragCancelled()
+        drawing = false
+    }
+    onActiveFocusChanged: {
+        if (activeFocus && !port.keyboard)
+            port.focused()
+    }
+    Keys.onReturnPressed: port.clicked()
+    Keys.onEnterPressed: port.clicked()
+    Keys.onSpacePressed: port.clicked()
+
+    Accessible.role: Accessible.Button
+    Accessible.name: cardName + ", " + port.spokenName
+    Accessible.description: port.spokenState
+    Accessible.focusable: true
+    Accessible.onPressAction: port.clicked()
+
+    Connections {
+        target: root.port
+
+        function onChanged(): void {
+            if (root.port.keyboard && !root.activeFocus)
+                root.forceActiveFocus(Qt.OtherFocusReason)
+        }
+    }
+    Rectangle {
+        anchors.centerIn: parent
+        visible: root.port.highlighted
+        width: VelariSize.port
+        height: width
+        radius: width / 2
+        color: VelariTheme.opaqueGlass
+        border.width: VelariStroke.port
+        border.color: VelariTheme.accent
+
+        Rectangle {
+            anchors.centerIn: parent
+            visible: root.port.filled
+            width: VelariSize.portCore
+            height: width
+            radius: width / 2
+            color: VelariTheme.accent
+        }
+    }
+    Loader {
+        active: root.containsMouse && !root.pressed
+        sourceComponent: VelariToolTip {
+            parent: root
+            text: root.port.source ? "Verbindung abbrechen" : "Verbinden – ziehen oder anklicken"
+            visible: true
+        }
+    }
+}

@@ -1,0 +1,123 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The questions of an opened card: the single one that it is, the list of a stage, or one of that list with a way back.
+Item {
+    id: root
+
+    required property CreatorCard card
+    required property QtObject session
+
+    // One content makes room for another: first the old one fades, then the new one comes up.
+    property real shown: card.member
+    property real progress: 1
+    property real faded: 1 // how much was to be seen of the old one
+
+    readonly property bool listed: shown !== 0 && questions.count > 0 && questions.place(shown) >= 0
+    readonly property bool leaving: shown !== card.member
+    readonly property real measured: card.ready && !leaving ? Math.ceil(implicitHeight) : 0
+
+    function turn(): void {
+        if (!leaving)
+            return
+        faded = content.opacity
+        if (Surroundings.reducedMotion)
+            shown = card.member
+        else
+            reveal.restart()
+    }
+
+    Velari.questionSurface: true
+    implicitHeight: content.implicitHeight + 2 * VelariInset.tile
+
+    onMeasuredChanged: {
+        if (measured > 0)
+            card.measured(measured)
+    }
+    onProgressChanged: {
+        if (progress >= CreatorMemberReveal.handover)
+            shown = card.member
+    }
+
+    Connections {
+        target: root.card
+
+        function onOpeningChanged(): void {
+            root.turn()
+        }
+    }
+    NumberAnimation {
+        id: reveal
+
+        target: root
+        property: "progress"
+        from: 0
+        to: 1
+        duration: 1000 * VelariMotion.member.duration
+    }
+    CreatorMembers {
+        id: questions
+
+        session: root.session
+        stage: root.card.question ? 0 : root.card.floorID
+    }
+    Loader {
+        id: content
+
+        x: VelariInset.tile
+        y: VelariInset.tile + (root.leaving ? 0 : CreatorMemberReveal.offset(root.progress))
+        width: parent.width - 2 * x
+        opacity: root.leaving ? root.faded * CreatorMemberReveal.visibility(root.progress, true)
+                              : CreatorMemberReveal.visibility(root.progress, false)
+        scale: root.leaving ? 1 : CreatorMemberReveal.scale(root.progress)
+        transformOrigin: Item.Top
+        sourceComponent: root.card.question ? single : root.listed ? member : list
+    }
+
+    Component {
+        id: single
+
+        CreatorQuestionEditor {
+            Velari.embeddedQuestion: true // the card has a head of its own
+            session: root.session
+            question: root.card.floorID
+        }
+    }
+    Component {
+        id: member
+
+        Column {
+            spacing: VelariGap.control
+
+            CreatorMemberNavigation {
+                width: parent.width
+                members: questions
+                shown: root.shown
+                onChosen: question => root.card.select(question)
+            }
+            CreatorQuestionEditor {
+                Velari.embeddedQuestion: true
+                width: parent.width
+                session: root.session
+                question: root.shown
+            }
+        }
+    }
+    Component {
+        id: list
+
+        Column {
+            spacing: VelariGap.control
+
+            Repeater {
+                model: questions
+
+                CreatorMemberRow {
+                    width: parent.width
+                    onClicked: root.card.select(question)
+                }
+            }
+        }
+    }
+}

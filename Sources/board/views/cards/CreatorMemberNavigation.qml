@@ -1,0 +1,69 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The way from the shown question of a stage to the others.
+Item {
+    id: root
+
+    required property CreatorMembers members
+    required property real shown
+    signal chosen(real question) // 0 for the list
+
+    readonly property int place: members.place(shown)
+
+    QuestionController {
+        id: question
+
+        session: root.members.session
+        question: root.shown
+    }
+
+    implicitHeight: VelariSize.questionAction
+
+    VelariActionStyle {
+        id: back
+
+        anchors.verticalCenter: parent.verticalCenter
+        text: "Alle Fragen"
+        symbol: "chevron.left"
+        onClicked: root.chosen(0)
+    }
+    VelariQuestionHeading {
+        anchors.verticalCenter: parent.verticalCenter
+        x: back.width + VelariGap.section
+        width: steps.x - x - VelariGap.regular
+        text: question.kind
+        tint: VelariTheme[question.color]
+        category: question.category
+    }
+    Row {
+        id: steps
+
+        anchors.right: parent.right
+        anchors.verticalCenter: parent.verticalCenter
+        spacing: VelariGap.regular
+
+        VelariActionStyle {
+            text: "Vorherige Frage"
+            symbol: "chevron.left"
+            iconOnly: true
+            enabled: root.place > 0
+            onClicked: root.chosen(root.members.at(root.place - 1))
+        }
+        Text {
+            anchors.verticalCenter: parent.verticalCenter
+            text: (root.place + 1) + " / " + root.members.count
+            textFormat: Text.PlainText
+            color: VelariTheme.text
+            font: VelariQuestionType.captionMetric
+        }
+        VelariActionStyle {
+            text: "Nächste Frage"
+            symbol: "chevron.right"
+            iconOnly: true
+            enabled: root.place + 1 < root.members.count
+            onClicked: root.chosen(root.members.at(root.place + 1))
+        }
+    }
+}

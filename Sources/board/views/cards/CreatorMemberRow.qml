@@ -1,0 +1,109 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// A question in the list of its stage.
+VelariQuestionButtonStyle {
+    id: root
+
+    required property real question // its id
+    required property string heading
+    required property string spokenHeading
+    required property string title // empty where the kind says it all
+    required property string kindSymbol
+    required property string color // a property of VelariTheme
+    required property string summary
+    required property string wholeSummary
+    required property bool hasNote
+    required property bool hasImage
+
+    readonly property color tint: VelariTheme[color]
+
+    text: spokenHeading + (title ? ", " + title : "")
+    horizontalPadding: VelariInset.field
+    verticalPadding: VelariInset.compact
+    radius: VelariRadius.well
+    Accessible.description: "Frage bearbeiten" + (hasNote ? ". Mit Redaktionsnotiz" : "") + (hasImage ? ". Mit Bild" : "") + ". " + wholeSummary
+
+    background: Rectangle {
+        radius: VelariRadius.well
+        color: Qt.alpha(root.tint, root.hovered ? 0.14 : 0.085)
+        border.width: VelariStroke.outline
+        border.color: Qt.alpha(root.tint, 0.38)
+    }
+    contentItem: Item {
+        implicitHeight: Math.max(texts.height, 32)
+
+        VelariIcon {
+            anchors.verticalCenter: parent.verticalCenter
+            width: 20
+            symbol: root.kindSymbol
+            font: VelariQuestionType.detail
+            color: root.tint
+        }
+        Column {
+            id: texts
+
+            anchors.verticalCenter: parent.verticalCenter
+            x: 20 + VelariGap.control
+            width: marks.x - x - VelariGap.control
+            spacing: VelariGap.paired
+
+            Text {
+                width: parent.width
+                text: root.heading
+                textFormat: Text.PlainText
+                color: root.tint
+                font: VelariQuestionType.detailLabel
+                elide: Text.ElideRight
+            }
+            Text {
+                width: parent.width
+                visible: text !== ""
+                text: root.title
+                textFormat: Text.PlainText
+                color: VelariTheme.text
+                font: VelariQuestionType.body
+                wrapMode: Text.Wrap
+                maximumLineCount: 2
+                elide: Text.ElideRight
+            }
+        }
+        Row {
+            id: marks
+
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            spacing: VelariGap.control
+
+            VelariLabel {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: root.hasNote
+                text: "Notiz"
+                symbol: "note.text"
+                color: VelariTheme.sun
+                font: VelariQuestionType.detailLabel
+            }
+            VelariIcon {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: root.hasImage
+                symbol: "photo"
+                font: VelariQuestionType.detail
+                color: VelariTheme.orchid
+            }
+            Text {
+                anchors.verticalCenter: parent.verticalCenter
+                text: root.summary
+                textFormat: Text.PlainText
+                color: VelariTheme.muted
+                font: VelariQuestionType.captionMetric
+            }
+            VelariIcon {
+                anchors.verticalCenter: parent.verticalCenter
+                symbol: "chevron.right"
+                font: VelariTypography.detail
+                color: VelariTheme.muted
+            }
+        }
+    }
+}

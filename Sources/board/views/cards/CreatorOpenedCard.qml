@@ -1,0 +1,63 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// What an opened card shows below its head, drawn smaller while the card is still on its way.
+Item {
+    id: root
+
+    required property CreatorCard card
+    property QtObject session
+
+    readonly property real start: card.headerHeight + VelariStroke.outline
+    readonly property real room: Math.max(height - start, 0)
+    readonly property real fullHeight: Math.max(card.contentSize.height - start, 1)
+    readonly property real shrink: Math.min(room / fullHeight, width / Math.max(card.contentSize.width, 1), 1)
+
+    Rectangle {
+        x: VelariInset.section
+        y: root.card.headerHeight
+        width: parent.width - 2 * x
+        height: VelariStroke.outline
+        color: Qt.alpha(VelariTheme.text, 0.1)
+        opacity: content.opacity
+    }
+    Item {
+        id: content
+
+        y: root.start
+        width: parent.width
+        height: root.room
+        clip: true
+        enabled: root.card.usable
+        opacity: root.card.contentOpacity
+
+        // Clicks beside its fields are no clicks on the card.
+        MouseArea {
+            anchors.fill: parent
+            acceptedButtons: Qt.AllButtons
+        }
+        Loader {
+            id: loader
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: root.card.contentSize.width
+            scale: root.shrink
+            transformOrigin: Item.Top
+            asynchronous: true // the card keeps opening meanwhile
+            sourceComponent: CreatorMemberList {
+                card: root.card
+                session: root.session
+            }
+        }
+    }
+    VelariCollapseButton {
+        anchors.right: parent.right
+        anchors.rightMargin: VelariInset.section
+        y: Math.round((root.card.headerHeight - height) / 2)
+        visible: root.card.collapsible
+        opacity: Math.min((root.card.opening - 0.45) / 0.35, 1)
+        text: root.card.collapseLabel
+        onClicked: root.card.toggled()
+    }
+}

@@ -1,0 +1,56 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// What the closed card of a single question says.
+Item {
+    id: root
+
+    required property CreatorCard card
+
+    readonly property real inset: VelariInset.compact + VelariInset.field
+    readonly property real previewHeight: VelariSize.previewHeight
+    readonly property real headingHeight: height - previewHeight - VelariInset.compact
+
+    VelariQuestionHeading {
+        id: heading
+
+        x: root.inset
+        y: Math.round((root.headingHeight - height) / 2) + 1
+        width: (icon.visible ? icon.x - VelariGap.regular : parent.width - root.inset) - x
+        text: root.card.title
+        tint: root.card.tint
+        selected: root.card.selected
+    }
+    VelariIcon {
+        id: icon
+
+        x: parent.width - root.inset - width
+        anchors.verticalCenter: heading.verticalCenter
+        visible: heading.implicitWidth < x - heading.x // large type needs its room for the title
+        symbol: root.card.symbol
+        font: VelariTypography.questionCompact
+        color: root.card.tint
+    }
+    Rectangle {
+        x: VelariInset.compact
+        y: root.headingHeight
+        width: parent.width - 2 * x
+        height: VelariStroke.subtle
+        color: Qt.alpha(VelariTheme.text, 0.13)
+    }
+    Text {
+        x: root.inset
+        y: root.headingHeight
+        width: parent.width - 2 * x
+        height: root.previewHeight
+        text: root.card.preview
+        textFormat: Text.PlainText
+        color: VelariTheme.muted
+        font: VelariTypography.questionPreview
+        verticalAlignment: Text.AlignVCenter
+        wrapMode: Text.Wrap
+        maximumLineCount: 2
+        elide: Text.ElideRight
+    }
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "model/ProjectSession.h"
+
+#include <QImage>
+#include <QtQml/qqml.h>
+
+/// A question of the open project as its editor shows it. What is changed here goes into the project at once.
+class QuestionController : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(ProjectSession* session READ session WRITE setSession NOTIFY sessionChanged)
+    Q_PROPERTY(qint64 question READ question WRITE setQuestion NOTIFY questionChanged) ///< its id
+
+    Q_PROPERTY(QString kind READ kind NOTIFY changed)
+    Q_PROPERTY(QString category READ category NOTIFY changed)
+    Q_PROPERTY(QString color READ color NOTIFY changed) ///< a property of VelariTheme
+    Q_PROPERTY(QString prompt READ prompt WRITE setPrompt NOTIFY changed)
+    Q_PROPERTY(QString placeholder READ placeholder NOTIFY changed) ///< for the prompt
+    Q_PROPERTY(QImage picture READ picture NOTIFY changed)          ///< beside the prompt
+
+public:
+    using QObject::QObject;
+
+    ProjectSession* session() const { return m_session; }
+    void setSession(ProjectSession* session);
+    qint64 question() const { return m_id; }
+    void setQuestion(qint64 id);
+
+    QString kind() const { return m_question->module.title(); }
+    QString category() const { return records::textOf(m_question->module.category()); }
+    QString color() const { return records::textOf(::color(m_question->module.category())); }
+    QString prompt() const { return m_question->prompt(); }
+    void setPrompt(const QString& prompt);
+    QString placeholder() const { return m_question->module.placeholder(); }
+    QImage picture() const { return m_question->image.picture(); }
+
+signals:
+    void sessionChanged();
+    void questionChanged();
+    void changed();
+
+private:
+    void update();
+
+    QPointer<ProjectSession> m_session;
+    qint64 m_id = 0;
+    Shared<CreatorQuestion> m_question; ///< as it was last, also when it has disappeared
+};

@@ -1,0 +1,265 @@
+#include "board/views/cards/CreatorCard.h"
+#include "samples/SampleCards.h"
+#include "support/ViewTest.h"
+
+using namespace testing;
+using Trigger = CreatorBoardInput::Trigger;
+using enum CreatorFloorSide;
+
+namespace {
+
+/// One card on a board that is shown at half its size. What is done to the card is written down.
+class CardViewTest : public ViewTest
+{
+protected:
+    CreatorCard& showCard(const QByteArray& state)
+    {
+        show("Item { id: board; objectName: 'board'; width: 900; height: 600; SampleCards { id: cards; objectName: "
+             "'cards' }"
+             "Item { x: 400; y: 300; scale: 0.5; CreatorCardView { objectName: 'view'; boardView: board; zoom: 0.5;"
+             "session: cards.session; card: cards.make("
+             + state + ") } } }");
+        card = item("view").property("card").value<CreatorCard*>();
+        write(&CreatorCard::triggered, [](Trigger trigger) {
+            static const char* const names[] = {"click", "double click", "activate", "link"};
+            return QString::fromLatin1(names[int(trigger)]);
+        });
+        write(&CreatorCard::moved, [](CreatorFloorSide side) { return "move " + records::textOf(side); });
+        write(&CreatorCard::dragged,
+              [](QPointF from, QPointF to) { return "drag " + place(from) + " to " + place(to); });
+        write(&CreatorCard::dropped, [](QPointF at) { return "drop " + place(at); });
+        write(&CreatorCard::dragCancelled, [] { return QStringLiteral("cancel"); });
+        write(&CreatorCard::menuRequested, [](QPointF at) { return "menu " + place(at); });
+        write(&CreatorCard::focused, [] { return QStringLiteral("focus"); });
+        write(&CreatorCard::toggled, [] { return QStringLiteral("toggle"); });
+        return *card;
+    }
+    void change(const QVariantMap& state) { view.rootObject()->findChild<SampleCards*>()->change(card, state); }
+
+    /// What has happened since the last time.
+    QStringList happened() { return std::exchange(m_happened, {}); }
+
+    void move(QPoint to) { QTest::mouseMove(&view, to); }
+    void press(QPoint at, Qt::MouseButton button = Qt::LeftButton) { QTest::mousePress(&view, button, {}, at); }
+    void release(QPoint at) { QTest::mouseRelease(&view, Qt::LeftButton, {}, at); }
+    using ViewTest::press;
+
+    /// The button whose text begins like this, once it is there.
+    QQuickItem& button(const QString& text)
+    {
+        QQuickItem* found = nullptr;
+        if (!QTest::qWaitFor([&] { return (found = buttonIn(*view.rootObject(), text)); }))
+            throw std::runtime_error("no button " + text.toStdString());
+        QSignalSpy laidOut(&view, &QQuickWindow::frameSwapped);
+        view.update();
+        EXPECT_TRUE(laidOut.wait());
+        return *found;
+    }
+
+    static constexpr QPoint middle{400, 300};
+    CreatorCard* card = nullptr;
+
+private:
+    static QQuickItem* buttonIn(QQuickItem& item, const QString& text)
+    {
+        if (item.inherits("QQuickAbstractButton") && item.property("text").toString().startsWith(text))
+            return &item;
+        for (QQuickItem* child : item.childItems())
+            if (QQuickItem* found = buttonIn(*child, text))
+                return found;
+        return nullptr;
+    }
+    static QString place(QPointF at) { return QStringLiteral("%1,%2").arg(at.x()).arg(at.y()); }
+
+    template <class Signal, class Text>
+    void write(Signal signal, Text text)
+    {
+        QObject::connect(card, signal, card, [=, this](auto... arguments) { m_happened.append(text(arguments...)); });
+    }
+
+    QStringList m_happened;
+};
+
+} // namespace
+
+TEST_F(CardViewTest, Click_Twice_IsToldAtEachRelease)
+{
+    showCard("{ questions: 2 }");
+    press(middle);
+    EXPECT_EQ(happened(), QStringList("focus"));
+    release(middle);
+    EXPECT_EQ(happened(), QStringList("click"));
+    QTest::mouseDClick(&view, Qt::LeftButton, {}, middle);
+    EXPECT_EQ(happened(), QStringList({"click", "double click"}));
+}
+
+TEST_F(CardViewTest, Drag_ACard_StartsAfterFourPointsOfTheView)
+{
+    showCard("{ questions: 2 }");
+    press(middle);
+    happened();
+    move(middle + QPoint(3, 0));
+    EXPECT_TRUE(happened().isEmpty());
+    move(middle + QPoint(40, 10));
+    EXPECT_EQ(happened(), QStringList("drag 400,300 to 440,310"));
+    release(middle + QPoint(50, 10));
+    EXPECT_EQ(happened().last(), "drop 450,310");
+}
+
+TEST_F(CardViewTest, Drag_TheHandIsTakenAway_IsCancelled)
+{
+    showCard("{ questions: 2 }");
+    press(middle);
+    move(middle + QPoint(40, 10));
+    view.mouseGrabberItem()->ungrabMouse();
+    EXPECT_EQ(happened().last(), "cancel");
+}
+
+TEST_F(CardViewTest, Drag_WhileQuestionsArePicked_LeavesTheCard)
+{
+    showCard("{ selecting: true }");
+    press(middle);
+    move(middle + QPoint(20, 0));
+    release(middle + QPoint(20, 0));
+    EXPECT_EQ(happened(), QStringList({"focus", "click"}));
+}
+
+TEST_F(CardViewTest, Keys_OnACard_OpenMoveAndConnectIt)
+{
+    showCard("{ questions: 2, keyboard: true }");
+    item("view").childItems().first()->forceActiveFocus();
+    happened();
+    for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_V, Qt::Key_Left, Qt::Key_Down})
+        press(key);
+    press(Qt::Key_V, Qt::ControlModifier);
+    EXPECT_EQ(happened(), QStringList({"activate", "activate", "activate", "link", "move left", "move bottom"}));
+
+    press(Qt::Key_Menu);
+    QTest::mouseClick(&view, Qt::RightButton, {}, middle);
+    EXPECT_EQ(happened(), QStringList({"menu 400,300", "menu 400,300"}));
+}
+
+TEST_F(CardViewTest, Keyboard_ComingFromTheBoardOrFromTab_MeetsOnTheCard)
+{
+    showCard("{ questions: 2 }");
+    QQuickItem& hand = *item("view").childItems().first();
+    EXPECT_FALSE(hand.hasActiveFocus());
+    change({{"keyboard", true}});
+    EXPECT_TRUE(hand.hasActiveFocus());
+    EXPECT_TRUE(happened().isEmpty());
+
+    change({{"keyboard", false}});
+    view.rootObject()->forceActiveFocus();
+    press(Qt::Key_Tab);
+    EXPECT_TRUE(hand.hasActiveFocus());
+    EXPECT_EQ(happened(), QStringList("focus"));
+}
+
+TEST_F(CardViewTest, Port_DraggedClickedAndHovered_LeavesTheCardAlone)
+{
+    showCard("{ questions: 2, interactive: true }");
+    QStringList port;
+    CreatorCardPort& right = card->port(CreatorFloorSide::right);
+    QObject::connect(&right, &CreatorCardPort::hovered, [&](bool inside) { port += inside ? "in" : "out"; });
+    QObject::connect(&right, &CreatorCardPort::clicked, [&] { port += "click"; });
+    QObject::connect(&right, &CreatorCardPort::dragged, [&](QPointF) { port += "drag"; });
+    QObject::connect(&right, &CreatorCardPort::dropped,
+                     [&](QPointF at) { port += QStringLiteral("drop %1,%2").arg(at.x()).arg(at.y()); });
+
+    const QPoint at = middle + QPoint(107 / 2 + 12, 10); // 16 points to each side, whatever the zoom
+    move(at);
+    press(at);
+    release(at);
+    EXPECT_EQ(port, QStringList({"in", "click"}));
+    port.clear();
+    press(at);
+    move(at + QPoint(60, 60));
+    release(at + QPoint(60, 60));
+    EXPECT_EQ(port.mid(port.indexOf("drag")), QStringList({"drag", "drop 525,370"}));
+    EXPECT_EQ(happened(), QStringList());
+}
+
+TEST_F(CardViewTest, OpenedQuestion_TypedInto_ChangesTheProjectAndNeverMovesTheCard)
+{
+    showCard("{ kind: 'Single Choice', prompt: 'Wo', opening: 1 }");
+    auto& session = *view.rootObject()->findChild<SampleCards*>()->session();
+    const auto prompt = [&] { return session.data().questions.at(card->floorID())->prompt(); };
+    QQuickItem* field = nullptr;
+    ASSERT_TRUE(QTest::qWaitFor([&] { return (field = view.rootObject()->findChild<QQuickItem*>("prompt")); }));
+    click(*field);
+    press(Qt::Key_End);
+    press(Qt::Key_Right);
+    QTest::keyClick(&view, '?');
+    EXPECT_EQ(prompt(), "Wo?");
+
+    session.updateQuestion(card->floorID(), [](CreatorQuestion& question) { question.setPrompt("Wann?"); });
+    EXPECT_EQ(field->property("text"), "Wann?");
+    EXPECT_TRUE(happened().isEmpty());
+}
+
+TEST_F(CardViewTest, OpenedStage_ItsQuestions_AreChosenFromTheListAndOneAfterAnother)
+{
+    showCard("{ questions: 3, opening: 1 }");
+    QSignalSpy measured(card, &CreatorCard::measured);
+    std::optional<qint64> chosen;
+    QObject::connect(card, &CreatorCard::memberSelected, [&](std::optional<qint64> member) {
+        chosen = member;
+        const auto& members = card->shown().state.floor.members;
+        change({{"member", member ? members.indexOf(*member) + 1 : 0}});
+    });
+    const QList<qint64> members = card->shown().state.floor.members;
+
+    click(button("Frage 2"));
+    EXPECT_EQ(chosen, members[1]);
+    click(button("Nächste Frage"));
+    EXPECT_EQ(chosen, members[2]);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !button("Nächste Frage").isEnabled(); }));
+    click(button("Alle Fragen"));
+    EXPECT_EQ(chosen, std::nullopt);
+    click(button("Frage 1"));
+    EXPECT_EQ(chosen, members[0]);
+    EXPECT_FALSE(measured.isEmpty());
+    click(button("Etage schließen"));
+    EXPECT_EQ(happened(), QStringList("toggle"));
+}
+
+TEST_F(CardViewTest, ScreenReader_AnyCard_LearnsWhatItIsAndWhatCanBeDone)
+{
+    const struct {
+        const char *state, *name, *help;
+    } cases[] = {
+        {"{ questions: 4, number: 3 }", "Etage 3, 4 Fragen",
+         "Geschlossen. V beginnt eine Verbindung. Return wechselt den Zustand."},
+        {"{ questions: 1 }", "Etage, unverbunden, 1 Fragen",
+         "Geschlossen. V beginnt eine Verbindung. Return wechselt den Zustand."},
+        {"{ questions: 3, number: 2, world: true, source: 'left' }", "Checkpoint 2, 3 Fragen",
+         "Geschlossen. Verbindung abbrechen"},
+        {"{ kind: 'Single Choice', prompt: 'Wo?' }", "Wo?, Single Choice", "Geschlossen. Frage öffnen"},
+        {"{ kind: 'Single Choice', prompt: 'Wo?', selecting: true }", "Wo?, Single Choice",
+         "Geschlossen. Frage auswählen"},
+    };
+    for (const auto& [state, name, help] : cases) {
+        showCard(state);
+        QAccessibleInterface& read = spoken(*item("view").childItems().first());
+        EXPECT_EQ(read.role(), QAccessible::Button);
+        EXPECT_EQ(read.text(QAccessible::Name), name);
+        EXPECT_EQ(read.text(QAccessible::Description), help);
+    }
+}
+
+TEST_F(CardViewTest, Show_OnlyWhatChanged_IsDrawnAnew)
+{
+    showCard("{ questions: 2, number: 3 }");
+    QStringList changed;
+    QObject::connect(card, &CreatorCard::centerChanged, [&] { changed += "center"; });
+    QObject::connect(card, &CreatorCard::faceChanged, [&] { changed += "face"; });
+    QObject::connect(card, &CreatorCard::stateChanged, [&] { changed += "state"; });
+    QObject::connect(card, &CreatorCard::poseChanged, [&] { changed += "pose"; });
+    change({});
+    EXPECT_EQ(changed, QStringList());
+    change({{"place", QPointF(10, 0)}});
+    EXPECT_EQ(changed, QStringList("center"));
+    changed.clear();
+    change({{"keyboard", true}});
+    EXPECT_EQ(changed, QStringList("state"));
+}
