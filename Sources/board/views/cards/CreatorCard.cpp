@@ -51,9 +51,10 @@ CreatorCard::CreatorCard(const BoardCard& card, QObject* parent)
 
 void CreatorCard::show(const BoardCard& card)
 {
-    const BoardCard before = std::exchange(m_card, card);
-    if (before == card)
+    if (m_card == card)
         return;
+    const bool wasActive = isActive();
+    const BoardCard before = std::exchange(m_card, card);
 
     if (before.place.center != card.place.center)
         emit centerChanged();
@@ -67,6 +68,9 @@ void CreatorCard::show(const BoardCard& card)
         emit openingChanged();
     if (before.carry != card.carry)
         emit carryChanged();
+
+    if (wasActive != isActive())
+        emit activeChanged();
 
     const bool newFace = face(before) != face(card);
     if (newFace)

@@ -47,6 +47,8 @@ class CreatorCard : public QObject
     Q_PROPERTY(QColor textInk READ textInk NOTIFY faceChanged)   ///< the same for text and symbols
     Q_PROPERTY(bool selected READ isSelected NOTIFY faceChanged) ///< picked to be bundled
 
+    Q_PROPERTY(bool active READ isActive NOTIFY activeChanged) ///< it is opened, carried or set up
+
     // What can be done with it
     Q_PROPERTY(bool highlighted READ isHighlighted NOTIFY stateChanged)
     Q_PROPERTY(bool keyboard READ hasKeyboard NOTIFY stateChanged)
@@ -125,6 +127,8 @@ public:
     QColor textInk() const;
     bool isSelected() const { return m_card.state.selected; }
 
+    bool isActive() const { return isCarried() || m_card.settings || !contentSize().isEmpty(); }
+
     bool isHighlighted() const;
     bool hasKeyboard() const { return m_card.state.focused && !m_card.state.portFocus; }
     bool isInteractive() const { return m_card.state.interactive; }
@@ -165,6 +169,7 @@ signals:
     void orderChanged();
     void poseChanged();
     void faceChanged();
+    void activeChanged();
     void stateChanged();
     void openingChanged();
     void carryChanged();

@@ -9,6 +9,7 @@ MouseArea {
     required property CreatorCard card
     required property Item boardView
 
+    readonly property bool keyboard: card.keyboard // where the board wants it
     property point start // where the hand took it
     property bool carrying: false
     property bool second: false // of the two clicks of a double click
@@ -55,8 +56,12 @@ MouseArea {
         carrying = false
     }
 
+    onKeyboardChanged: {
+        if (keyboard && !activeFocus)
+            forceActiveFocus(Qt.OtherFocusReason)
+    }
     onActiveFocusChanged: {
-        if (activeFocus && !card.keyboard)
+        if (activeFocus && !keyboard)
             card.focused()
     }
     Keys.onPressed: event => {
@@ -72,14 +77,6 @@ MouseArea {
     Accessible.focusable: true
     Accessible.onPressAction: card.press(Qt.Key_Return, Qt.NoModifier, false)
 
-    Connections {
-        target: root.card
-
-        function onStateChanged(): void {
-            if (root.card.keyboard && !root.activeFocus)
-                root.forceActiveFocus(Qt.OtherFocusReason)
-        }
-    }
     Loader {
         active: root.containsMouse && !root.pressed && root.card.help !== ""
         sourceComponent: VelariToolTip {

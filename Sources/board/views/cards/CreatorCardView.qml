@@ -4,13 +4,15 @@ import VelariUI
 
 // A card on the board as the hand, the pointer and the keyboard find it. It lies on an item that shows the board at
 // its own scale; what is done to it comes out of its `card`.
+//
+// Hundreds of them are in view at once, so whatever few cards need at a time is only made for those.
 Item {
     id: root
 
     required property CreatorCard card
     required property Item boardView // whose points the signals of the card speak of
     property QtObject session // the ProjectSession whose questions an opened card shows
-    property Component panel // the settings of its stage
+    property Component panel // with the settings of its stage, made while they are shown
     property real zoom: 1 // of the board
 
     x: card.center.x - width / 2
@@ -20,66 +22,34 @@ Item {
     height: card.size.height
 
     CreatorCardHand {
-        anchors.fill: parent
+        width: root.width
+        height: root.height
         card: root.card
         boardView: root.boardView
-
-        VelariPopover {
-            id: settings
-
-            visible: root.card.settings
-            content: Loader {
-                active: settings.visible
-                sourceComponent: root.panel
-            }
-            onClosed: root.card.settingsClosed()
-        }
     }
-    Item {
-        anchors.fill: parent
+    CreatorFloorTile {
+        width: root.width
+        height: root.height
         scale: root.card.scale
-        opacity: root.card.opacity
-
-        Item {
-            anchors.fill: parent
-            opacity: root.card.presence
-
-            Behavior on opacity {
-                VelariAnimation {
-                    motion: VelariMotion.insertion
-                }
-            }
-
-            Loader {
-                anchors.fill: parent
-                active: root.card.collected > 0
-                sourceComponent: CreatorQuestionStack {
-                    count: root.card.collected
-                }
-            }
-            CreatorFloorTile {
-                anchors.fill: parent
-                card: root.card
-            }
-        }
-        Loader {
-            anchors.fill: parent
-            active: root.card.contentSize.width > 0
-            sourceComponent: CreatorOpenedCard {
-                card: root.card
-                session: root.session
-            }
-        }
+        opacity: root.card.opacity * (active.item ? active.item.presence : 1)
+        card: root.card
     }
     Loader {
-        anchors.fill: parent
-        active: root.card.carried
-        sourceComponent: CreatorHeldCard {
+        id: active
+
+        width: root.width
+        height: root.height
+        active: root.card.active
+        sourceComponent: CreatorActiveCard {
             card: root.card
+            session: root.session
+            panel: root.panel
+            zoom: root.zoom
         }
     }
     Loader {
-        anchors.fill: parent
+        width: root.width
+        height: root.height
         active: root.card.connectable
         sourceComponent: CreatorConnectionPorts {
             card: root.card

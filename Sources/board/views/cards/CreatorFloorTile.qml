@@ -11,16 +11,23 @@ Item {
     readonly property real unfolding: Math.min(card.opening / 0.45, 1) // of the small face into the large one
     readonly property bool unfolded: card.opening > 0.25
 
-    // In the hand it lies over other cards, whose texts must not show through.
     Loader {
-        active: root.card.lift > 0
-        sourceComponent: VelariGradient {
-            y: root.card.offset
+        y: root.card.offset
+        active: root.card.carried
+        sourceComponent: Item {
             width: root.width
             height: root.height
-            outline: root.card.outline
-            colors: [VelariTheme.base, VelariTheme.base]
-            opacity: 0.94 * root.card.lift
+
+            CreatorQuestionStack {
+                anchors.fill: parent
+                count: root.card.collected
+            }
+            VelariGradient { // the texts of the cards below must not show through
+                anchors.fill: parent
+                outline: root.card.outline
+                colors: [VelariTheme.base, VelariTheme.base]
+                opacity: 0.94
+            }
         }
     }
     VelariSatinGlass {
