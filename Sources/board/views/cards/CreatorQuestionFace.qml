@@ -12,22 +12,36 @@ Item {
     readonly property real previewHeight: VelariSize.previewHeight
     readonly property real headingHeight: height - previewHeight - VelariInset.compact
 
-    VelariQuestionHeading {
-        id: heading
+    // As in VelariQuestionHeading, which does more than a card needs that stands here in hundreds.
+    VelariIcon {
+        id: marker
 
         x: root.inset
+        anchors.verticalCenter: title.verticalCenter
+        symbol: root.card.selected ? "checkmark.circle.fill" : "circle.fill"
+        size: root.card.selected ? 16 : 9
+        color: root.card.selected ? VelariTheme.action : root.card.tint
+    }
+    Text {
+        id: title
+
+        x: marker.x + marker.width + VelariGap.control
         y: Math.round((root.headingHeight - height) / 2) + 1
         width: (icon.visible ? icon.x - VelariGap.regular : parent.width - root.inset) - x
         text: root.card.title
-        tint: root.card.tint
-        selected: root.card.selected
+        textFormat: Text.PlainText
+        color: root.card.tint
+        font: VelariTypography.questionCompact
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: Math.ceil(font.pixelSize * 0.85)
+        elide: Text.ElideRight
     }
     VelariIcon {
         id: icon
 
         x: parent.width - root.inset - width
-        anchors.verticalCenter: heading.verticalCenter
-        visible: heading.implicitWidth < x - heading.x // large type needs its room for the title
+        anchors.verticalCenter: title.verticalCenter
+        visible: title.implicitWidth < x - title.x // large type needs its room for the title
         symbol: root.card.symbol
         font: VelariTypography.questionCompact
         color: root.card.tint

@@ -28,7 +28,7 @@ Item {
 
         anchors.verticalCenter: parent.verticalCenter
         x: VelariInset.tile + VelariSize.floorSlot + VelariGap.section
-        width: badges.x - x - (badges.visible ? VelariGap.regular : 0)
+        width: badges.x - x - (badges.active ? VelariGap.regular : 0)
         spacing: VelariGap.caption
 
         Text {
@@ -60,11 +60,14 @@ Item {
             elide: Text.ElideRight
         }
     }
-    CreatorStageBadges {
+    Loader {
         id: badges
 
         anchors.verticalCenter: parent.verticalCenter
         x: parent.width - VelariInset.tile - width
-        card: root.card
+        active: root.card.colored || root.card.effects
+        sourceComponent: CreatorStageBadges {
+            card: root.card
+        }
     }
 }
