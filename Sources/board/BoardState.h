@@ -33,6 +33,7 @@ struct BoardState {
     };
     std::optional<Dwelling> dwelling;                      ///< a carried question is held still over a floor
     std::optional<CreatorQuestionDwell> insertion;         ///< a carried question has been announced to go into a stage
+    std::optional<double> insertionTurned;                 ///< when that was announced or withdrawn last
     std::optional<CreatorConnectionDraft> connectionDrag;  ///< drawn by a hand that holds on
     std::optional<CreatorConnectionDraft> connectionDraft; ///< begun by a click
     std::optional<CreatorFloorPort> hoveredPort;
@@ -51,6 +52,8 @@ struct BoardState {
     struct ShopAnchor {
         CreatorRoute route;
         QPointF center; ///< in the view
+
+        bool operator==(const ShopAnchor&) const = default;
     };
     std::optional<QuizCategory> catalogCategory;
     std::optional<qint64> settingsFloor;

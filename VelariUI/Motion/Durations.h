@@ -10,6 +10,7 @@ struct VelariDuration {
     static constexpr double expansion = 0.3;
     static constexpr double grip = 0.92;
     static constexpr double gripHold = 0.34;
+    static constexpr double insertion = 0.24;
     static constexpr double landing = 0.3;
     static constexpr double lightTail = 0.22;
     static constexpr double pickup = 0.16;

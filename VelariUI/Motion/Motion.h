@@ -75,7 +75,7 @@ public:
     VELARI_MOTION(grip, direct, linear, VelariDuration::grip)
     VELARI_MOTION(gripHold, direct, linear, VelariDuration::gripHold)
     VELARI_MOTION(hover, micro, arriving, 0.12)
-    VELARI_MOTION(insertion, state, easeInOut, 0.24)
+    VELARI_MOTION(insertion, state, easeInOut, VelariDuration::insertion)
     VELARI_MOTION(inspectorFeedback, micro, easeOut, 0.13)
     VELARI_MOTION(landing, state, linear, VelariDuration::landing)
     VELARI_MOTION(layoutChange, state, easeInOut, 0.18)

@@ -35,5 +35,11 @@ struct BoardCard {
         opacity = pose.contact.opacity;
     }
 
+    // What it and its actions are called
+    QString stageName() const;
+    QString name() const;
+    QString toggleLabel() const;
+    QString linkLabel() const;
+
     bool operator==(const BoardCard&) const = default;
 };

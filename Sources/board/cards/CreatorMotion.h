@@ -8,6 +8,7 @@ struct CreatorMotion {
     static constexpr double pickupDuration = VelariDuration::pickup;
     static constexpr double dropDuration = VelariDuration::landing;
     static constexpr double surfaceDuration = VelariDuration::surface;
+    static constexpr double insertionDuration = VelariDuration::insertion;
     static constexpr double lightTailDuration = VelariDuration::lightTail;
     static constexpr double gripHold = VelariDuration::gripHold;
     static constexpr double gripDuration = VelariDuration::grip;

@@ -33,6 +33,12 @@ double Board::connectionProgress() const
         .progress(now());
 }
 
+void Board::unfocus(qint64 floor)
+{
+    if (state.focus && state.focus->floorID == floor)
+        state.focus.reset();
+}
+
 void Board::land(const CreatorImpact& impact)
 {
     state.landing = surroundings.reducedMotion() ? std::nullopt : std::optional(impact);

@@ -39,6 +39,8 @@ public:
 
     void say(const QString& text) { surroundings.announce(text); }
     void focus(qint64 floor) { state.focus = CreatorBoardFocus::card(floor); }
+    /// The keyboard has left the floor.
+    void unfocus(qint64 floor);
     /// Shows how a floor comes down on the board.
     void land(const CreatorImpact& impact);
     void forgetLandings();

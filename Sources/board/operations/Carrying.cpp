@@ -34,6 +34,12 @@ void collect(Board& board, const CreatorQuestionDwell& dwell)
     board.say(QStringLiteral("%1 Fragen im Stapel.").arg(collection->members.size() + 1));
 }
 
+void announceInsertion(Board& board, const std::optional<CreatorQuestionDwell>& insertion)
+{
+    if (std::exchange(board.state.insertion, insertion) != insertion)
+        board.state.insertionTurned = board.motionStart();
+}
+
 /// Does what was decided when the floor was let go.
 struct Drop {
     Board& board;
@@ -97,6 +103,7 @@ void cancelDrag(Board& board)
     board.state.dragCollection.reset();
     board.state.dwelling.reset();
     board.state.insertion.reset();
+    board.state.insertionTurned.reset();
 }
 
 void followDwell(Board& board)
@@ -105,7 +112,7 @@ void followDwell(Board& board)
     const auto now = dwell(board);
     if (now && state.dwelling && state.dwelling->over == *now)
         return;
-    state.insertion.reset();
+    announceInsertion(board, {});
     state.dwelling = now ? std::optional(BoardState::Dwelling{*now, board.now()}) : std::nullopt;
 }
 
@@ -125,7 +132,7 @@ void finishDwell(Board& board)
     const CreatorQuestionDwell held = board.state.dwelling->over;
     board.surroundings.tap();
     if (held.inserts) {
-        board.state.insertion = held;
+        announceInsertion(board, held);
         return board.say(QStringLiteral("Zum Einfügen loslassen."));
     }
     collect(board, held);

@@ -1,6 +1,50 @@
 #include "board/operations/Menus.h"
 
+#include "board/cards/CreatorBoardInput.h"
+#include "board/operations/Opening.h"
 #include "board/operations/Stacking.h"
+#include "board/operations/Stages.h"
+
+namespace {
+
+void append(BoardMenu& menu, BoardMenu more)
+{
+    menu.insert(menu.end(), std::make_move_iterator(more.begin()), std::make_move_iterator(more.end()));
+}
+
+/// The four sides from or to which a route can be drawn.
+BoardMenu sides(Board& board, qint64 stage)
+{
+    BoardMenu menu;
+    for (const auto& [side, name] : records::Names<CreatorFloorSide>::table)
+        menu.push_back(
+            {label(side), {}, [&board, port = CreatorFloorPort{stage, side}] { selectConnection(board, port); }});
+    return menu;
+}
+
+} // namespace
+
+BoardMenu cardMenu(Board& board, const BoardCard& card)
+{
+    const ProjectFloor& floor = card.state.floor;
+    const qint64 id = floor.id;
+    BoardMenu menu{{card.toggleLabel(), {}, [&board, id] { toggleFloor(board, id); }}};
+    if (floor.isQuestion()) {
+        menu.push_back({CreatorBoardInput::selectionLabel(card.state.selected), {}, [&board, id] {
+                            toggleQuestionSelection(board, id);
+                        }});
+        return menu;
+    }
+    append(menu, floorOptions(board, floor));
+    menu.push_back({});
+    menu.push_back({card.linkLabel(), {}, {}, true, sides(board, id)});
+    if (!card.state.first)
+        menu.push_back({QStringLiteral("Als %1 1 festlegen").arg(board.stageName()), {}, [&board, id] {
+                            setFirstFloor(board, id);
+                        }});
+    append(menu, routeOptions(board, card.state.exits));
+    return menu;
+}
 
 BoardMenu floorOptions(Board& board, const ProjectFloor& stage)
 {

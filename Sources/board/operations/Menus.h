@@ -1,6 +1,6 @@
 #pragma once
 
-#include "board/cards/CreatorCardState.h"
+#include "board/cards/BoardCard.h"
 #include "board/operations/Connecting.h"
 
 /// An entry of a menu. One without a title separates those around it.
@@ -9,8 +9,12 @@ struct BoardMenuItem {
     QString symbol;
     std::function<void()> choose;
     bool enabled = true;
+    std::vector<BoardMenuItem> submenu = {};
 };
 using BoardMenu = std::vector<BoardMenuItem>;
+
+/// All that can be done with a card.
+BoardMenu cardMenu(Board& board, const BoardCard& card);
 
 /// What can be done with the whole of a stage.
 BoardMenu floorOptions(Board& board, const ProjectFloor& stage);

@@ -1,6 +1,7 @@
 #include "board/operations/Timetable.h"
 
 #include "board/cards/CreatorFeedbackFrames.h"
+#include "board/cards/CreatorMotion.h"
 #include "board/operations/Carrying.h"
 #include "board/operations/Stacking.h"
 
@@ -46,7 +47,11 @@ bool isMoving(const Board& board)
     if (board.surroundings.reducedMotion())
         return false;
     const auto& drag = state.drag.preview();
-    const bool heldBriefly = drag && board.now() < drag->beganAt + CreatorMotion::gripDuration;
+    const auto lately = [now = board.now()](double time, double duration) { return now < time + duration; };
+    const bool heldBriefly =
+        drag
+        && (lately(drag->beganAt, CreatorMotion::gripDuration)
+            || (state.insertionTurned && lately(*state.insertionTurned, CreatorMotion::insertionDuration)));
     return board.emergence || !board.atRest() || state.bundle || state.landing || state.previousContact
            || board.connectionProgress() < 1 || heldBriefly;
 }

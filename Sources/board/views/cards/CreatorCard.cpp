@@ -104,14 +104,12 @@ QPainterPath CreatorCard::outline() const
 
 // Its face
 
-QString CreatorCard::stageName() const { return m_card.world ? u"Checkpoint"_s : u"Etage"_s; }
-
 QString CreatorCard::title() const
 {
     if (const auto& module = m_card.state.module)
         return module->title();
     const auto& number = m_card.state.number;
-    return number ? stageName() + u' ' + countText(*number).rightJustified(2, u'0') : stageName();
+    return number ? m_card.stageName() + u' ' + countText(*number).rightJustified(2, u'0') : m_card.stageName();
 }
 
 QString CreatorCard::category() const
@@ -182,25 +180,14 @@ bool CreatorCard::isCollapsible() const
     return m_card.opened && m_card.opening > halfOpen && !m_card.state.source && !m_card.bundling;
 }
 
-QString CreatorCard::name() const { return isQuestion() ? u"Frage"_s : stageName(); }
-
-QString CreatorCard::collapseLabel() const { return name() + u" schließen"_s; }
-
-QString CreatorCard::toggleLabel() const { return m_card.opened ? collapseLabel() : name() + u" öffnen"_s; }
-
-QString CreatorCard::linkLabel() const
-{
-    const auto& source = m_card.state.source;
-    if (!source)
-        return u"Verbindung beginnen"_s;
-    return source->floorID == floorID() ? u"Verbindung abbrechen"_s : u"Hier verbinden"_s;
-}
+QString CreatorCard::collapseLabel() const { return m_card.toggleLabel(); }
 
 QString CreatorCard::help() const
 {
     if (m_card.state.source)
-        return isQuestion() ? QString() : linkLabel(); // questions can't be connected
-    return (m_card.opened ? u"Am Kopf ziehen zum Verschieben. Doppelklick: "_s : u"Doppelklick: "_s) + toggleLabel();
+        return isQuestion() ? QString() : m_card.linkLabel(); // questions can't be connected
+    return (m_card.opened ? u"Am Kopf ziehen zum Verschieben. Doppelklick: "_s : u"Doppelklick: "_s)
+           + m_card.toggleLabel();
 }
 
 QString CreatorCard::spokenName() const
@@ -209,7 +196,7 @@ QString CreatorCard::spokenName() const
     if (state.module)
         return u"%1, %2"_s.arg(state.title.value_or(QString()), state.module->title());
     const QString number = state.number ? u" %1"_s.arg(*state.number) : u", unverbunden"_s;
-    return u"%1%2, %3 Fragen"_s.arg(name(), number).arg(state.floor.members.size());
+    return u"%1%2, %3 Fragen"_s.arg(m_card.name(), number).arg(state.floor.members.size());
 }
 
 QString CreatorCard::spokenState() const { return m_card.opened ? u"Geöffnet"_s : u"Geschlossen"_s; }
@@ -218,8 +205,8 @@ QString CreatorCard::spokenHelp() const
 {
     if (isQuestion())
         return m_card.state.selecting && !m_card.opened ? CreatorBoardInput::selectionLabel(isSelected())
-                                                        : toggleLabel();
-    return m_card.state.source ? linkLabel() : u"V beginnt eine Verbindung. Return wechselt den Zustand."_s;
+                                                        : m_card.toggleLabel();
+    return m_card.state.source ? m_card.linkLabel() : u"V beginnt eine Verbindung. Return wechselt den Zustand."_s;
 }
 
 // Opened to its editor

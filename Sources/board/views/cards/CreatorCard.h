@@ -178,6 +178,7 @@ signals:
     void moved(CreatorFloorSide side); ///< by an arrow key
     void toggled();                    ///< by its button
     void focused();                    ///< the keyboard came here by itself
+    void left();                       ///< the keyboard has gone from the card and all that is on it
     void menuRequested(QPointF pointer);
     void settingsClosed();
     void memberSelected(std::optional<qint64> member);
@@ -189,10 +190,6 @@ signals:
 private:
     using Trigger = CreatorBoardInput::Trigger;
 
-    QString stageName() const;
-    QString name() const;
-    QString toggleLabel() const;
-    QString linkLabel() const;
     BoardCarry::Hint currentHint() const;
 
     BoardCard m_card;
