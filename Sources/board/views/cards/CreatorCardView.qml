@@ -6,7 +6,7 @@ import VelariUI
 // its own scale; what is done to it comes out of its `card`.
 //
 // Hundreds of them are in view at once, so whatever few cards need at a time is only made for those.
-Item {
+FocusScope {
     id: root
 
     required property CreatorCard card
@@ -20,6 +20,11 @@ Item {
     z: card.order
     width: card.size.width
     height: card.size.height
+
+    onActiveFocusChanged: {
+        if (!activeFocus)
+            card.left()
+    }
 
     CreatorCardHand {
         width: root.width

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "board/views/cards/CreatorCard.h"
+
+#include <QAbstractListModel>
+
+/// The cards in view, as a list for the views that show them. A row whose card goes out of view is kept for the next
+/// one that comes in, so that moving over a large board makes no new views.
+class BoardCards : public QAbstractListModel
+{
+    Q_OBJECT
+    QML_ANONYMOUS
+
+public:
+    enum Role { cardRole = Qt::UserRole, inViewRole };
+
+    using QAbstractListModel::QAbstractListModel;
+
+    /// Shows exactly these.
+    void show(const std::vector<BoardCard>& cards);
+
+    /// None while it is out of view.
+    Q_INVOKABLE CreatorCard* card(qint64 floor) const;
+
+    int rowCount(const QModelIndex& parent = {}) const override { return parent.isValid() ? 0 : int(m_rows.size()); }
+    QVariant data(const QModelIndex& index, int role) const override;
+    QHash<int, QByteArray> roleNames() const override { return {{cardRole, "card"}, {inViewRole, "inView"}}; }
+
+signals:
+    void made(CreatorCard* card);
+
+private:
+    struct Row {
+        CreatorCard* card;
+        bool inView;
+    };
+    std::vector<int> leave(const std::vector<BoardCard>& cards);
+    CreatorCard* make(const BoardCard& card);
+
+    std::vector<Row> m_rows;
+    QHash<qint64, int> m_places; ///< of the cards in view, by floor
+};

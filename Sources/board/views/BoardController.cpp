@@ -1,0 +1,306 @@
+#include "board/views/BoardController.h"
+
+#include "board/operations/Carrying.h"
+#include "board/operations/Input.h"
+#include "board/operations/Opening.h"
+#include "board/operations/Placing.h"
+#include "board/operations/Stacking.h"
+#include "board/operations/Timetable.h"
+#include "board/operations/Viewing.h"
+#include "VelariUI/SurroundingsType.h"
+
+#include <QQmlEngine>
+#include <QQuickWindow>
+
+BoardController::BoardController(QObject* parent) : QObject(parent)
+{
+    m_due.setSingleShot(true);
+    m_due.setTimerType(Qt::PreciseTimer);
+    connect(&m_due, &QTimer::timeout, this, &BoardController::refresh);
+    connect(&m_cards, &BoardCards::made, this, &BoardController::wire);
+}
+
+BoardController::~BoardController()
+{
+    if (m_session)
+        m_session->detach();
+}
+
+void BoardController::componentComplete()
+{
+    Surroundings& surroundings = *SurroundingsType::create(qmlEngine(this), nullptr);
+    m_board = std::make_unique<Board>(*m_session, surroundings);
+    m_frames = std::make_unique<BoardFrames>(*m_board);
+    m_images = std::make_unique<CreatorImageImport>(*m_session);
+    m_clock = new FrameClock(m_view);
+    setEmergence(m_emergence);
+    m_session->attach(m_session->data().mode);
+
+    connect(m_clock, &FrameClock::ticked, this, &BoardController::draw);
+    connect(m_session, &ProjectSession::dataChanged, this, &BoardController::refresh);
+    connect(m_images.get(), &CreatorImageImport::changed, this, &BoardController::refresh);
+    connect(m_view, &QQuickItem::widthChanged, this, &BoardController::refresh);
+    connect(m_view, &QQuickItem::heightChanged, this, &BoardController::refresh);
+    m_surfaces = m_controls ? m_controls->findChildren<CreatorSurfacingControl*>() : m_surfaces;
+    for (const CreatorSurfacingControl* surface : std::as_const(m_surfaces)) {
+        connect(surface, &CreatorSurfacingControl::surfacingChanged, this, &BoardController::refresh);
+        connect(surface, &CreatorSurfacingControl::formChanged, this, &BoardController::refresh);
+    }
+    for (const auto changed : {&Surroundings::windowActiveChanged, &Surroundings::reducedMotionChanged,
+                               &Surroundings::screenReaderChanged, &Surroundings::lowPowerChanged})
+        connect(&surroundings, changed, this, &BoardController::refresh);
+    refresh();
+}
+
+void BoardController::refresh()
+{
+    if (m_clock)
+        m_clock->request();
+}
+
+void BoardController::draw()
+{
+    Board& board = *m_board;
+    board.pixelsPerPoint = m_view->window()->effectiveDevicePixelRatio();
+    if (board.state.viewport != m_view->size())
+        resizeView(board, m_view->size(), m_fromDashboard);
+    settle(board);
+
+    std::vector<CreatorSurfaceCollider> controls;
+    for (const CreatorSurfacingControl* control : std::as_const(m_surfaces))
+        if (control->isVisible())
+            controls.push_back(control->collider(*m_view));
+    const BoardFrame frame = m_frames->next(controls);
+    m_cards.show(frame.cards);
+    m_picture = frame.picture;
+    emit drawn();
+    if (const Status status = this->status(); std::exchange(m_status, status) != status)
+        emit changed();
+
+    if (!board.state.focus && !frame.cards.empty() && m_view->window()->activeFocusItem() == m_view) {
+        board.focus(frame.cards.front().state.floor.id); // the keyboard begins with a card
+        refresh();
+    }
+    m_clock->setRunning(isMoving(board));
+    if (const auto end = nextEnd(board))
+        m_due.start(std::chrono::milliseconds(std::lround(std::ceil(std::max(*end - board.now(), 0.0) * 1000))));
+    else
+        m_due.stop();
+}
+
+BoardController::Status BoardController::status() const
+{
+    const BoardState& state = m_board->state;
+    const auto& category = state.catalogCategory;
+    const auto& shop = state.shopAnchor;
+    const bool shopStands = shop && m_board->project().sequence.shopRules.contains(shop->route);
+    return {
+        .empty = m_board->project().floors.isEmpty(),
+        .world = m_board->isWorld(),
+        .opening = !m_board->atRest(),
+        .selecting = state.picking.active,
+        .selectedCount = int(state.picking.ids.size()),
+        .selectionFrame = state.picking.rect.value_or(QRectF()),
+        .canGroup = state.picking.canGroup() && m_board->atRest(),
+        .bundling = state.bundle.has_value(),
+        .branching = ::isBranching(*m_board),
+        .importing = m_images->isImporting(),
+        .returning = state.returning,
+        .panel = state.panel,
+        .shop = shopStands ? shop : std::nullopt,
+        .category = category ? QString::fromUtf8(records::nameOf(*category)) : QString(),
+    };
+}
+
+QString BoardController::stagePanel() const
+{
+    using enum BoardState::StagePanel;
+    switch (m_status.panel) {
+    case goal: return QStringLiteral("goal");
+    case color: return QStringLiteral("color");
+    case effects: return QStringLiteral("effects");
+    }
+    return {};
+}
+
+bool BoardController::canLeave() const
+{
+    return CreatorBoardInput::canLeave(m_images->isImporting(), m_board->state.bundle.has_value());
+}
+
+void BoardController::setCategory(const QString& category)
+{
+    m_board->state.catalogCategory = records::named<QuizCategory>(category.toStdString());
+    refresh();
+}
+
+void BoardController::setEmergence(double since)
+{
+    m_emergence = since;
+    if (!m_board)
+        return;
+    m_board->emergence = std::isnan(since) ? std::nullopt : std::optional(since);
+    refresh();
+}
+
+template <class Sender, class Signal, class Action>
+void BoardController::when(Sender* sender, Signal signal, Action action)
+{
+    connect(sender, signal, this, [this, action](const auto&... what) {
+        action(*m_board, what...);
+        refresh();
+    });
+}
+
+void BoardController::wire(CreatorCard* card)
+{
+    const qint64 id = card->floorID();
+    when(card, &CreatorCard::triggered, [id](Board& board, auto trigger) { pressCard(board, id, trigger); });
+    when(card, &CreatorCard::moved, [id](Board& board, auto side) { moveFloor(board, id, side); });
+    when(card, &CreatorCard::toggled, [id](Board& board) { toggleFloor(board, id); });
+    when(card, &CreatorCard::focused, [id](Board& board) { board.focus(id); });
+    when(card, &CreatorCard::left, [id](Board& board) { board.unfocus(id); });
+    when(card, &CreatorCard::memberSelected, [id](Board& board, auto member) { switchMember(board, id, member); });
+    when(card, &CreatorCard::measured, [id](Board& board, double height) { measureContent(board, id, height); });
+    when(card, &CreatorCard::settingsClosed, [](Board& board) { board.state.settingsFloor.reset(); });
+    connect(card, &CreatorCard::menuRequested, this,
+            [this, card](QPointF pointer) { openMenu(cardMenu(*m_board, card->shown()), pointer); });
+    when(card, &CreatorCard::dragged,
+         [id](Board& board, QPointF start, QPointF pointer) { dragFloor(board, id, start, pointer); });
+    when(card, &CreatorCard::dropped, [](Board& board, QPointF pointer) { dropFloor(board, pointer); });
+    when(card, &CreatorCard::dragCancelled, [](Board& board) { cancelDrag(board); });
+    for (CreatorCardPort* view : card->ports()) {
+        const CreatorFloorPort port{id, view->side()};
+        when(view, &CreatorCardPort::clicked, [port](Board& board) { selectConnection(board, port); });
+        when(view, &CreatorCardPort::hovered, [port](Board& board, bool inside) { hoverPort(board, port, inside); });
+        when(view, &CreatorCardPort::focused,
+             [port](Board& board) { board.state.focus = CreatorBoardFocus::port(port); });
+        when(view, &CreatorCardPort::dragged,
+             [port](Board& board, QPointF pointer) { dragConnection(board, port, pointer); });
+        when(view, &CreatorCardPort::dropped, [](Board& board, QPointF pointer) { dropConnection(board, pointer); });
+        when(view, &CreatorCardPort::dragCancelled, [](Board& board) { board.state.connectionDrag.reset(); });
+    }
+}
+
+void BoardController::pan(QPointF way)
+{
+    panView(*m_board, way);
+    refresh();
+}
+
+void BoardController::zoomAround(double factor, QPointF anchor)
+{
+    zoomView(*m_board, factor, anchor);
+    refresh();
+}
+
+void BoardController::frameQuestions(const QRectF& frame, bool finished)
+{
+    ::frameQuestions(*m_board, frame, finished);
+    refresh();
+}
+
+void BoardController::cancelFrame()
+{
+    m_board->state.picking.rect.reset();
+    refresh();
+}
+
+void BoardController::hover(QPointF pointer)
+{
+    if (hoverView(*m_board, pointer))
+        refresh();
+}
+
+void BoardController::hoverEnded()
+{
+    if (hoverView(*m_board, {}))
+        refresh();
+}
+
+void BoardController::doubleClick(QPointF pointer)
+{
+    if (const auto line = lineActions(*m_board, *m_picture, pointer))
+        (line->openShop ? line->openShop : line->disconnect)();
+    else if (!m_board->state.connectionDraft)
+        closeAllCards(*m_board);
+    refresh();
+}
+
+void BoardController::openLineMenu(QPointF pointer)
+{
+    if (const auto line = lineActions(*m_board, *m_picture, pointer); line && !m_board->state.picking.active)
+        openMenu(lineMenu(*line), pointer);
+}
+
+void BoardController::openMenu(const BoardMenu& menu, QPointF pointer)
+{
+    emit menuOpened(BoardMenuEntry::list(menu, [this] { refresh(); }), pointer);
+}
+
+bool BoardController::add(const QuestionKind& kind)
+{
+    const bool added = addQuestion(*m_board, kind.module);
+    refresh();
+    return added;
+}
+
+void BoardController::zoomBy(double factor)
+{
+    zoomIntoMiddle(*m_board, factor);
+    refresh();
+}
+
+void BoardController::showAll()
+{
+    showAllFloors(*m_board);
+    refresh();
+}
+
+void BoardController::toggleSelection()
+{
+    if (m_board->state.picking.active)
+        m_board->state.picking = {};
+    else
+        beginSelection(*m_board);
+    refresh();
+}
+
+void BoardController::group()
+{
+    groupQuestions(*m_board);
+    refresh();
+}
+
+void BoardController::closeShop()
+{
+    m_board->state.shopAnchor.reset();
+    refresh();
+}
+
+void BoardController::escape()
+{
+    ::escape(*m_board);
+    refresh();
+}
+
+void BoardController::leave()
+{
+    if (canLeave() && !m_board->state.returning)
+        detach(prepareExit());
+}
+
+QCoro::Task<> BoardController::prepareExit()
+{
+    const QPointer self(this);
+    m_board->state.returning = true;
+    refresh();
+    const auto preparing = m_session->prepareExit();
+    const bool prepared = co_await preparing;
+    if (!self)
+        co_return;
+    m_board->state.returning = false;
+    refresh();
+    if (prepared && canLeave())
+        emit returned();
+}

@@ -1,0 +1,162 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The tower board: an endless plane on which the author lays out the questions and stages of a project.
+FocusScope {
+    id: root
+
+    property alias session: board.session // the open project
+    property bool fromDashboard: false // it begins with a view of the whole project
+    property real emergence: NaN // since when the entry to the board is played, in seconds of Surroundings.uptime
+    property alias information: controls.information // the bar at the top
+
+    readonly property alias cards: board.cards
+    readonly property bool usable: isNaN(emergence) && !session.loading
+
+    signal returned() // everything is saved, and the author wants to go
+
+    clip: true
+    focus: true
+    Keys.onEscapePressed: board.escape()
+
+    BoardController {
+        id: board
+
+        view: root
+        fromDashboard: root.fromDashboard
+        emergence: root.emergence
+        controls: controls
+        onReturned: root.returned()
+        onMenuOpened: (entries, pointer) => menu.show(entries, pointer)
+    }
+    HoverHandler {
+        enabled: root.usable
+        onPointChanged: board.hover(point.position)
+        onHoveredChanged: if (!hovered) board.hoverEnded()
+    }
+
+    CreatorPanSurface {
+        anchors.fill: parent
+        enabled: root.usable
+        framing: board.selecting
+        onPanned: way => board.pan(way)
+        onZoomed: (factor, anchor) => board.zoomAround(factor, anchor)
+        onFramed: (frame, finished) => board.frameQuestions(frame, finished)
+        onFrameCancelled: board.cancelFrame()
+        onDoubleClicked: pointer => board.doubleClick(pointer)
+        onMenuRequested: pointer => board.openLineMenu(pointer)
+    }
+    BoardVignette {
+        anchors.fill: parent
+    }
+    CreatorDotCanvas {
+        anchors.fill: parent
+        picture: board.picture
+        opacity: begun || isNaN(root.emergence) ? 1 : 0
+
+        property bool begun: false
+
+        Component.onCompleted: begun = true
+        Behavior on opacity {
+            VelariAnimation {
+                motion: VelariMotion.entryGrid
+            }
+        }
+    }
+    Item { // the plane; moving over the board moves it, and nothing on it
+        x: board.origin.x
+        y: board.origin.y
+        scale: board.zoom
+        transformOrigin: Item.TopLeft
+        enabled: root.usable
+
+        Repeater {
+            model: board.cards
+
+            CreatorCardView {
+                required property bool inView
+
+                boardView: root
+                session: root.session
+                zoom: board.zoom
+                visible: inView
+                panel: CreatorStagePanel {
+                    session: root.session
+                    stage: card.floorID
+                    panel: board.stagePanel
+                    visible: true
+                    onClosed: card.settingsClosed()
+                }
+            }
+        }
+    }
+    CreatorConnectionCanvas {
+        anchors.fill: parent
+        picture: board.picture
+    }
+    CreatorReflectionCanvas {
+        anchors.fill: parent
+        picture: board.picture
+    }
+    Rectangle { // the frame around questions that are being picked
+        x: board.selectionFrame.x
+        y: board.selectionFrame.y
+        width: board.selectionFrame.width
+        height: board.selectionFrame.height
+        visible: width > 0 || height > 0
+        radius: VelariRadius.icon
+        color: Qt.alpha(VelariTheme.action, 0.1)
+        border.color: Qt.alpha(VelariTheme.action, 0.85)
+    }
+
+    Item { // a joker shop
+        x: board.shopCenter.x - width / 2
+        y: board.shopCenter.y - height / 2
+        width: 26
+        height: 26
+
+        CreatorShopSettings {
+            session: root.session
+            route: board.shopRoute
+            visible: board.shopOpen
+            onClosed: board.closeShop()
+        }
+    }
+    CreatorBoardControls {
+        id: controls
+
+        anchors.fill: parent
+        emergence: root.emergence
+        world: board.world
+        zoom: board.zoom
+        selecting: board.selecting
+        selectedCount: board.selectedCount
+        canGroup: board.canGroup
+        bundling: board.bundling
+        opening: board.opening
+        category: board.category
+        addQuestion: kind => board.add(kind)
+        fromDashboard: root.fromDashboard
+        importing: board.importing
+        returning: board.returning
+        branching: board.branching
+        onZoomChosen: factor => board.zoomBy(factor)
+        onOverview: board.showAll()
+        onSelectionToggled: board.toggleSelection()
+        onGrouped: board.group()
+        onCategoryChosen: category => board.category = category
+        onReturned: board.leave()
+    }
+
+    BoardMenu {
+        id: menu
+    }
+    VelariAlert {
+        title: "Projekt"
+        message: root.session.failure
+        cancel: ""
+        visible: root.session.failure !== ""
+        onClosed: root.session.failure = ""
+    }
+}

@@ -1,0 +1,267 @@
+#include "board/views/BoardController.h"
+#include "model/ProjectStore.h"
+#include "samples/SampleSession.h"
+#include "support/ViewTest.h"
+
+using testing::ElementsAre;
+using testing::UnorderedElementsAre;
+using enum CreatorFloorSide;
+
+namespace {
+
+/// A board that is used as its author does.
+class CreatorBoardTest : public ViewTest
+{
+protected:
+    void open(const QByteArray& project = "stages: 0; questions: 0; shops: 0")
+    {
+        show("Rectangle { width: 1366; height: 768; color: VelariTheme.base; property int returns: 0;"
+             "SampleSession { id: project; "
+             + project
+             + "}"
+               "CreatorBoard { anchors.fill: parent; session: project.session; onReturned: ++parent.returns } }");
+        board = view.rootObject()->findChild<BoardController*>();
+        rest();
+    }
+    ProjectSession& session() { return *view.rootObject()->findChild<SampleSession*>()->session(); }
+    const CreatorProject& project() { return session().data(); }
+    qint64 last() { return project().floors.last().id; }
+    const ProjectFloor& floor(qint64 id)
+    {
+        const auto& floors = project().floors;
+        const auto found =
+            std::find_if(floors.begin(), floors.end(), [id](const auto& floor) { return floor.id == id; });
+        if (found == floors.end())
+            throw std::runtime_error("no such floor");
+        return *found;
+    }
+    /// Until everything has come to its place.
+    void rest() { QTest::qWait(400); }
+
+    QPoint inView(QPointF onBoard) { return (board->origin() + onBoard * board->zoom()).toPoint(); }
+    QPoint at(qint64 floor) { return inView(this->floor(floor).position); }
+    QPoint port(qint64 floor, CreatorFloorSide side)
+    {
+        return inView(point(side, CreatorLayout::tileFrame(this->floor(floor).position)));
+    }
+
+    /// A point of a route as it is drawn.
+    QPoint on(CreatorRoute route, double share = 0.25)
+    {
+        for (const CreatorFloorThread& thread : board->picture()->contact.threads)
+            if (thread.route() == route)
+                return inView(thread.point(share));
+        throw std::runtime_error("no such route");
+    }
+
+    void press(QPoint place) { QTest::mousePress(&view, Qt::LeftButton, {}, place); }
+    void move(QPoint from, QPoint to)
+    {
+        for (int i = 1; i <= 8; ++i)
+            QTest::mouseMove(&view, from + (to - from) * i / 8, 4);
+    }
+    void release(QPoint place) { QTest::mouseRelease(&view, Qt::LeftButton, {}, place); }
+    void drag(QPoint from, QPoint to, int held = 0)
+    {
+        press(from);
+        move(from, to);
+        QTest::qWait(held);
+        release(to);
+        rest();
+    }
+    void click(QPoint place) { QTest::mouseClick(&view, Qt::LeftButton, {}, place); }
+    void doubleClick(QPoint place)
+    {
+        click(place);
+        QTest::mouseDClick(&view, Qt::LeftButton, {}, place);
+        rest();
+    }
+    using ViewTest::click;
+    using ViewTest::press;
+
+    BoardController* board = nullptr;
+};
+
+} // namespace
+
+TEST_F(CreatorBoardTest, Mouse_Alone_MakesAProjectOfQuestionsAndStages)
+{
+    open();
+    for (int i = 0; i < 10; ++i) {
+        click(item("Text & Wissen"));
+        QTest::qWait(50);
+        click(item("Freitext"));
+        rest();
+    }
+    ASSERT_EQ(project().floors.size(), 10);
+
+    click(item("select"));
+    rest();
+    for (const qint64 question : {1, 2, 3})
+        click(at(question));
+    QTest::qWait(50);
+    click(item("group"));
+    rest();
+    const qint64 stage = last();
+    EXPECT_THAT(floor(stage).members, UnorderedElementsAre(1, 2, 3));
+
+    drag(at(4), at(stage), 650);
+    EXPECT_EQ(floor(stage).members.last(), 4);
+    const QPoint start = at(5), free = inView({0, 320});
+    press(start);
+    move(start, at(stage));
+    QTest::qWait(100);
+    move(at(stage), free);
+    release(free);
+    rest();
+    EXPECT_EQ(floor(stage).members.size(), 4) << "it was only carried over the stage";
+    EXPECT_LT(distance(at(5), free), 40) << "at the hand, but for what the grip lags behind";
+
+    const QPoint shaken = at(stage);
+    press(shaken);
+    for (int i = 0; i < 7; ++i)
+        QTest::mouseMove(&view, shaken + QPoint(i % 2 ? 70 : -70, 0), 60);
+    release(shaken);
+    rest();
+    EXPECT_EQ(project().floors.size(), 10);
+    EXPECT_TRUE(project().hasValidBoard());
+}
+
+TEST_F(CreatorBoardTest, Mouse_Routes_AreDrawnBranchedAndCut_AndAreThereTheNextTime)
+{
+    open("mode: 'Quiz World'; stages: 4; questions: 8; shops: 0");
+    session().change([](CreatorProject& project) {
+        project.sequence = {};
+        const QPointF places[] = {{-300, -120}, {300, -120}, {300, 120}, {-300, 120}};
+        for (int i = 0; i < 4; ++i)
+            project.floors[i].position = places[i];
+    });
+    rest();
+    const auto routes = [this] {
+        std::vector<std::pair<qint64, qint64>> routes;
+        for (const auto& [route, link] : project().sequence.routes())
+            routes.emplace_back(route.source, route.target);
+        return routes;
+    };
+    drag(port(1, right), port(2, left));
+    drag(port(2, bottom), port(3, top));
+    drag(port(3, left), port(4, right));
+    drag(port(4, top), port(1, bottom));
+    EXPECT_THAT(routes(), ElementsAre(std::pair(1, 2), std::pair(2, 3), std::pair(3, 4))) << "no way leads in a circle";
+    click(port(1, bottom));
+    click(port(4, top));
+    rest();
+    EXPECT_EQ(routes().size(), 4u) << "a branch";
+
+    QTest::mouseClick(&view, Qt::RightButton, {}, on({1, 2}));
+    rest();
+    press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_EQ(project().sequence.shopRules.size(), 1u);
+    doubleClick(on({2, 3}));
+    EXPECT_EQ(routes().size(), 3u) << "the line was cut";
+
+    click(item("return"));
+    ASSERT_TRUE(QTest::qWaitFor([this] { return view.rootObject()->property("returns") == 1; }));
+    const auto loaded = ProjectStore().load(project().id, session().projects()).result();
+    ASSERT_TRUE(loaded);
+    EXPECT_TRUE(records::same(*loaded, project()));
+}
+
+TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
+{
+    open();
+    const auto reach = [this](const std::function<bool()>& there) {
+        for (int i = 0; i < 60 && !there(); ++i)
+            press(Qt::Key_Tab);
+        return there();
+    };
+    const auto reachItem = [&](const char* name) { return reach([&] { return item(name).hasActiveFocus(); }); };
+    const auto reachCard = [&](qint64 floor) {
+        return reach([&] {
+            const QQuickItem* focused = view.activeFocusItem(); // the ports of a card know nothing of it
+            const auto* card = focused ? focused->property("card").value<CreatorCard*>() : nullptr;
+            return card && card->floorID() == floor;
+        });
+    };
+    for (int i = 0; i < 4; ++i) {
+        ASSERT_TRUE(reachItem("Text & Wissen"));
+        press(Qt::Key_Space);
+        QTest::qWait(50);
+        ASSERT_TRUE(reachItem("Freitext"));
+        press(Qt::Key_Return);
+        rest();
+    }
+    ASSERT_EQ(project().floors.size(), 4);
+    ASSERT_TRUE(reachCard(4)) << "the new question has the keyboard";
+    const QPointF before = floor(4).position;
+    press(Qt::Key_Up);
+    rest();
+    EXPECT_NE(floor(4).position, before);
+
+    for (const auto& pair : {QList<qint64>{1, 2}, {3, 4}}) {
+        ASSERT_TRUE(reachItem("select"));
+        press(Qt::Key_Space);
+        QTest::qWait(50);
+        for (const qint64 question : pair) {
+            ASSERT_TRUE(reachCard(question));
+            press(Qt::Key_Return);
+            QTest::qWait(50);
+        }
+        ASSERT_TRUE(reachItem("group"));
+        press(Qt::Key_Space);
+        rest();
+    }
+    ASSERT_EQ(project().floors.size(), 2);
+    ASSERT_TRUE(reachCard(5));
+    press(Qt::Key_V);
+    QTest::qWait(50);
+    ASSERT_TRUE(reachCard(6));
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_TRUE(project().sequence.routes().contains({5, 6}));
+
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_TRUE(board->cards()->card(6)->isOpened());
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_FALSE(board->cards()->card(6)->isOpened());
+    press(Qt::Key_BracketLeft, Qt::ControlModifier);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return view.rootObject()->property("returns") == 1; }));
+}
+
+TEST_F(CreatorBoardTest, Hand_OnTheEmptyBoard_PushesItAndMakesItLarger)
+{
+    open();
+    const QPointF origin = board->origin();
+    const QPoint free(500, 600);
+    press(free);
+    QTest::mouseMove(&view, free + QPoint(3, 0), 5);
+    QTest::qWait(50);
+    EXPECT_EQ(board->origin(), origin) << "a click that trembles";
+    move(free, free + QPoint(80, -40));
+    release(free + QPoint(80, -40));
+    QTest::qWait(50);
+    EXPECT_EQ(board->origin(), origin + QPointF(80, -40));
+
+    const auto wheel = [&](Qt::KeyboardModifiers modifiers) {
+        QWheelEvent turn(free, view.mapToGlobal(free), {}, {0, 120}, {}, modifiers, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&view, &turn);
+        QTest::qWait(50);
+    };
+    wheel({});
+    EXPECT_EQ(board->origin(), origin + QPointF(80, 20));
+    wheel(Qt::ControlModifier);
+    EXPECT_DOUBLE_EQ(board->zoom(), 1.25);
+}
+
+TEST_F(CreatorBoardTest, Rest_WithNothingToDo_DrawsNoFrames)
+{
+    open("stages: 6; questions: 12; shops: 0");
+    QTest::qWait(300);
+    QSignalSpy drawn(board, &BoardController::drawn);
+    QTest::qWait(300);
+    EXPECT_EQ(drawn.size(), 0);
+}
