@@ -2,11 +2,11 @@
 
 #include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/Appearance/Theme.h"
+#include "VelariUI/Symbols/IconNode.h"
 #include "VelariUI/Symbols/SymbolImage.h"
 #include "VelariUI/Typography/Typography.h"
 
 #include <QQuickWindow>
-#include <QSGImageNode>
 
 namespace {
 
@@ -92,19 +92,17 @@ QSGNode* VelariIcon::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
         delete old;
         return nullptr;
     }
-    auto* node = static_cast<QSGImageNode*>(old);
+    auto* node = static_cast<IconNode*>(old);
     if (!node) {
-        node = window()->createImageNode();
-        node->setOwnsTexture(true);
-        node->setFiltering(QSGTexture::Linear);
+        node = new IconNode;
         m_changed = true;
     }
     if (m_changed) {
         const int pixels = std::ceil(side * window()->effectiveDevicePixelRatio() * oversampling);
         const QImage image = symbolImage(m_symbol, color(), pixels);
-        node->setTexture(window()->createTextureFromImage(
-            image, {QQuickWindow::TextureHasAlphaChannel, QQuickWindow::TextureCanUseAtlas}));
-        node->setRect((width() - side) / 2, (height() - side) / 2, side, side);
+        node->setTexture(std::unique_ptr<QSGTexture>(window()->createTextureFromImage(
+            image, {QQuickWindow::TextureHasAlphaChannel, QQuickWindow::TextureCanUseAtlas})));
+        node->setRect({(width() - side) / 2, (height() - side) / 2, side, side});
         m_changed = false;
     }
     return node;
