@@ -1,4 +1,5 @@
 #include "platform/Surroundings.h"
+#include "render/Hand.h"
 #include "render/Situations.h"
 #include "samples/Samples.h"
 #include "support/OffscreenViews.h"
@@ -75,6 +76,9 @@ int main(int argc, char** argv)
                                    QStringLiteral("600"));
     const QCommandLineOption pointer(QStringLiteral("pointer"), QStringLiteral("Where the pointer rests."),
                                      QStringLiteral("XxY"));
+    const QCommandLineOption steps(
+        QStringLiteral("do"), QStringLiteral("What a person does first, for example \"press 400,300; move 600,350\"."),
+        QStringLiteral("steps"));
     const QCommandLineOption still(QStringLiteral("reduced-motion"), QStringLiteral("As with reduced motion."));
     const QCommandLineOption appearance(QStringLiteral("appearance"),
                                         QStringLiteral("\"porcelain\", \"custom-1A2B3C\" and so on."),
@@ -83,7 +87,7 @@ int main(int argc, char** argv)
                                        QStringLiteral("As with extra large question type."));
     const QCommandLineOption opaque(QStringLiteral("reduced-transparency"),
                                     QStringLiteral("As with reduced transparency."));
-    line.addOptions({size, set, scale, after, pointer, appearance, largeType, still, opaque});
+    line.addOptions({size, set, scale, after, pointer, steps, appearance, largeType, still, opaque});
     line.process(application);
 
     const QStringList names = line.positionalArguments();
@@ -130,6 +134,10 @@ int main(int argc, char** argv)
         QCoreApplication::sendEvent(&view, &move);
     }
     live(line.value(after).toInt());
+    if (!act(view, line.value(steps))) {
+        out() << "there is a step that nobody knows" << Qt::endl;
+        return 2;
+    }
     if (!Situations(view, live).picture().save(names[1])) {
         out() << "can't write " << names[1] << Qt::endl;
         return 1;
