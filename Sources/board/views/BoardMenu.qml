@@ -19,7 +19,7 @@ VelariMenu {
                 fill(inner, entry.entries)
                 menu.addMenu(inner)
             } else {
-                menu.addItem((entry.title === "" ? separator : item).createObject(root.contentItem, { entry: entry }))
+                menu.addItem((entry.title === "" ? separator : item).createObject(menu.contentItem, { entry: entry }))
             }
         }
     }

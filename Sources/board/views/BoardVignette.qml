@@ -1,4 +1,5 @@
 import QtQuick
+import VelariUI
 
 // Darkens a view towards its corners.
 ShaderEffect {
@@ -6,6 +7,6 @@ ShaderEffect {
     readonly property real inner: 0.24 * Math.min(width, height)
     readonly property real outer: 0.52 * Math.hypot(width, height)
 
-    opacity: 0.23
+    opacity: VelariTheme.appearance.light ? 0.09 : 0.23 // on a light page more would look like dirt
     fragmentShader: "qrc:/Tavvel/shaders/vignette.frag.qsb"
 }

@@ -31,7 +31,7 @@ T.Control {
         opacity: enabled ? 1 : 0.4
     }
 
-    background: VelariGlassPlate {
+    background: VelariPopupSurface {
         radius: Infinity
     }
     contentItem: Row {

@@ -74,9 +74,8 @@ Item {
                 }
             }
 
-            VelariGlassPlate {
+            VelariPopupSurface {
                 anchors.fill: parent
-                lift: 1
             }
             Column {
                 id: buttons

@@ -16,7 +16,7 @@ VelariPlainButton {
     font: VelariTypography.action
     radius: height / 2
 
-    background: VelariGlassPlate {
+    background: VelariPopupSurface {
         radius: Infinity
     }
 }

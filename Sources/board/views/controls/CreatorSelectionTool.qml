@@ -21,7 +21,7 @@ T.Control {
     implicitHeight: implicitContentHeight + topPadding + bottomPadding
     horizontalPadding: VelariInset.badge
 
-    background: VelariGlassPlate {
+    background: VelariPopupSurface {
         radius: Infinity
     }
     contentItem: Row {
