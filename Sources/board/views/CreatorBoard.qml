@@ -78,6 +78,7 @@ FocusScope {
                 required property bool inView
 
                 boardView: root
+                notes: notesPlane
                 session: root.session
                 zoom: board.zoom
                 visible: inView
@@ -98,6 +99,14 @@ FocusScope {
     CreatorReflectionCanvas {
         anchors.fill: parent
         picture: board.picture
+    }
+    Item { // notes on the card in the hand, above the threads
+        id: notesPlane
+
+        x: board.origin.x
+        y: board.origin.y
+        scale: board.zoom
+        transformOrigin: Item.TopLeft
     }
     Rectangle { // the frame around questions that are being picked
         x: board.selectionFrame.x

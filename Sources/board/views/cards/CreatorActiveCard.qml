@@ -7,6 +7,7 @@ Item {
     id: root
 
     required property CreatorCard card
+    required property Item notes
     property QtObject session
     property Component panel // with the settings of its stage, made while they are shown
     property real zoom: 1 // of the board
@@ -28,9 +29,9 @@ Item {
         }
     }
     Loader {
-        anchors.fill: parent
         active: root.card.carried
         sourceComponent: CreatorHeldCard {
+            parent: root.notes
             card: root.card
         }
     }

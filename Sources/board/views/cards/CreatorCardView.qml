@@ -11,6 +11,7 @@ FocusScope {
 
     required property CreatorCard card
     required property Item boardView // whose points the signals of the card speak of
+    property Item notes: parent // lies like the item around the cards, but above all that could cover a note
     property QtObject session // the ProjectSession whose questions an opened card shows
     property Component panel // with the settings of its stage, made while they are shown
     property real zoom: 1 // of the board
@@ -36,26 +37,32 @@ FocusScope {
         width: root.width
         height: root.height
         scale: root.card.scale
-        opacity: root.card.opacity * (active.item ? active.item.presence : 1)
+        opacity: root.card.opacity
+        presence: use.item ? use.item.presence : 1
         card: root.card
     }
     Loader {
-        id: active
+        id: use
 
         width: root.width
         height: root.height
         active: root.card.active
         sourceComponent: CreatorActiveCard {
             card: root.card
+            notes: root.notes
             session: root.session
             panel: root.panel
             zoom: root.zoom
         }
     }
     Loader {
+        readonly property bool offered: root.card.connectable
+
         width: root.width
         height: root.height
-        active: root.card.connectable
+        visible: offered
+        active: false // until the pointer has come near for the first time
+        onOfferedChanged: active = active || offered
         sourceComponent: CreatorConnectionPorts {
             card: root.card
             boardView: root.boardView

@@ -7,6 +7,7 @@ Item {
     id: root
 
     required property CreatorCard card
+    property real presence: 1 // less where it can't be put down, least where a stage takes it
 
     readonly property real unfolding: Math.min(card.opening / 0.45, 1) // of the small face into the large one
     readonly property bool unfolded: card.opening > 0.25
@@ -20,13 +21,14 @@ Item {
 
             CreatorQuestionStack {
                 anchors.fill: parent
+                opacity: root.presence
                 count: root.card.collected
             }
             VelariGradient { // the texts of the cards below must not show through
                 anchors.fill: parent
                 outline: root.card.outline
                 colors: [VelariTheme.base, VelariTheme.base]
-                opacity: 0.94
+                opacity: Math.min((root.presence - VelariAlpha.insertPreview) * 3, 0.94)
             }
         }
     }
@@ -40,13 +42,19 @@ Item {
         support: root.card.support
         pressure: root.card.pressure
         outline: root.card.outline
+        opacity: root.presence
+
+        StudioFrost {
+            anchors.fill: parent
+            outline: root.card.outline
+        }
     }
     Loader {
         y: root.card.offset
         width: root.width
         height: root.card.closedHeight
         active: root.unfolding < 1
-        opacity: 1 - root.unfolding * root.unfolding * (3 - 2 * root.unfolding)
+        opacity: root.presence * (1 - root.unfolding * root.unfolding * (3 - 2 * root.unfolding))
         sourceComponent: root.card.question ? questionFace : stageFace
     }
     Loader {

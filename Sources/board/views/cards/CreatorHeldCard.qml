@@ -8,6 +8,12 @@ Item {
 
     required property CreatorCard card
 
+    x: card.center.x - width / 2
+    y: card.center.y - height / 2
+    z: 3
+    width: card.size.width
+    height: card.size.height
+
     CreatorCardNote {
         anchors.right: parent.right
         anchors.rightMargin: VelariInset.field

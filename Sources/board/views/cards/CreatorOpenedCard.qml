@@ -45,6 +45,7 @@ Item {
             scale: root.shrink
             transformOrigin: Item.Top
             asynchronous: true // the card keeps opening meanwhile
+            visible: status === Loader.Ready
             sourceComponent: CreatorMemberList {
                 card: root.card
                 session: root.session
