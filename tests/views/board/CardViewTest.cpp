@@ -1,4 +1,5 @@
 #include "board/views/cards/CreatorCard.h"
+#include "board/views/cards/CreatorMemberReveal.h"
 #include "samples/SampleCards.h"
 #include "support/ViewTest.h"
 
@@ -262,4 +263,29 @@ TEST_F(CardViewTest, Show_OnlyWhatChanged_IsDrawnAnew)
     changed.clear();
     change({{"keyboard", true}});
     EXPECT_EQ(changed, QStringList("state"));
+}
+
+TEST_F(CardViewTest, Presence_InTheHand_TellsWhetherTheCardCanBePutDown)
+{
+    showCard("{ carried: true }");
+    EXPECT_EQ(card->presence(), 1);
+    change({{"carried", true}, {"blocked", true}});
+    EXPECT_EQ(card->presence(), 0.62);
+    change({{"carried", true}, {"inserting", true}});
+    EXPECT_EQ(card->presence(), 0.32);
+    change({{"carried", true}, {"blocked", true}, {"opening", 1}});
+    EXPECT_EQ(card->presence(), 1) << "an opened card says it in words";
+}
+
+TEST(CreatorMemberReveal, Progress_OldAndNewContent_AreNeverSeenTogether)
+{
+    using Reveal = CreatorMemberReveal;
+    EXPECT_EQ(Reveal::visibility(0, true), 1);
+    EXPECT_EQ(Reveal::visibility(Reveal::handover, true), 0);
+    EXPECT_EQ(Reveal::visibility(Reveal::handover, false), 0);
+    EXPECT_EQ(Reveal::visibility(0.7, false), 1);
+    EXPECT_DOUBLE_EQ(Reveal::scale(0), 0.975);
+    EXPECT_EQ(Reveal::offset(0), 7);
+    EXPECT_EQ(Reveal::scale(1), 1);
+    EXPECT_EQ(Reveal::offset(1), 0);
 }

@@ -20,6 +20,7 @@ VelariQuestionButtonStyle {
     readonly property color tint: VelariTheme[color]
 
     text: spokenHeading + (title ? ", " + title : "")
+    help: (hasNote ? "Redaktionsnotiz vorhanden · " : "") + wholeSummary
     horizontalPadding: VelariInset.field
     verticalPadding: VelariInset.compact
     radius: VelariRadius.well
@@ -80,6 +81,7 @@ VelariQuestionButtonStyle {
                 anchors.verticalCenter: parent.verticalCenter
                 visible: root.hasNote
                 text: "Notiz"
+                iconOnly: root.width < 36 * font.pixelSize // large type needs its room for the question
                 symbol: "note.text"
                 color: VelariTheme.sun
                 font: VelariQuestionType.detailLabel
