@@ -5,7 +5,6 @@
 
 #include <QCoroFuture>
 
-#include <QCoreApplication>
 #include <QProcess>
 
 using namespace Qt::StringLiterals;
@@ -28,7 +27,6 @@ StudioUpdates::StudioUpdates(Preferences& preferences, Surroundings& surrounding
         return;
     m_installed = *StudioBundle::read(bundle);
     preferences.watch(automaticKey, this, [this] { emit changed(); });
-    connect(qApp, &QCoreApplication::aboutToQuit, this, &StudioUpdates::finish);
     m_schedule.start(true, [this](std::stop_token stopped) { return keepLooking(stopped); });
 }
 

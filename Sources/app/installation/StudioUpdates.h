@@ -60,7 +60,7 @@ public:
     /// Asks for the end of the studio, which then starts anew.
     Q_INVOKABLE void restart();
 
-    /// Puts a version that is ready into its place. Comes when everything else has ended.
+    /// Puts a version that is ready into its place, and starts it if that was asked for. Comes last when the studio ends.
     void finish();
 
 signals:

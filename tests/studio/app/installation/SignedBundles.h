@@ -11,7 +11,8 @@
 
 #include <gmock/gmock.h>
 
-/// A folder in which studios are made, signed and installed, each a real bundle whose program says which build it is.
+/// A folder in which studios are made, signed and installed, each a real bundle whose program says which build it
+/// is, also in a file beside it.
 class SignedBundles : public testing::Test
 {
 protected:
@@ -51,7 +52,8 @@ protected:
         info.replace("@PROJECT_VERSION@", "1." + QByteArray::number(build));
         info.replace("@TAVVEL_UPDATES@", updates.toEncoded());
         write(studio + QStringLiteral("/Contents/Info.plist"), info);
-        write(StudioBundle::program(studio), "#!/bin/sh\necho build " + QByteArray::number(build));
+        write(StudioBundle::program(studio),
+              "#!/bin/sh\necho build " + QByteArray::number(build) + " | tee \"$0.log\"");
         write(studio + QStringLiteral("/Contents/Helpers/BrindorRealtime"), QByteArray(100'000, char(build)));
         for (const char* name : {"Tavvel.desktop", "Tavvel.svg"}) {
             const QString resource = QString::fromLatin1(name);

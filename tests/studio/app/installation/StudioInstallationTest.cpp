@@ -21,9 +21,9 @@ struct Fault {
     std::function<void(const QString& studio, StudioInstallation& installation)> make;
 };
 
-class RefusedInstallation : public SignedBundles, public testing::WithParamInterface<Fault>
+class RefusedInstallation : public SignedBundles
 {
-public:
+protected:
     static inline const Fault faults[] = {
         {"ChangedFile", Refusal::invalidSignature,
          [](const QString& studio, auto&) { write(StudioBundle::program(studio), "#!/bin/sh\necho build 4"); }},
@@ -100,23 +100,28 @@ TEST_F(StudioInstallationTest, Install_NewerThere_IsRefused)
     EXPECT_THAT(inPlace(), ElementsAre(u"Tavvel.app"_s));
 }
 
-TEST_P(RefusedInstallation, Install_LeavesEverythingAsItWas)
+TEST_F(RefusedInstallation, Install_LeavesEverythingAsItWas)
 {
-    ASSERT_TRUE(installation.install(makeStudio(2)));
-    const QString studio = makeStudio(3);
-    GetParam().make(studio, installation);
-    const QStringList before = inPlace();
+    const QString old = makeStudio(2);
+    for (const Fault& fault : faults) {
+        SCOPED_TRACE(fault.name);
+        QFile::remove(installation.target); // the link of a case before
+        QDir(QFileInfo(installation.target).path()).removeRecursively();
+        ASSERT_TRUE(installation.install(old));
+        QDir(path(u"build 3"_s)).removeRecursively();
+        const QString studio = makeStudio(3);
+        StudioInstallation faulty = installation;
+        fault.make(studio, faulty);
+        const QStringList before = inPlace();
 
-    const auto outcome = installation.install(studio);
+        const auto outcome = faulty.install(studio);
 
-    ASSERT_FALSE(outcome);
-    EXPECT_EQ(outcome.error(), InstallProblem(GetParam().refusal)) << sentence(outcome.error()).toStdString();
-    EXPECT_EQ(installed(), u"build 2");
-    EXPECT_EQ(inPlace(), before);
+        ASSERT_FALSE(outcome);
+        EXPECT_EQ(outcome.error(), InstallProblem(fault.refusal)) << sentence(outcome.error()).toStdString();
+        EXPECT_EQ(installed(), u"build 2");
+        EXPECT_EQ(inPlace(), before);
+    }
 }
-
-INSTANTIATE_TEST_SUITE_P(Faults, RefusedInstallation, testing::ValuesIn(RefusedInstallation::faults),
-                         [](const auto& info) { return std::string(info.param.name); });
 
 TEST_F(StudioInstallationTest, Available_OnlyForAStudioThatLiesElsewhere)
 {

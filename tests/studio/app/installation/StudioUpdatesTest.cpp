@@ -55,7 +55,13 @@ TEST_F(StudioUpdatesTest, Update_TakesItsPlaceWhenTheStudioEnds)
     updates.dismiss();
     EXPECT_EQ(installed(), u"build 2");
 
+    int restarts = 0;
+    QObject::connect(&updates, &StudioUpdates::restartWanted, [&] { ++restarts; });
+    updates.restart();
+    EXPECT_EQ(restarts, 1);
     updates.finish();
+    const QString program = StudioBundle::program(installation.target);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return QFile::exists(program + u".log"_s); })) << "it has started";
     EXPECT_EQ(installed(), u"build 3");
     EXPECT_THAT(inPlace(), ElementsAre(u"Tavvel.app"_s));
 }
