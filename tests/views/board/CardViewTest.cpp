@@ -215,13 +215,17 @@ TEST_F(CardViewTest, OpenedStage_ItsQuestions_AreChosenFromTheListAndOneAfterAno
     click(button("Nächste Frage"));
     EXPECT_EQ(chosen, members[2]);
     EXPECT_TRUE(QTest::qWaitFor([&] { return !button("Nächste Frage").isEnabled(); }));
+    click(*shownItem("prompt"));
+    press(Qt::Key_Backtab);
     click(button("Alle Fragen"));
     EXPECT_EQ(chosen, std::nullopt);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return item("view").childItems().first()->hasActiveFocus(); }))
+        << "the card has the keyboard of a button that is gone";
     click(button("Frage 1"));
     EXPECT_EQ(chosen, members[0]);
     EXPECT_FALSE(measured.isEmpty());
     click(button("Etage schließen"));
-    EXPECT_EQ(happened(), QStringList("toggle"));
+    EXPECT_EQ(happened().last(), "toggle");
 }
 
 TEST_F(CardViewTest, ScreenReader_AnyCard_LearnsWhatItIsAndWhatCanBeDone)

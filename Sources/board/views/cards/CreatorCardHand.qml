@@ -14,6 +14,10 @@ MouseArea {
     property bool carrying: false
     property bool second: false // of the two clicks of a double click
 
+    function follow(): void {
+        if (keyboard && !activeFocus)
+            forceActiveFocus(Qt.OtherFocusReason)
+    }
     function place(mouse: var): point {
         return mapToItem(boardView, mouse.x, mouse.y)
     }
@@ -56,10 +60,8 @@ MouseArea {
         carrying = false
     }
 
-    onKeyboardChanged: {
-        if (keyboard && !activeFocus)
-            forceActiveFocus(Qt.OtherFocusReason)
-    }
+    onKeyboardChanged: follow()
+    Component.onCompleted: follow()
     onActiveFocusChanged: {
         if (activeFocus && !keyboard)
             card.focused()

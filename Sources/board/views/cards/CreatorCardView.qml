@@ -28,6 +28,8 @@ FocusScope {
     }
 
     CreatorCardHand {
+        id: hand
+
         width: root.width
         height: root.height
         card: root.card
@@ -48,6 +50,10 @@ FocusScope {
         height: root.height
         active: root.card.active
         sourceComponent: CreatorActiveCard {
+            // A field had the keyboard and is gone, which leaves it with what held the field.
+            readonly property bool lost: root.activeFocus && Window.activeFocusItem instanceof Loader
+
+            onLostChanged: if (lost) Qt.callLater(() => hand.forceActiveFocus(Qt.OtherFocusReason))
             card: root.card
             notes: root.notes
             session: root.session

@@ -175,7 +175,7 @@ Item {
                 add: kind => {
                     const placed = root.add(kind)
                     if (placed)
-                        root.close()
+                        root.categoryChosen("") // and the keyboard goes to the new card
                     return placed
                 }
             }
