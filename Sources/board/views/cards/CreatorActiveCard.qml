@@ -8,7 +8,7 @@ Item {
 
     required property CreatorCard card
     required property Item notes
-    property QtObject session
+    property ProjectSession session
     property Component panel // with the settings of its stage, made while they are shown
     property real zoom: 1 // of the board
 

@@ -12,7 +12,7 @@ FocusScope {
     required property CreatorCard card
     required property Item boardView // whose points the signals of the card speak of
     property Item notes: parent // lies like the item around the cards, but above all that could cover a note
-    property QtObject session // the ProjectSession whose questions an opened card shows
+    property ProjectSession session // whose questions an opened card shows
     property Component panel // with the settings of its stage, made while they are shown
     property real zoom: 1 // of the board
 

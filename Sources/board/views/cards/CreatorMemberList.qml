@@ -7,7 +7,7 @@ Item {
     id: root
 
     required property CreatorCard card
-    required property QtObject session
+    required property ProjectSession session
 
     // One content makes room for another: first the old one fades, then the new one comes up.
     property real shown: card.member

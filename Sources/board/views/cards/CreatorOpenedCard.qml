@@ -7,7 +7,7 @@ Item {
     id: root
 
     required property CreatorCard card
-    property QtObject session
+    property ProjectSession session
 
     readonly property real start: card.headerHeight + VelariStroke.outline
     readonly property real room: Math.max(height - start, 0)

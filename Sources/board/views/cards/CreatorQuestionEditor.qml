@@ -6,7 +6,7 @@ import VelariUI
 VelariQuestionPanel {
     id: root
 
-    required property QtObject session
+    required property ProjectSession session
     required property real question
 
     bleed: 9
