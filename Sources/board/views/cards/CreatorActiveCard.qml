@@ -33,6 +33,7 @@ Item {
         sourceComponent: CreatorHeldCard {
             parent: root.notes
             card: root.card
+            zoom: root.zoom
         }
     }
     Loader { // measured in points of the view, however large the board is shown

@@ -8,6 +8,7 @@ MouseArea {
 
     required property CreatorCard card
     required property Item boardView
+    required property real zoom
 
     readonly property bool keyboard: card.keyboard // where the board wants it
     property point start // where the hand took it
@@ -83,6 +84,7 @@ MouseArea {
         active: root.containsMouse && !root.pressed && root.card.help !== ""
         sourceComponent: VelariToolTip {
             parent: root
+            x: (root.width - implicitWidth / root.zoom) / 2
             text: root.card.help
             delay: 1200
             visible: true

@@ -34,6 +34,7 @@ FocusScope {
         height: root.height
         card: root.card
         boardView: root.boardView
+        zoom: root.zoom
     }
     CreatorFloorTile {
         width: root.width

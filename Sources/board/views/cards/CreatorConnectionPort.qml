@@ -71,6 +71,7 @@ MouseArea {
     Rectangle {
         anchors.centerIn: parent
         visible: root.port.highlighted
+        scale: 1 / Math.min(root.zoom, 1) // large enough to be seen
         width: VelariSize.port
         height: width
         radius: width / 2
@@ -91,6 +92,7 @@ MouseArea {
         active: root.containsMouse && !root.pressed
         sourceComponent: VelariToolTip {
             parent: root
+            x: (root.width - implicitWidth / root.zoom) / 2
             text: root.port.source ? "Verbindung abbrechen" : "Verbinden – ziehen oder anklicken"
             visible: true
         }

@@ -7,6 +7,9 @@ Item {
     id: root
 
     required property CreatorCard card
+    required property real zoom
+
+    readonly property real noteScale: 1 / Math.min(zoom, 1) // they can be read however small the board is shown
 
     x: card.center.x - width / 2
     y: card.center.y - height / 2
@@ -18,6 +21,8 @@ Item {
         anchors.right: parent.right
         anchors.rightMargin: VelariInset.field
         anchors.verticalCenter: parent.bottom
+        scale: root.noteScale
+        transformOrigin: Item.Right
         visible: root.card.collected > 0 && !hint.visible
         text: (root.card.collected + 1) + " Fragen"
         symbol: "square.stack.3d.up"
@@ -29,6 +34,8 @@ Item {
         anchors.right: parent.right
         anchors.rightMargin: VelariInset.field
         anchors.verticalCenter: parent.bottom
+        scale: root.noteScale
+        transformOrigin: Item.Right
         visible: text !== "" && !root.card.opened
         text: root.card.hint
         symbol: root.card.hintSymbol
@@ -46,6 +53,7 @@ Item {
     }
     CreatorCardNote {
         anchors.centerIn: parent
+        scale: root.noteScale
         visible: root.card.opened && (root.card.shaken || !root.card.placeable)
         text: root.card.shaken ? root.card.hint : "Platz belegt"
         symbol: root.card.shaken ? root.card.hintSymbol : "lock"
