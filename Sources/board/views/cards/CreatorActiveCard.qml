@@ -21,7 +21,9 @@ Item {
     }
 
     Loader {
-        anchors.fill: parent
+        y: root.card.offset
+        width: root.width
+        height: root.height
         active: root.card.contentSize.width > 0
         sourceComponent: CreatorOpenedCard {
             card: root.card

@@ -18,19 +18,18 @@ Item {
     readonly property bool leaving: shown !== card.member
     readonly property real measured: card.ready && !leaving ? Math.ceil(implicitHeight) : 0
 
-    function turn(): void {
-        if (!leaving)
-            return
-        faded = content.opacity
-        if (Surroundings.reducedMotion)
-            shown = card.member
-        else
-            reveal.restart()
-    }
-
     Velari.questionSurface: true
     implicitHeight: content.implicitHeight + 2 * VelariInset.tile
 
+    Component.onCompleted: shown = card.member // from now on it follows by the reveal
+    onLeavingChanged: {
+        if (leaving && Surroundings.reducedMotion) {
+            shown = card.member
+        } else if (leaving) {
+            faded = CreatorMemberReveal.visibility(progress, false)
+            reveal.restart()
+        }
+    }
     onMeasuredChanged: {
         if (measured > 0)
             card.measured(measured)
@@ -40,13 +39,6 @@ Item {
             shown = card.member
     }
 
-    Connections {
-        target: root.card
-
-        function onOpeningChanged(): void {
-            root.turn()
-        }
-    }
     NumberAnimation {
         id: reveal
 
