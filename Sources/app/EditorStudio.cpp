@@ -44,6 +44,12 @@ bool EditorStudio::direct() const
     return StudioEntryPolicy::direct(m_surroundings.reducedMotion(), m_surroundings.screenReader());
 }
 
+double EditorStudio::emergence() const
+{
+    const auto* emerging = m_stage.as<StudioStage::Emerging>();
+    return emerging ? emerging->since : std::numeric_limits<double>::quiet_NaN();
+}
+
 bool EditorStudio::welcomeOnly() const
 {
     return !m_accounts.locked() && (m_stage.atTheDoor() || m_stage.as<StudioStage::Arriving>());

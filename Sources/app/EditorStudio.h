@@ -13,7 +13,7 @@ class EditorStudio : public QObject
     Q_PROPERTY(bool onDashboard READ onDashboard NOTIFY stageChanged)
     Q_PROPERTY(bool onBoard READ onBoard NOTIFY stageChanged)
     Q_PROPERTY(bool ready READ ready NOTIFY stageChanged)
-    Q_PROPERTY(bool emerging READ emerging NOTIFY stageChanged)
+    Q_PROPERTY(double emergence READ emergence NOTIFY stageChanged)
     Q_PROPERTY(bool welcomeOnly READ welcomeOnly NOTIFY stageChanged)
     Q_PROPERTY(LocalAccounts* accounts READ accounts CONSTANT)
     Q_PROPERTY(ProjectSession* project READ project NOTIFY stageChanged)
@@ -29,7 +29,8 @@ public:
     bool onDashboard() const { return destination() == Destination::dashboard; }
     bool onBoard() const { return destination() == Destination::workspace; }
     bool ready() const { return m_stage.as<StudioStage::Ready>(); }
-    bool emerging() const { return m_stage.as<StudioStage::Emerging>(); }
+    /// Since when the destination rises in, in seconds of Surroundings::uptime; NaN when it doesn't.
+    double emergence() const;
     /// The window is only as large as the entry panel.
     bool welcomeOnly() const;
     const FirstVisitTransition& visit() const { return m_visit; }

@@ -6,6 +6,11 @@
 
 #include <QPointer>
 
+StudioExit::StudioExit(StudioInstallSession& installations, QObject* parent)
+    : QObject(parent), m_installations(installations)
+{
+}
+
 void StudioExit::request()
 {
     if (!m_leaving)
@@ -16,11 +21,12 @@ QCoro::Task<> StudioExit::finish()
 {
     const QPointer self(this);
     setLeaving(true);
-    QCoro::Task<bool> writing = DocumentExit::shared().prepare(ProjectSession::current());
-    const bool written = co_await writing;
+    QCoro::Task<bool> preparing =
+        m_installations.prepareExit([] { return DocumentExit::shared().prepare(ProjectSession::current()); });
+    const bool prepared = co_await preparing;
     if (!self)
         co_return;
-    if (written)
+    if (prepared)
         emit finished();
     else
         setLeaving(false);

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <QCoroTask>
-#include <QObject>
+#include "app/installation/StudioInstallSession.h"
 
 /// The way out: the studio ends only when everything in it has been written.
 class StudioExit : public QObject
@@ -10,12 +9,12 @@ class StudioExit : public QObject
     Q_PROPERTY(bool leaving READ leaving NOTIFY leavingChanged)
 
 public:
-    using QObject::QObject;
+    explicit StudioExit(StudioInstallSession& installations, QObject* parent = nullptr);
 
     /// From the last write on nothing may be changed any more, or it would be lost.
     bool leaving() const { return m_leaving; }
-    /// Finishes the work and then ends the program. When something can't be written the studio stays, and the document
-    /// says why.
+    /// Waits for an installation, finishes the work and then ends the program. When something can't be written the
+    /// studio stays, and the document says why.
     Q_INVOKABLE void request();
 
 signals:
@@ -26,5 +25,6 @@ private:
     QCoro::Task<> finish();
     void setLeaving(bool leaving);
 
+    StudioInstallSession& m_installations;
     bool m_leaving = false;
 };

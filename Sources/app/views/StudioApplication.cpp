@@ -1,5 +1,6 @@
 #include "app/views/StudioApplication.h"
 
+#include "app/views/StudioMusicTrack.h"
 #include "app/views/Views.h"
 #include "board/views/controls/CategoryRailPin.h"
 #include "model/ProjectStore.h"
@@ -16,10 +17,14 @@ constexpr QSize modest(1280, 820);
 } // namespace
 
 StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
-    : m_preferences(std::make_shared<Preferences>(places::preferences())),
+    : m_preferences(std::make_shared<Preferences>(places::preferences())), m_appearance(m_preferences),
+      m_music({m_preferences}, [] { return std::make_unique<StudioMusicTrack>(); }), m_installation(m_installations),
+      m_updates(*m_preferences, surroundings),
       m_accounts(surroundings, places::data(), m_preferences, std::make_shared<ProjectStore>()),
-      m_studio(surroundings, m_accounts)
+      m_studio(surroundings, m_accounts), m_exit(m_installations)
 {
+    connect(&m_updates, &StudioUpdates::restartWanted, &m_exit, &StudioExit::request);
+    connect(&m_exit, &StudioExit::finished, this, &StudioApplication::leave);
     if (m_studio.stage().atTheDoor())
         m_studio.enterDashboard();
 
@@ -27,11 +32,15 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     installViews(m_engine, surroundings);
     const QSize room = QGuiApplication::primaryScreen()->availableSize();
     const QSize size = windowed ? room.boundedTo(modest) : room;
-    m_engine.setInitialProperties({{QStringLiteral("studio"), QVariant::fromValue(&m_studio)},
-                                   {QStringLiteral("exit"), QVariant::fromValue(&m_exit)},
+    m_engine.setInitialProperties({{QStringLiteral("application"), QVariant::fromValue(this)},
                                    {QStringLiteral("width"), size.width()},
                                    {QStringLiteral("height"), size.height()}});
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
-    connect(&m_exit, &StudioExit::finished, qApp, &QCoreApplication::quit);
+}
+
+void StudioApplication::leave()
+{
+    m_updates.finish();
+    QCoreApplication::exit(); // and not quit(), which asks the window again
 }

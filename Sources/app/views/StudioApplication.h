@@ -1,7 +1,11 @@
 #pragma once
 
 #include "app/EditorStudio.h"
+#include "app/installation/StudioInstallCommands.h"
+#include "app/installation/StudioUpdates.h"
 #include "app/StudioExit.h"
+#include "app/views/StudioAppearance.h"
+#include "app/views/StudioMusic.h"
 
 #include <QQmlApplicationEngine>
 
@@ -11,6 +15,14 @@ class QQuickWindow;
 class StudioApplication : public QObject
 {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("There is one.")
+    Q_PROPERTY(EditorStudio* studio READ studio CONSTANT)
+    Q_PROPERTY(StudioExit* exit READ exit CONSTANT)
+    Q_PROPERTY(StudioAppearance* appearance READ appearance CONSTANT)
+    Q_PROPERTY(StudioMusic* music READ music CONSTANT)
+    Q_PROPERTY(StudioInstallCommands* installation READ installation CONSTANT)
+    Q_PROPERTY(StudioUpdates* updates READ updates CONSTANT)
 
 public:
     /// `windowed`: begin in a window of modest size instead of using the whole screen.
@@ -19,8 +31,22 @@ public:
     /// Null when the window can't be made; the engine has said why.
     QQuickWindow* window() const { return m_window; }
 
+    EditorStudio* studio() { return &m_studio; }
+    StudioExit* exit() { return &m_exit; }
+    StudioAppearance* appearance() { return &m_appearance; }
+    StudioMusic* music() { return &m_music; }
+    StudioInstallCommands* installation() { return &m_installation; }
+    StudioUpdates* updates() { return &m_updates; }
+
 private:
+    void leave();
+
     const std::shared_ptr<Preferences> m_preferences;
+    StudioAppearance m_appearance;
+    StudioMusic m_music;
+    StudioInstallSession m_installations;
+    StudioInstallCommands m_installation;
+    StudioUpdates m_updates;
     LocalAccounts m_accounts;
     EditorStudio m_studio;
     StudioExit m_exit;

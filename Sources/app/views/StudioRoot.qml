@@ -6,8 +6,9 @@ import Tavvel
 Item {
     id: root
 
-    required property EditorStudio studio
+    required property StudioApplication application
 
+    readonly property EditorStudio studio: application.studio
     readonly property int minimumWidth: studio.onDashboard ? 360 : 440
 
     // A screen stays until it has faded, and is made anew the next time.
@@ -16,6 +17,7 @@ Item {
 
         anchors.fill: parent
         active: shown || opacity > 0
+        focus: shown
         opacity: shown ? 1 : 0
         enabled: shown
 
@@ -26,10 +28,54 @@ Item {
         }
     }
 
+    StudioBackdrop {
+        anchors.fill: parent
+    }
     Screen {
         shown: root.studio.onDashboard
         sourceComponent: StudioDashboard {
-            studio: root.studio
+            application: root.application
+        }
+    }
+    Screen {
+        shown: root.studio.onBoard
+        sourceComponent: CreatorBoard {
+            session: root.studio.project
+            fromDashboard: true
+            emergence: root.studio.emergence
+            gridInk: root.application.appearance.gridInk
+            onReturned: root.studio.leaveWorkspace()
+        }
+        onActiveChanged: {
+            if (!active)
+                root.studio.closeProject()
+        }
+    }
+
+    // The bar at the top of the board has the middle.
+    StudioWindowHandle {
+        width: root.studio.onBoard ? (root.width - VelariSize.noticeWidth) / 2 : root.width
+    }
+    StudioWindowHandle {
+        anchors.right: parent.right
+        width: root.studio.onBoard ? (root.width - VelariSize.noticeWidth) / 2 : 0
+    }
+    StudioWindowControls {
+        x: VelariInset.field
+        y: VelariInset.label
+    }
+    VelariGlassPlate {
+        anchors.right: parent.right
+        anchors.rightMargin: VelariInset.field
+        y: VelariInset.label
+        width: music.width
+        height: music.height
+        visible: !root.studio.onBoard // there the bar at the top has one
+
+        StudioMusicButton {
+            id: music
+
+            music: root.application.music
         }
     }
 
@@ -48,4 +94,6 @@ Item {
         message: "Das Benutzerverzeichnis fehlt, ist beschädigt oder benötigt eine neuere Version. "
                  + "Bitte das Verzeichnis aus einer Sicherung wiederherstellen oder den Editor aktualisieren."
     }
+
+    Component.onCompleted: application.music.start()
 }

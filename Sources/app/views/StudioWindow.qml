@@ -3,29 +3,32 @@ import QtQuick.Window
 import VelariUI
 import Tavvel
 
-// The one window of the studio.
+// The one window of the studio. It has no title bar: the studio draws its own controls.
 Window {
     id: window
 
-    required property EditorStudio studio
-    required property StudioExit exit
+    required property StudioApplication application
 
     title: "Tavvel"
     minimumWidth: root.minimumWidth
     minimumHeight: 430
     visible: true
+    flags: Qt.Window | Qt.FramelessWindowHint
     color: VelariTheme.base
 
     onClosing: close => {
         close.accepted = false
-        exit.request()
+        application.exit.request()
     }
 
     StudioRoot {
         id: root
 
         anchors.fill: parent
-        studio: window.studio
-        enabled: !window.exit.leaving
+        application: window.application
+        enabled: !window.application.exit.leaving
+    }
+    StudioWindowEdges {
+        anchors.fill: parent
     }
 }

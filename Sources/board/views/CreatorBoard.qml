@@ -9,6 +9,7 @@ FocusScope {
     property alias session: board.session // the open project
     property bool fromDashboard: false // it begins with a view of the whole project
     property real emergence: NaN // since when the entry to the board is played, in seconds of Surroundings.uptime
+    property int gridInk: -1 // of the dots, 0xRRGGBB; -1 goes with the appearance
     property alias information: controls.information // the bar at the top
 
     readonly property alias cards: board.cards
@@ -53,6 +54,7 @@ FocusScope {
     CreatorDotCanvas {
         anchors.fill: parent
         picture: board.picture
+        gridInk: root.gridInk
         opacity: begun || isNaN(root.emergence) ? 1 : 0
 
         property bool begun: false

@@ -35,7 +35,7 @@ T.AbstractButton {
                 top: parent.top
                 margins: 6
             }
-            height: parent.height - caption.height - 24
+            height: parent.height - caption.height - 28
             radius: VelariTheme.radius - 5
 
             Image {

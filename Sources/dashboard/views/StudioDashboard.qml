@@ -6,11 +6,12 @@ import Tavvel
 Item {
     id: root
 
-    required property EditorStudio studio
+    required property StudioApplication application
 
+    readonly property EditorStudio studio: application.studio
     readonly property DashboardState dashboard: studio.accounts.dashboard
     readonly property real margin: width < 720 ? 20 : 48
-    readonly property int columns: Math.max(1, Math.floor((grid.width + 24) / 284))
+    readonly property int columns: Math.max(1, Math.floor(grid.place / 284))
 
     Item {
         id: head
@@ -38,6 +39,23 @@ Item {
             anchors.verticalCenter: parent.verticalCenter
             spacing: 12
 
+            StudioInstallMenu {
+                anchors.verticalCenter: parent.verticalCenter
+                installation: root.application.installation
+                updates: root.application.updates
+            }
+            VelariActionStyle {
+                anchors.verticalCenter: parent.verticalCenter
+                text: "Theme"
+                symbol: "paintpalette"
+                onClicked: looks.open()
+
+                StudioAppearancePicker {
+                    id: looks
+
+                    appearance: root.application.appearance
+                }
+            }
             VelariPrimaryStyle {
                 text: "Neues Projekt"
                 symbol: "plus"
@@ -54,18 +72,21 @@ Item {
     GridView {
         id: grid
 
+        readonly property real place: width - leftMargin // of the tiles, each with the gap behind it
+
         anchors {
             top: head.bottom
             bottom: parent.bottom
             left: parent.left
             right: parent.right
             topMargin: 28
-            leftMargin: root.margin
+            leftMargin: root.margin - 20
             rightMargin: root.margin - 24
         }
+        leftMargin: 20 // for the shadows
         clip: true
         boundsBehavior: Flickable.StopAtBounds
-        cellWidth: Math.floor(width / root.columns)
+        cellWidth: Math.floor(place / root.columns)
         cellHeight: Math.round(cellWidth * 0.62) + 56
         bottomMargin: 24
         model: root.dashboard.projects

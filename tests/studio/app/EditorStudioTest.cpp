@@ -134,7 +134,7 @@ TEST_F(EditorStudioTest, Project_NewFromTheDashboard_RisesInAndLeadsBack)
     const auto studio = open();
     studio->enterDashboard();
     studio->newProject(QStringLiteral("Brindor"));
-    EXPECT_TRUE(studio->emerging());
+    EXPECT_EQ(studio->emergence(), surroundings.uptime());
     surroundings.setReducedMotion(true); // ends what is moving
     EXPECT_EQ(studio->stage(), ready(Destination::workspace));
     studio->openDesk(); // only from the dashboard

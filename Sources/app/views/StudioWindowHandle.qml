@@ -1,0 +1,20 @@
+import QtQuick
+import QtQuick.Window
+
+// Takes the place of a title bar: a window is moved here, and a double click makes it large.
+MouseArea {
+    id: root
+
+    property point start
+
+    height: 44
+    onPressed: mouse => start = Qt.point(mouse.x, mouse.y)
+    onPositionChanged: mouse => {
+        if (Math.hypot(mouse.x - start.x, mouse.y - start.y) > Qt.styleHints.startDragDistance)
+            Window.window.startSystemMove()
+    }
+    onDoubleClicked: {
+        const window = Window.window
+        window.visibility = window.visibility === Window.Maximized ? Window.Windowed : Window.Maximized
+    }
+}
