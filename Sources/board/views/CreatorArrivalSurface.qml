@@ -1,16 +1,21 @@
 import QtQuick
-import VelariUI
 import Tavvel
+import VelariUI
 
-// The dots of the board. They fade in while a board opens and its controls surface among them.
+// The dots of the board. When it opens, they fade in while its controls surface among them.
 CreatorDotCanvas {
     id: root
 
-    property bool revealsGrid // set it before the view is complete
+    property bool revealsGrid // what it says in the beginning counts
 
-    VelariAnimation on opacity {
+    Component.onCompleted: if (revealsGrid) fade.start()
+
+    VelariAnimation {
+        id: fade
+
         motion: VelariMotion.entryGrid
-        running: root.revealsGrid
+        target: root
+        property: "opacity"
         from: 0
         to: 1
     }

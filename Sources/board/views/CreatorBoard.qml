@@ -9,8 +9,8 @@ FocusScope {
     property alias session: board.session // the open project
     property bool fromDashboard: false // it begins with a view of the whole project
     property real emergence: NaN // since when the entry to the board is played, in seconds of Surroundings.uptime
-    property int gridInk: -1 // of the dots, 0xRRGGBB; -1 goes with the appearance
     property alias information: controls.information // the bar at the top
+    property alias gridInk: dots.gridInk // 0xRRGGBB of the dots; -1 goes with the appearance
 
     readonly property alias cards: board.cards
     readonly property bool usable: isNaN(emergence) && !session.loading
@@ -51,20 +51,12 @@ FocusScope {
     BoardVignette {
         anchors.fill: parent
     }
-    CreatorDotCanvas {
+    CreatorArrivalSurface {
+        id: dots
+
         anchors.fill: parent
         picture: board.picture
-        gridInk: root.gridInk
-        opacity: begun || isNaN(root.emergence) ? 1 : 0
-
-        property bool begun: false
-
-        Component.onCompleted: begun = true
-        Behavior on opacity {
-            VelariAnimation {
-                motion: VelariMotion.entryGrid
-            }
-        }
+        revealsGrid: !isNaN(root.emergence)
     }
     Item { // the plane; moving over the board moves it, and nothing on it
         x: board.origin.x

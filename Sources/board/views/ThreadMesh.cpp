@@ -133,10 +133,11 @@ private:
             m_mesh.disc(center, 1.2 * size, ink(VelariTheme::text(), 0.54));
     }
 
-    /// A round badge with a shop front.
+    /// A round badge with a shop front. It makes itself smaller to fit between two cards.
     void paintShop(double point)
     {
         const QPointF center = m_thread.shopCenter();
+        point *= std::clamp(m_clearance(center) / (point * (CreatorFloorThread::shopRadius + 1)), 0.7, 1.0);
         const double radius = CreatorFloorThread::shopRadius * point;
         m_mesh.disc(center, radius + point / 2, ink(m_color));
         m_mesh.disc(center, radius - point / 2, ink(VelariTheme::base()));
