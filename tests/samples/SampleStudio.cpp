@@ -27,4 +27,5 @@ SampleStudio::SampleStudio(QObject* parent)
     : QObject(parent), m_preferences(samplePreferences(m_folder.filePath(QStringLiteral("preferences.json")))),
       m_appearance(m_preferences), m_music({m_preferences}, [] { return std::make_unique<SilentPlayer>(); })
 {
+    m_music.start();
 }

@@ -9,7 +9,7 @@ VelariPlainButton {
 
     implicitWidth: VelariSize.infoPrimary
     implicitHeight: VelariSize.infoPrimary
-    padding: 0
+    verticalPadding: 0
     symbol: music.automaticStartFailed ? "exclamationmark.triangle" : music.isPlaying ? "speaker.wave.2" : "speaker.slash"
     text: {
         if (!music.isAvailable)

@@ -32,7 +32,7 @@ Item {
 
         width: 21
         height: 24
-        padding: 0
+        verticalPadding: 0
         help: text
         radius: VelariRadius.compact
 

@@ -1,0 +1,272 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// The strip at the top of the board: which project it is, and what concerns the project as a whole.
+Item {
+    id: root
+
+    required property ProjectSession project // the open one
+    required property StudioMusic music
+
+    signal notes() // opens the private learning folders
+    signal opened() // another project is on the board now
+    signal start(var kind) // begins the project with a question of this QuestionKind
+
+    readonly property bool fresh: bar.empty && !project.enabled
+    readonly property bool suggesting: fresh && !field.activeFocus
+    readonly property bool busy: project.writing || project.loading
+
+    implicitWidth: VelariSize.noticeWidth
+    implicitHeight: Math.max(VelariSize.infoPrimary, names.height + 2 * VelariInset.edge)
+
+    StudioInfoBarController {
+        id: bar
+
+        project: root.project
+        onOpened: root.opened()
+    }
+    Timer {
+        running: root.suggesting && Surroundings.windowActive && !Surroundings.reducedMotion
+        interval: 14000
+        repeat: true
+        onTriggered: bar.suggestAnother()
+    }
+
+    VelariGlassPlate {
+        anchors.fill: parent
+        lift: 1
+    }
+    Row {
+        id: leading
+
+        x: VelariInset.card
+        anchors.verticalCenter: parent.verticalCenter
+        spacing: VelariGap.control
+
+        VelariLabel {
+            id: mode
+
+            // The text of the mode leaves when the name would get too little room.
+            readonly property real wide: VelariSize.nameField + modeText.advanceWidth + VelariSize.infoIcon + 4 * parent.spacing
+
+            objectName: "mode"
+            anchors.verticalCenter: parent.verticalCenter
+            text: bar.mode.name
+            symbol: bar.mode.symbol
+            iconOnly: root.width - trailing.width < wide
+            color: VelariTheme[bar.mode.color]
+            font: VelariTypography.action
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
+
+            TextMetrics {
+                id: modeText
+
+                text: mode.text
+                font: mode.font
+            }
+        }
+        VelariDivider {
+            anchors.verticalCenter: parent.verticalCenter
+            height: VelariSize.infoDivider
+            vertical: true
+        }
+    }
+    Item {
+        id: names
+
+        anchors.left: leading.right
+        anchors.right: trailing.left
+        anchors.margins: VelariGap.control
+        anchors.verticalCenter: parent.verticalCenter
+        height: Math.max(field.height, hint.y + hint.height)
+
+        VelariTextField {
+            id: field
+
+            objectName: "name"
+            width: parent.width
+            plain: true
+            clip: true
+            autoScroll: activeFocus // otherwise a long name is seen from its beginning
+            placeholderText: "Projektname"
+            text: bar.name
+            onTextEdited: bar.name = text
+            onAccepted: focus = false
+        }
+        VelariPlainButton {
+            id: hint
+
+            objectName: "suggestion"
+            y: field.height
+            width: parent.width
+            height: root.suggesting ? implicitHeight : 0
+            verticalPadding: 0
+            visible: opacity > 0
+            enabled: root.suggesting
+            opacity: root.suggesting ? 1 : 0
+            text: bar.suggestion.title
+            symbol: "plus"
+            help: "Erste Frage hinzufügen: " + text
+            ink: VelariTheme.action
+            font: VelariTypography.caption
+            onClicked: root.start(bar.suggestion)
+
+            contentItem: VelariLabel {
+                id: suggested
+
+                text: hint.text
+                symbol: hint.symbol
+                color: hint.ink
+                font: hint.font
+                spacing: VelariGap.caption
+            }
+
+            Behavior on height {
+                VelariAnimation {
+                    motion: VelariMotion.insertion
+                }
+            }
+            Behavior on opacity {
+                VelariAnimation {
+                    motion: VelariMotion.insertion
+                }
+            }
+            Connections {
+                target: bar
+
+                function onSuggestionChanged() {
+                    changing.restart()
+                }
+            }
+            VelariAnimation {
+                id: changing
+
+                target: suggested
+                property: "opacity"
+                from: 0
+                to: 1
+                motion: VelariMotion.suggestion
+            }
+        }
+    }
+    Row {
+        id: trailing
+
+        anchors.right: parent.right
+        anchors.rightMargin: VelariInset.minimum
+        anchors.verticalCenter: parent.verticalCenter
+        spacing: VelariGap.control
+
+        VelariPlainButton {
+            objectName: "open"
+            anchors.verticalCenter: parent.verticalCenter
+            visible: root.fresh
+            text: "Projekt öffnen"
+            help: "Projekt in diesem Modus öffnen"
+            symbol: "folder"
+            iconOnly: true
+            onClicked: {
+                projects.active = false // it lists what there is now
+                projects.active = true
+                projects.item.open()
+            }
+
+            Loader {
+                id: projects
+
+                active: false
+                sourceComponent: VelariMenu {
+                    id: menu
+
+                    readonly property var saved: bar.savedProjects()
+
+                    Repeater {
+                        model: menu.saved
+
+                        VelariMenuItem {
+                            required property var modelData // a SavedProject
+
+                            text: modelData.title
+                            onTriggered: bar.open(modelData.id)
+                        }
+                    }
+                    Repeater {
+                        model: menu.saved.length ? 0 : 1
+
+                        VelariMenuItem {
+                            text: "Keine gespeicherten Projekte"
+                            enabled: false
+                        }
+                    }
+                }
+            }
+        }
+        VelariActionStyle {
+            objectName: "notes"
+            anchors.verticalCenter: parent.verticalCenter
+            text: "Lernordner"
+            help: "Private Lernordner öffnen"
+            symbol: "books.vertical"
+            iconOnly: true
+            onClicked: root.notes()
+        }
+        VelariPlainButton {
+            id: save
+
+            objectName: "save"
+            anchors.verticalCenter: parent.verticalCenter
+            width: VelariSize.infoButton
+            height: VelariSize.infoHeight
+            verticalPadding: 0
+            text: "Projekt speichern"
+            help: root.project.enabled && !root.project.dirty ? "Gespeichert · Automatisches Speichern aktiv"
+                                                              : "Projekt speichern (Strg+S)"
+            symbol: {
+                if (root.busy)
+                    return "hourglass"
+                return root.project.enabled && !root.project.dirty ? "checkmark.circle" : "square.and.arrow.down"
+            }
+            iconOnly: true
+            ink: VelariTheme.action
+            shortcut: "Ctrl+S"
+            enabled: !root.busy
+            onClicked: bar.save()
+            Keys.onMenuPressed: {
+                if (root.project.enabled)
+                    folder.open()
+            }
+
+            TapHandler {
+                acceptedButtons: Qt.RightButton
+                enabled: root.project.enabled
+                onTapped: folder.popup()
+            }
+            VelariMenu {
+                id: folder
+
+                VelariMenuItem {
+                    text: "Projektordner im Dateimanager zeigen"
+                    symbol: "folder"
+                    onTriggered: bar.showFolder()
+                }
+            }
+        }
+        CreatorQuizSettings {
+            anchors.verticalCenter: parent.verticalCenter
+            session: root.project
+        }
+        VelariDivider {
+            anchors.verticalCenter: parent.verticalCenter
+            height: 20
+            vertical: true
+        }
+        StudioMusicButton {
+            objectName: "music"
+            anchors.verticalCenter: parent.verticalCenter
+            music: root.music
+        }
+    }
+}
