@@ -7,7 +7,8 @@ Item {
     id: root
 
     required property ProjectSession project // the open one
-    required property StudioMusic music
+    property StudioMusic music // that can be turned on and off here
+    property bool offersNotes: false // there is a place that shows the private learning folders
 
     signal notes() // opens the private learning folders
     signal opened() // another project is on the board now
@@ -207,6 +208,7 @@ Item {
         VelariActionStyle {
             objectName: "notes"
             anchors.verticalCenter: parent.verticalCenter
+            visible: root.offersNotes
             text: "Lernordner"
             help: "Private Lernordner öffnen"
             symbol: "books.vertical"
@@ -260,13 +262,17 @@ Item {
         }
         VelariDivider {
             anchors.verticalCenter: parent.verticalCenter
+            visible: root.music !== null
             height: 20
             vertical: true
         }
-        StudioMusicButton {
-            objectName: "music"
+        Loader {
             anchors.verticalCenter: parent.verticalCenter
-            music: root.music
+            active: root.music !== null
+            visible: active
+            sourceComponent: StudioMusicButton {
+                music: root.music
+            }
         }
     }
 }

@@ -15,6 +15,8 @@ FocusScope {
     readonly property alias cards: board.cards
     readonly property bool usable: isNaN(emergence) && !session.loading
 
+    property StudioMusic music // that can be turned on and off at the top
+
     signal returned() // everything is saved, and the author wants to go
 
     clip: true
@@ -150,6 +152,14 @@ FocusScope {
         onGrouped: board.group()
         onCategoryChosen: category => board.category = category
         onReturned: board.leave()
+
+        information: StudioInfoBar {
+            width: parent.width
+            project: root.session
+            music: root.music
+            onStart: kind => board.add(kind)
+            onOpened: board.showAll()
+        }
     }
 
     BoardMenu {

@@ -44,6 +44,7 @@ Rectangle {
                 width: parent.width
                 project: modelData
                 music: studio.music
+                offersNotes: true
             }
         }
     }

@@ -13,12 +13,16 @@ Rectangle {
 
     color: VelariTheme.base
 
+    SampleStudio {
+        id: studio
+    }
     SampleSession {
         id: project
     }
     CreatorBoard {
         anchors.fill: parent
         session: project.session
+        music: studio.music
         fromDashboard: true
     }
 }

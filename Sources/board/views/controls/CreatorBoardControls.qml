@@ -40,6 +40,7 @@ Item {
     // Larger text takes room as a narrower board does.
     readonly property real room: width / Math.max(Surroundings.textScale, 1)
     readonly property bool compact: room < 700
+    readonly property bool narrow: room < 630
     readonly property bool stacked: selecting && room < 920 // the picking stands above the other controls
 
     property real now: 0
@@ -62,8 +63,8 @@ Item {
 
         place: CreatorSurfacingControl.Information
         anchors.horizontalCenter: parent.horizontalCenter
-        y: VelariInset.label
-        width: Math.min(root.width - 2 * (root.room < 630 ? VelariInset.panel : VelariInset.toolbarClearance), VelariSize.noticeWidth)
+        y: root.narrow ? 36 : VelariInset.label // below the buttons of the window, where there is no room beside them
+        width: Math.min(root.width - 2 * (root.narrow ? VelariInset.panel : VelariInset.toolbarClearance), VelariSize.noticeWidth)
     }
     CreatorCategoryRail {
         id: rail
