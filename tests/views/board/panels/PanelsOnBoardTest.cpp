@@ -1,0 +1,73 @@
+#include "board/views/BoardController.h"
+#include "samples/SampleSession.h"
+#include "support/ViewTest.h"
+
+namespace {
+
+/// Opens panels where an author finds them: on the cards and routes of the board.
+class PanelsOnBoardTest : public ViewTest
+{
+protected:
+    PanelsOnBoardTest()
+    {
+        show("Rectangle { width: 1366; height: 768; color: VelariTheme.base; SampleSession { id: project }"
+             "CreatorBoard { anchors.fill: parent; session: project.session } }");
+        board = view.rootObject()->findChild<BoardController*>();
+        rest();
+    }
+    const CreatorProject& project() { return view.rootObject()->findChild<SampleSession*>()->session()->data(); }
+    void rest() { QTest::qWait(400); }
+    QPoint inView(QPointF onBoard) { return (board->origin() + onBoard * board->zoom()).toPoint(); }
+    /// The entry of an open menu.
+    QQuickItem* entry(const QString& text) { return entryIn(*view.contentItem(), text); }
+
+    BoardController* board = nullptr;
+
+private:
+    static QQuickItem* entryIn(QQuickItem& parent, const QString& text)
+    {
+        for (QQuickItem* child : parent.childItems()) {
+            const bool found = child->inherits("QQuickMenuItem") && child->property("text") == text;
+            if (QQuickItem* item = found ? child : entryIn(*child, text))
+                return item;
+        }
+        return nullptr;
+    }
+};
+
+TEST_F(PanelsOnBoardTest, StageSettings_FromTheMenuOfACard_ChangeItUntilTheyAreLeft)
+{
+    QTest::mouseClick(&view, Qt::RightButton, {}, inView(project().floors[1].position));
+    rest();
+    ASSERT_TRUE(entry("Etagenziel …"));
+    click(*entry("Etagenziel …"));
+    rest();
+    ASSERT_TRUE(shownItem("limited"));
+    click(item("limited"));
+    EXPECT_EQ(project().floors[1].rules.capacity, 4);
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_FALSE(shownItem("limited"));
+}
+
+TEST_F(PanelsOnBoardTest, Shop_DoubleClicked_IsChangedWhenTheAuthorTakesItOver)
+{
+    const CreatorFloorThread& thread = board->picture()->contact.threads.front();
+    const QPoint marker = inView(thread.shopCenter());
+    QTest::mouseClick(&view, Qt::LeftButton, {}, marker);
+    QTest::mouseDClick(&view, Qt::LeftButton, {}, marker);
+    rest();
+    ASSERT_TRUE(shownItem("price"));
+    item("price").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Space);
+    rest();
+    press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    rest();
+    click(item("take"));
+    rest();
+    EXPECT_FALSE(shownItem("price"));
+    EXPECT_EQ(project().sequence.shopRules.at(thread.route()).price, CreatorShopRules::Price::veryCheap);
+}
+
+} // namespace
