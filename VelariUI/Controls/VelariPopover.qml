@@ -2,15 +2,49 @@ import QtQuick
 import QtQuick.Templates as T
 import VelariUI
 
-// A panel that opens below the control it belongs to and goes away when the person turns to something else:
+// A panel that opens beside the control it belongs to and goes away when the person turns to something else:
 //     VelariActionStyle { id: button; onClicked: panel.open(); VelariPopover { id: panel; Column { … } } }
 T.Popup {
     id: control
 
     default property alias content: control.contentItem // the one item that it shows
 
-    x: parent ? Math.round((parent.width - width) / 2) : 0
-    y: parent ? parent.height + VelariGap.regular : 0
+    property int side: Qt.BottomEdge // of the control, where it opens: the first one with room for it
+
+    function chooseSide() {
+        const window = T.Overlay.overlay
+        if (!parent || !window)
+            return
+        const place = parent.mapToItem(window, 0, 0, parent.width, parent.height)
+        const high = implicitHeight + VelariGap.regular + margins
+        const wide = implicitWidth + VelariGap.regular + margins
+        side = place.bottom + high <= window.height ? Qt.BottomEdge
+             : place.top >= high ? Qt.TopEdge
+             : place.right + wide <= window.width ? Qt.RightEdge
+             : place.left >= wide ? Qt.LeftEdge
+             : Qt.BottomEdge
+    }
+
+    onAboutToShow: chooseSide()
+    onImplicitHeightChanged: {
+        if (visible && !opened)
+            chooseSide()
+    }
+
+    x: {
+        if (!parent)
+            return 0
+        if (side === Qt.RightEdge)
+            return parent.width + VelariGap.regular
+        return side === Qt.LeftEdge ? -width - VelariGap.regular : Math.round((parent.width - width) / 2)
+    }
+    y: {
+        if (!parent)
+            return 0
+        if (side === Qt.BottomEdge)
+            return parent.height + VelariGap.regular
+        return side === Qt.TopEdge ? -height - VelariGap.regular : Math.round((parent.height - height) / 2)
+    }
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: implicitContentHeight + topPadding + bottomPadding
     margins: VelariInset.panel

@@ -73,6 +73,23 @@ TEST_F(PlatformControlsTest, ScrollView_KeyboardReachesWhatIsHidden_ScrollsThere
     EXPECT_LT(item("view").property("contentY").toDouble(), 10);
 }
 
+TEST_F(PlatformControlsTest, Popover_WhereverItsControlIs_LeavesItInSight)
+{
+    showLogging(R"(Item { objectName: "control"; width: 60; height: 30
+        VelariPopover { objectName: "panel"; Item { objectName: "shown"; implicitWidth: 120; implicitHeight: 250 } } })");
+    auto* panel = view.rootObject()->findChild<QObject*>(QStringLiteral("panel"));
+    for (const QPointF place : {QPointF(220, 10), {220, 360}, {20, 180}, {430, 180}}) {
+        item("control").setPosition(place);
+        QMetaObject::invokeMethod(panel, "open");
+        ASSERT_TRUE(waitUntil("panel", "opened", true));
+        const auto frame = [](QQuickItem& item) { return item.mapRectToScene({0, 0, item.width(), item.height()}); };
+        EXPECT_FALSE(frame(item("shown")).intersects(frame(item("control")))) << place.x() << ", " << place.y();
+        EXPECT_TRUE(QRectF(0, 0, 500, 400).contains(frame(item("shown")))) << place.x() << ", " << place.y();
+        QMetaObject::invokeMethod(panel, "close");
+        ASSERT_TRUE(waitUntil("panel", "visible", false));
+    }
+}
+
 TEST_F(PlatformControlsTest, Segments_ArrowKey_ChoosesTheNeighbour)
 {
     showLogging(

@@ -71,7 +71,7 @@ RulesPanel {
             onTextEdited: shop.search = text
         }
         ListView {
-            id: list
+            id: jokers
 
             width: parent.width
             height: VelariSize.shopList
@@ -83,7 +83,7 @@ RulesPanel {
                 required property var modelData
 
                 objectName: modelData.id
-                width: list.width - 12
+                width: jokers.width - 12
                 text: modelData.title
                 font: VelariTypography.detail
                 onToggled: shop.setListed(modelData.id, checked)
@@ -96,7 +96,7 @@ RulesPanel {
             T.ScrollBar.vertical: VelariScrollBar {}
 
             Text {
-                visible: list.count === 0
+                visible: jokers.count === 0
                 text: "Keine Treffer"
                 color: VelariTheme.muted
                 font: VelariTypography.detail
@@ -143,23 +143,27 @@ RulesPanel {
         to: shop.highestCount
         onMoved: newValue => shop.randomCount = newValue
     }
-    VelariPlainButton { // unfolds the list
-        id: excluded
-
-        property bool open: false
-
+    VelariDisclosure {
         objectName: "excluded"
+        width: VelariSize.rulesWidth
         visible: control.draws
         text: "Joker ausschließen (%1)".arg(shop.jokerIDs.length)
-        symbol: open ? "chevron.down" : "chevron.right"
-        onClicked: open = !open
-        onVisibleChanged: open = false
+        onVisibleChanged: expanded = false
 
-        Accessible.checkable: true
-        Accessible.checked: open
+        Loader {
+            active: control.draws
+            sourceComponent: list
+        }
     }
-    JokerList {
-        visible: control.draws ? excluded.open : shop.offer !== "standard"
+    Loader {
+        active: !control.draws && shop.offer !== "standard"
+        visible: active
+        sourceComponent: list
+    }
+    Component {
+        id: list
+
+        JokerList {}
     }
     VelariDivider {
         width: VelariSize.rulesWidth
