@@ -1,7 +1,5 @@
 #include "board/BoardFrame.h"
 
-#include "board/operations/Connecting.h"
-
 namespace {
 
 constexpr double margin = 48;       ///< around the view, in which cards are ready to come in
@@ -23,9 +21,7 @@ CreatorSurfaceCollider collider(const CreatorContactFloor& floor, const CreatorS
 BoardFrame BoardFrames::next(const std::vector<CreatorSurfaceCollider>& controls)
 {
     const BoardMoment moment(m_board);
-    m_routes = &m_routeIndex.snapshot(m_board.project().sequence);
-    m_target = connectionTarget(m_board);
-    follow(moment);
+    m_ground.follow(moment);
     BoardFrame frame{cards(moment), std::make_shared<CreatorBoardPicture>(picture(moment, controls))};
     m_board.state.drag.drawn(moment.drop(), moment.poses());
     return frame;
@@ -69,7 +65,7 @@ CreatorCardBuilder BoardFrames::builder(const BoardMoment& moment)
     const auto& pending = state.pendingConnection();
     const auto& frame = state.picking.rect;
     return {
-        .index = *m_routes,
+        .index = m_ground.routes(),
         .sequence = m_board.project().sequence,
         .layout = moment.layout(),
         .selection =
@@ -79,7 +75,7 @@ CreatorCardBuilder BoardFrames::builder(const BoardMoment& moment)
         .focus = state.focus,
         .hover = state.hoveredPort,
         .source = pending ? std::optional(pending->source) : std::nullopt,
-        .target = m_target,
+        .target = m_ground.target(),
         .coins = m_board.project().quizRules.coins(),
         .allInteractive = m_board.project().floors.size() <= fewFloors || m_board.surroundings.screenReader(),
         .pointer = state.pointerAnchor,
@@ -142,7 +138,6 @@ std::optional<BoardCarry> BoardFrames::carry(const BoardMoment& moment) const
 CreatorBoardPicture BoardFrames::picture(const BoardMoment& moment, const std::vector<CreatorSurfaceCollider>& controls)
 {
     const BoardState& state = m_board.state;
-    const CreatorProject& project = m_board.project();
     CreatorBoardPicture picture{.layout = moment.layout()};
     if (m_board.emergence) { // the controls come out of an empty board
         picture.colliders = controls;
@@ -152,17 +147,14 @@ CreatorBoardPicture BoardFrames::picture(const BoardMoment& moment, const std::v
     for (const CreatorSurfaceCollider& control : controls)
         picture.controls.push_back(control.footprint);
 
-    const auto& drag = state.drag.preview();
-    auto inHand = drag ? m_floors.extract(drag->floorID) : Floors::node_type();
-    picture.contact = CreatorBoardContact::around(moment.layout().visibleWorld(), m_floors, *m_threads);
-    m_floors.insert(std::move(inHand));
+    picture.contact = m_ground.contact(moment.layout().visibleWorld());
     picture.contact.reducedMotion = m_board.surroundings.reducedMotion();
     const auto& landing = state.landing;
     const auto surfacing = landing ? moment.surfacing(landing->floorID) : std::nullopt;
     if (const ProjectFloor* floor = surfacing ? moment.placement().floor(landing->floorID) : nullptr)
         picture.colliders = {collider(moment.floor(*floor), *surfacing, moment.layout())};
 
-    if (drag) {
+    if (const auto& drag = state.drag.preview()) {
         const CreatorDropPreview& drop = moment.drop();
         picture.contact.carried = moment.carried();
         if (drag->interruptedContact && drop.grip && moment.carried()->pose.support > 0)
@@ -173,52 +165,10 @@ CreatorBoardPicture BoardFrames::picture(const BoardMoment& moment, const std::v
         picture.grip = drop.grip;
         picture.heldFor = m_board.now() - drag->beganAt;
     }
-    if (project.quizRules.coins())
-        picture.shops = project.sequence.shops();
+    picture.shops = m_ground.shops();
     if (state.connectionPulse)
         picture.lastConnection = state.connectionPulse->time;
     picture.atRest = !state.drag.preview() && !state.pendingConnection() && m_board.atRest() && !surfacing
                      && !m_board.surroundings.lowPower();
     return picture;
-}
-
-void BoardFrames::follow(const BoardMoment& moment)
-{
-    const auto rest = this->rest();
-    if (rest && rest == m_rest)
-        return;
-    m_rest = rest;
-    m_floors.clear();
-    for (const ProjectFloor& floor : m_board.project().floors)
-        if (moment.isCarried(floor.id))
-            m_floors.emplace(floor.id, *moment.carried());
-        else if (!moment.collected().contains(floor.id) && !moment.surfacing(floor.id))
-            m_floors.emplace(floor.id, moment.floor(floor));
-
-    CreatorThreadPlan plan{.floors = m_floors, .routes = m_routes->routes, .numbers = m_routes->numbers};
-    plan.draft = draft(moment);
-    if (const auto& pulse = m_board.state.connectionPulse) {
-        plan.growing = pulse->route;
-        plan.growth = CreatorMotion::ease(m_board.connectionProgress());
-    }
-    m_threads = &m_threadCache.threads(plan);
-}
-
-std::optional<BoardFrames::Rest> BoardFrames::rest() const
-{
-    const BoardState& state = m_board.state;
-    const bool moving = !m_board.atRest() || state.drag.preview() || state.bundle || state.landing
-                        || state.previousContact || state.pendingConnection() || m_board.connectionProgress() < 1;
-    return moving ? std::nullopt : std::optional(Rest{m_board.session.revision(), state.expansion});
-}
-
-std::optional<CreatorThreadPlan::Draft> BoardFrames::draft(const BoardMoment& moment) const
-{
-    const auto& pending = m_board.state.pendingConnection();
-    if (!pending)
-        return std::nullopt;
-    CreatorThreadPlan::Draft draft{.source = pending->source, .destination = m_target};
-    if (pending->pointer)
-        draft.pointer = moment.layout().worldPosition(*pending->pointer);
-    return draft;
 }

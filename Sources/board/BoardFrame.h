@@ -1,9 +1,8 @@
 #pragma once
 
-#include "board/BoardMoment.h"
+#include "board/BoardGround.h"
 #include "board/cards/BoardCard.h"
 #include "board/cards/CreatorCardBuilder.h"
-#include "board/routes/CreatorThreadCache.h"
 #include "board/surface/CreatorBoardPicture.h"
 
 /// All that a view of the board shows at one moment.
@@ -16,14 +15,12 @@ struct BoardFrame {
 class BoardFrames
 {
 public:
-    explicit BoardFrames(Board& board) : m_board(board) {}
+    explicit BoardFrames(Board& board) : m_board(board), m_ground(board) {}
 
     /// `controls` are those that lie over the board in the view, and how far each has surfaced.
     BoardFrame next(const std::vector<CreatorSurfaceCollider>& controls);
 
 private:
-    using Floors = std::map<qint64, CreatorContactFloor>;
-
     std::vector<BoardCard> cards(const BoardMoment& moment);
     std::vector<const ProjectFloor*> shownFloors(const BoardMoment& moment) const;
     CreatorCardBuilder builder(const BoardMoment& moment);
@@ -31,25 +28,7 @@ private:
     std::optional<BoardCarry> carry(const BoardMoment& moment) const;
 
     CreatorBoardPicture picture(const BoardMoment& moment, const std::vector<CreatorSurfaceCollider>& controls);
-    /// Brings floors and threads to this moment.
-    void follow(const BoardMoment& moment);
-    std::optional<CreatorThreadPlan::Draft> draft(const BoardMoment& moment) const;
-
-    /// The document and the opened floors of a board on which nothing moves.
-    struct Rest {
-        qint64 revision = 0;
-        CreatorFloorExpansion expansion;
-        bool operator==(const Rest&) const = default;
-    };
-    std::optional<Rest> rest() const;
 
     Board& m_board;
-    CreatorRouteIndex m_routeIndex;
-    const CreatorRouteIndex::Snapshot* m_routes = nullptr;
-    std::optional<CreatorFloorPort> m_target; ///< of the connection that is being drawn
-
-    std::optional<Rest> m_rest; ///< for which floors and threads were worked out; none while something moves
-    Floors m_floors;            ///< as they touch the board, with the carried one
-    CreatorThreadCache m_threadCache;
-    const std::vector<CreatorFloorThread>* m_threads = nullptr;
+    BoardGround m_ground;
 };

@@ -13,11 +13,13 @@ struct CreatorBoardContact {
     std::optional<CreatorContactFloor> releasing; ///< a card that was caught while it landed, where it lay
     bool reducedMotion = false;
 
+    /// The part of the board that matters to a view of `visible`: tiles of dots in view and the cards around them.
+    static QRectF reach(const QRectF& visible) { return grown(visible, 900); }
     /// Takes what matters to a view of this part of the board, so that the rest costs no more.
     static CreatorBoardContact around(const QRectF& visible, const std::map<qint64, CreatorContactFloor>& floors,
                                       const std::vector<CreatorFloorThread>& threads)
     {
-        const QRectF area = grown(visible, 900); // tiles of dots in view and the cards around them
+        const QRectF area = reach(visible);
         CreatorBoardContact contact;
         for (const auto& [id, floor] : floors)
             if (touches(floor.frame(), area))

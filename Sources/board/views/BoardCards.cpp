@@ -1,32 +1,47 @@
 #include "board/views/BoardCards.h"
 
-void BoardCards::show(const std::vector<BoardCard>& cards)
+#include <QDeadlineTimer>
+
+namespace {
+
+constexpr std::chrono::milliseconds timeForNewCards{5}; ///< of a frame
+
+} // namespace
+
+bool BoardCards::show(const std::vector<BoardCard>& cards)
 {
     std::vector<int> free = leave(cards);
-    for (const BoardCard& card : cards) {
-        const qint64 floor = card.state.floor.id;
-        if (const auto place = m_places.constFind(floor); place != m_places.constEnd()) {
+    const bool moves = 2 * std::size_t(m_places.size()) > cards.size(); // otherwise it is another view altogether
+    const QDeadlineTimer until(moves ? QDeadlineTimer(timeForNewCards) : QDeadlineTimer(QDeadlineTimer::Forever));
+    bool complete = true;
+    for (const BoardCard& card : cards)
+        if (const auto place = m_places.constFind(card.state.floor.id); place != m_places.constEnd())
             m_rows[std::size_t(*place)].card->show(card);
-            continue;
-        }
-        if (free.empty()) {
-            const int end = rowCount();
-            beginInsertRows({}, end, end);
-            m_rows.push_back({make(card), true});
-            m_places.insert(floor, end);
-            endInsertRows();
-            continue;
-        }
-        const int row = free.back();
-        free.pop_back();
-        m_rows[std::size_t(row)].card->deleteLater();
-        m_rows[std::size_t(row)] = {make(card), true};
-        m_places.insert(floor, row);
-        emit dataChanged(index(row), index(row));
-    }
+        else if (!until.hasExpired())
+            bring(card, free);
+        else
+            complete = false;
     for (const int row : free)
         if (std::exchange(m_rows[std::size_t(row)].inView, false))
             emit dataChanged(index(row), index(row), {inViewRole});
+    return complete;
+}
+
+/// Shows a new card in a free row, or in a new one.
+void BoardCards::bring(const BoardCard& card, std::vector<int>& free)
+{
+    const int row = free.empty() ? rowCount() : free.back();
+    m_places.insert(card.state.floor.id, row);
+    if (free.empty()) {
+        beginInsertRows({}, row, row);
+        m_rows.push_back({make(card), true});
+        endInsertRows();
+        return;
+    }
+    free.pop_back();
+    m_rows[std::size_t(row)].card->deleteLater();
+    m_rows[std::size_t(row)] = {make(card), true};
+    emit dataChanged(index(row), index(row));
 }
 
 /// Takes the cards from their places that are not among these. Gives all free rows.

@@ -16,8 +16,9 @@ public:
 
     using QAbstractListModel::QAbstractListModel;
 
-    /// Shows exactly these.
-    void show(const std::vector<BoardCard>& cards);
+    /// Shows these and no others. While the board is moved, those that come into view take no more than a part of the
+    /// frame, and the rest comes with the next one. Gives whether all are there.
+    bool show(const std::vector<BoardCard>& cards);
 
     /// None while it is out of view.
     Q_INVOKABLE CreatorCard* card(qint64 floor) const;
@@ -35,6 +36,7 @@ private:
         bool inView;
     };
     std::vector<int> leave(const std::vector<BoardCard>& cards);
+    void bring(const BoardCard& card, std::vector<int>& free);
     CreatorCard* make(const BoardCard& card);
 
     std::vector<Row> m_rows;

@@ -71,7 +71,8 @@ void BoardController::draw()
         if (control->isVisible())
             controls.push_back(control->collider(*m_view));
     const BoardFrame frame = m_frames->next(controls);
-    m_cards.show(frame.cards);
+    if (!m_cards.show(frame.cards))
+        refresh();
     m_picture = frame.picture;
     emit drawn();
     if (const Status status = this->status(); std::exchange(m_status, status) != status)

@@ -55,33 +55,33 @@ void measure(benchmark::State& state, Move&& move)
     state.counters["worst_ms"] = times.back();
 }
 
-void dragCard(benchmark::State& state)
+void frameDrag(benchmark::State& state)
 {
     measure(state, [](Author& author, int frame) {
         const QPointF start(720, 450), way(frame % 300, frame % 200);
         dragFloor(author.board, 1, start, start + way);
     });
 }
-BENCHMARK(dragCard)->Arg(500)->Arg(10000)->Iterations(600)->Unit(benchmark::kMillisecond);
+BENCHMARK(frameDrag)->Arg(500)->Arg(10000)->Iterations(600)->Unit(benchmark::kMillisecond);
 
-void panBoard(benchmark::State& state)
+void framePan(benchmark::State& state)
 {
     measure(state, [](Author& author, int frame) { panView(author.board, {frame % 200 < 100 ? -12.0 : 12.0, -3}); });
 }
-BENCHMARK(panBoard)->Arg(500)->Arg(10000)->Iterations(600)->Unit(benchmark::kMillisecond);
+BENCHMARK(framePan)->Arg(500)->Arg(10000)->Iterations(600)->Unit(benchmark::kMillisecond);
 
-void zoomBoard(benchmark::State& state)
+void frameZoom(benchmark::State& state)
 {
     measure(state, [](Author& author, int frame) {
         zoomView(author.board, frame % 100 < 50 ? 0.985 : 1 / 0.985, {300, 200});
     });
 }
-BENCHMARK(zoomBoard)->Arg(500)->Arg(10000)->Iterations(600)->Unit(benchmark::kMillisecond);
+BENCHMARK(frameZoom)->Arg(500)->Arg(10000)->Iterations(600)->Unit(benchmark::kMillisecond);
 
-void hoverBoard(benchmark::State& state)
+void frameHover(benchmark::State& state)
 {
     measure(state, [](Author& author, int frame) { hoverView(author.board, QPointF(frame * 70 % 1440, 400)); });
 }
-BENCHMARK(hoverBoard)->Arg(500)->Iterations(600)->Unit(benchmark::kMillisecond);
+BENCHMARK(frameHover)->Arg(500)->Iterations(600)->Unit(benchmark::kMillisecond);
 
 } // namespace

@@ -257,6 +257,51 @@ TEST_F(CreatorBoardTest, Hand_OnTheEmptyBoard_PushesItAndMakesItLarger)
     EXPECT_DOUBLE_EQ(board->zoom(), 1.25);
 }
 
+TEST_F(CreatorBoardTest, Pointer_OnALargeBoard_WakesTheCardsAround)
+{
+    open("stages: 60; questions: 60; shops: 0");
+    QTest::mouseMove(&view, {1100, 700});
+    QTest::qWait(100);
+    EXPECT_FALSE(board->cards()->card(3)->isInteractive());
+    move({1100, 700}, at(3));
+    QTest::qWait(100);
+    EXPECT_TRUE(board->cards()->card(3)->isInteractive());
+    EXPECT_FALSE(board->cards()->card(42)->isInteractive());
+
+    click(port(3, top));
+    const QPoint free = at(3) - QPoint(0, 200);
+    move(port(3, top), free);
+    QTest::qWait(100);
+    const CreatorFloorThread& drawn = board->picture()->contact.threads.back();
+    ASSERT_TRUE(drawn.preview);
+    EXPECT_EQ(inView(drawn.point(1)), free) << "the connection follows the pointer";
+}
+
+TEST_F(CreatorBoardTest, Menu_OfAStage_OpensItsSettingsAndConnectsIt)
+{
+    open("stages: 2; questions: 4; shops: 0");
+    const auto choose = [this](int entry) {
+        QTest::mouseClick(&view, Qt::RightButton, {}, at(1));
+        rest();
+        for (int i = 0; i < entry; ++i)
+            press(Qt::Key_Down);
+    };
+    choose(2);
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_TRUE(board->cards()->card(1)->showsSettings());
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_FALSE(board->cards()->card(1)->showsSettings());
+
+    choose(6);
+    press(Qt::Key_Right);
+    rest();
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_TRUE(board->cards()->card(1)->port(left).isSource());
+}
+
 TEST_F(CreatorBoardTest, Rest_WithNothingToDo_DrawsNoFrames)
 {
     open("stages: 6; questions: 12; shops: 0");

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "board/BoardMoment.h"
+#include "board/layout/RectIndex.h"
+#include "board/routes/CreatorRouteIndex.h"
+#include "board/routes/CreatorThreadCache.h"
+#include "board/surface/CreatorBoardContact.h"
+
+/// The floors and routes of a board as they lie on it at one moment after another. While nothing moves, a moment costs
+/// as much as there is around the view, however large the project is.
+class BoardGround
+{
+public:
+    explicit BoardGround(Board& board) : m_board(board) {}
+
+    /// Brings everything to this moment.
+    void follow(const BoardMoment& moment);
+
+    /// These hold until the next moment.
+    const CreatorRouteIndex::Snapshot& routes() const { return *m_routes; }
+    const std::set<CreatorRoute>& shops() const { return m_shops; }
+    /// What touches the board around the view, without the carried floor.
+    CreatorBoardContact contact(const QRectF& visible);
+    /// Where the connection that is being drawn would end.
+    const std::optional<CreatorFloorPort>& target() const { return m_target; }
+
+private:
+    void readRoutes();
+    void layFloors(const BoardMoment& moment);
+    void layThreads(const BoardMoment& moment);
+    void remember();
+
+    Board& m_board;
+    std::optional<qint64> m_revision; ///< of the document whose routes these are
+    CreatorRouteIndex m_routeIndex;
+    const CreatorRouteIndex::Snapshot* m_routes = nullptr;
+    std::set<CreatorRoute> m_shops;
+    std::optional<CreatorFloorPort> m_target;
+
+    std::map<qint64, CreatorContactFloor> m_floors; ///< with the carried one
+    CreatorThreadCache m_threadCache;
+    const std::vector<CreatorFloorThread>* m_threads = nullptr;
+
+    /// Finds what lies somewhere on a board where nothing moves.
+    struct Rest {
+        qint64 revision;
+        CreatorFloorExpansion expansion;
+        std::vector<const CreatorContactFloor*> floors;
+        RectIndex floorPlaces, threadPlaces;
+    };
+    std::optional<Rest> m_rest; ///< none while something moves
+};
