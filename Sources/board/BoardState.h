@@ -59,7 +59,6 @@ struct BoardState {
     std::optional<qint64> settingsFloor;
     StagePanel panel = StagePanel::goal;
     std::optional<ShopAnchor> shopAnchor;
-    bool imagePickerOpen = false;
     bool returning = false; ///< to the dashboard
 
     /// The connection that is being drawn, either way.

@@ -27,12 +27,6 @@ CreatorImageImport::CreatorImageImport(ProjectSession& session, Decode decode)
 {
 }
 
-std::optional<StudioImageNotice> CreatorImageImport::notice(qint64 question) const
-{
-    const auto notice = m_notices.find(question);
-    return notice == m_notices.end() ? std::nullopt : std::optional(notice->second);
-}
-
 bool CreatorImageImport::allowsMultiple() const
 {
     const auto& questions = m_session.data().questions;

@@ -21,7 +21,8 @@ public:
     explicit CreatorImageImport(ProjectSession& session, Decode decode = decoded);
 
     bool isImporting() const { return !m_running.empty(); }
-    std::optional<StudioImageNotice> notice(qint64 question) const;
+    /// What the authors of questions have to know, by question.
+    const std::map<qint64, StudioImageNotice>& notices() const { return m_notices; }
 
     // The author picks files for one place of a question.
     void choose(qint64 question, qsizetype slot) { m_chosen = {question, slot}; }

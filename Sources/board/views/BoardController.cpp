@@ -52,6 +52,12 @@ void BoardController::componentComplete()
     refresh();
 }
 
+void BoardController::setSession(ProjectSession* session)
+{
+    if (!m_board) // a board never changes to another project
+        m_session = session;
+}
+
 void BoardController::refresh()
 {
     if (m_clock)
@@ -106,6 +112,7 @@ BoardController::Status BoardController::status() const
         .bundling = state.bundle.has_value(),
         .branching = ::isBranching(*m_board),
         .importing = m_images->isImporting(),
+        .imageNotices = m_images->notices(),
         .returning = state.returning,
         .panel = state.panel,
         .shop = shopStands ? shop : std::nullopt,
@@ -122,6 +129,14 @@ QString BoardController::stagePanel() const
     case effects: return QStringLiteral("effects");
     }
     return {};
+}
+
+QVariantMap BoardController::imageNotices() const
+{
+    QVariantMap notices;
+    for (const auto& [question, notice] : m_status.imageNotices)
+        notices.insert(QString::number(question), records::textOf(notice));
+    return notices;
 }
 
 bool BoardController::canLeave() const
@@ -244,6 +259,19 @@ bool BoardController::add(const QuestionKind& kind)
     const bool added = addQuestion(*m_board, kind.module);
     refresh();
     return added;
+}
+
+void BoardController::chooseImages(qint64 question, int slot)
+{
+    m_images->choose(question, slot);
+    emit imagesWanted(m_images->allowsMultiple());
+}
+
+void BoardController::takeImages(const QList<QUrl>& files) { m_images->take(files); }
+
+bool BoardController::dropImages(qint64 question, int slot, const QList<QUrl>& files)
+{
+    return m_images->load(question, slot, files);
 }
 
 void BoardController::zoomBy(double factor)

@@ -20,7 +20,7 @@ class BoardController : public QObject, public QQmlParserStatus
     Q_INTERFACES(QQmlParserStatus)
     QML_ELEMENT
     // Given once, when it is made
-    Q_PROPERTY(ProjectSession* session MEMBER m_session REQUIRED)
+    Q_PROPERTY(ProjectSession* session READ session WRITE setSession REQUIRED)
     Q_PROPERTY(QQuickItem* view MEMBER m_view REQUIRED)
     Q_PROPERTY(QQuickItem* controls MEMBER m_controls) ///< what lies over the board, and surfaces from it at first
     Q_PROPERTY(bool fromDashboard MEMBER m_fromDashboard NOTIFY changed) ///< the view begins with all of the project
@@ -40,13 +40,14 @@ class BoardController : public QObject, public QQmlParserStatus
     Q_PROPERTY(bool opening READ isOpening NOTIFY changed) ///< a card opens or closes
     Q_PROPERTY(bool selecting READ isSelecting NOTIFY changed)
     Q_PROPERTY(int selectedCount READ selectedCount NOTIFY changed)
-    Q_PROPERTY(bool canGroup READ canGroup NOTIFY changed)        ///< the selected questions can become a stage
-    Q_PROPERTY(bool bundling READ isBundling NOTIFY changed)      ///< and are about to
-    Q_PROPERTY(bool branching READ isBranching NOTIFY changed)    ///< a further way from a floor is being drawn
-    Q_PROPERTY(bool importing READ isImporting NOTIFY changed)    ///< pictures are on their way into questions
-    Q_PROPERTY(bool returning READ isReturning NOTIFY changed)    ///< the board is being left
-    Q_PROPERTY(QString stagePanel READ stagePanel NOTIFY changed) ///< which settings a stage shows, if it does
-    Q_PROPERTY(bool shopOpen READ isShopOpen NOTIFY changed)      ///< a joker shop shows its settings, here:
+    Q_PROPERTY(bool canGroup READ canGroup NOTIFY changed)                ///< the selected questions can become a stage
+    Q_PROPERTY(bool bundling READ isBundling NOTIFY changed)              ///< and are about to
+    Q_PROPERTY(bool branching READ isBranching NOTIFY changed)            ///< a further way from a floor is being drawn
+    Q_PROPERTY(bool importing READ isImporting NOTIFY changed)            ///< pictures are on their way into questions
+    Q_PROPERTY(QVariantMap imageNotices READ imageNotices NOTIFY changed) ///< what became of them, by question
+    Q_PROPERTY(bool returning READ isReturning NOTIFY changed)            ///< the board is being left
+    Q_PROPERTY(QString stagePanel READ stagePanel NOTIFY changed)         ///< which settings a stage shows, if it does
+    Q_PROPERTY(bool shopOpen READ isShopOpen NOTIFY changed)              ///< a joker shop shows its settings, here:
     Q_PROPERTY(CreatorRoute shopRoute READ shopRoute NOTIFY changed)
     Q_PROPERTY(QPointF shopCenter READ shopCenter NOTIFY changed)
     Q_PROPERTY(QString category READ category WRITE setCategory NOTIFY changed) ///< whose questions are offered
@@ -58,6 +59,8 @@ public:
     void classBegin() override {}
     void componentComplete() override;
 
+    ProjectSession* session() const { return m_session; }
+    void setSession(ProjectSession* session);
     double emergence() const { return m_emergence; }
     void setEmergence(double since);
 
@@ -76,6 +79,7 @@ public:
     bool isBundling() const { return m_status.bundling; }
     bool isBranching() const { return m_status.branching; }
     bool isImporting() const { return m_status.importing; }
+    QVariantMap imageNotices() const;
     bool isReturning() const { return m_status.returning; }
     QString stagePanel() const;
     bool isShopOpen() const { return m_status.shop.has_value(); }
@@ -96,6 +100,11 @@ public:
     /// Offers what can be done with the route under the pointer.
     Q_INVOKABLE void openLineMenu(QPointF pointer);
 
+    // Pictures of a question, by the place that they are for. `imagesWanted` follows the choice, then `takeImages`.
+    Q_INVOKABLE void chooseImages(qint64 question, int slot);
+    Q_INVOKABLE void takeImages(const QList<QUrl>& files); ///< none when the author changed their mind
+    Q_INVOKABLE bool dropImages(qint64 question, int slot, const QList<QUrl>& files);
+
     // Controls and keys
     Q_INVOKABLE bool add(const QuestionKind& kind); ///< false when there is no room
     Q_INVOKABLE void zoomBy(double factor);
@@ -110,6 +119,7 @@ public:
 signals:
     void drawn();
     void changed();
+    void imagesWanted(bool several);
     void returned();
     void menuOpened(const QVariantList& entries, QPointF pointer);
 
@@ -125,6 +135,7 @@ private:
         bool bundling = false;
         bool branching = false;
         bool importing = false;
+        std::map<qint64, StudioImageNotice> imageNotices;
         bool returning = false;
         BoardState::StagePanel panel = BoardState::StagePanel::goal;
         std::optional<BoardState::ShopAnchor> shop;
@@ -144,7 +155,7 @@ private:
     void when(Sender* sender, Signal signal, Action action);
     QCoro::Task<> prepareExit();
 
-    ProjectSession* m_session = nullptr;
+    QPointer<ProjectSession> m_session; ///< lives as long as the board; a view that fades out may outlive it
     QQuickItem* m_view = nullptr;
     bool m_fromDashboard = false;
     double m_emergence = std::numeric_limits<double>::quiet_NaN();

@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Dialogs
 import Tavvel
 import VelariUI
 
@@ -21,6 +22,7 @@ FocusScope {
 
     clip: true
     focus: true
+    Keys.enabled: usable
     Keys.onEscapePressed: board.escape()
 
     BoardController {
@@ -31,6 +33,10 @@ FocusScope {
         emergence: root.emergence
         controls: controls
         onReturned: root.returned()
+        onImagesWanted: several => {
+            files.fileMode = several ? FileDialog.OpenFiles : FileDialog.OpenFile
+            files.open()
+        }
         onMenuOpened: (entries, pointer) => menu.show(entries, pointer)
     }
     HoverHandler {
@@ -71,6 +77,8 @@ FocusScope {
             model: board.cards
 
             CreatorCardView {
+                id: view
+
                 required property bool inView
 
                 boardView: root
@@ -84,6 +92,15 @@ FocusScope {
                     panel: board.stagePanel
                     visible: true
                     onClosed: card.settingsClosed()
+                }
+
+                Loader {
+                    anchors.fill: parent
+                    active: view.card.opened
+                    sourceComponent: CreatorImageDrop {
+                        card: view.card
+                        controller: board
+                    }
                 }
             }
         }
@@ -162,6 +179,14 @@ FocusScope {
         }
     }
 
+    FileDialog {
+        id: files
+
+        title: "Bild wählen"
+        nameFilters: ["Bilder (*.png *.jpg *.jpeg *.webp *.gif *.bmp *.tif *.tiff)"]
+        onAccepted: board.takeImages(selectedFiles)
+        onRejected: board.takeImages([])
+    }
     BoardMenu {
         id: menu
     }

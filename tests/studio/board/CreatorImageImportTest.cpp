@@ -1,4 +1,5 @@
 #include "board/operations/CreatorImageImport.h"
+#include "platform/ValueAt.h"
 #include "support/Pictures.h"
 #include "support/TestSurroundings.h"
 
@@ -31,6 +32,7 @@ protected:
         session.change([&](CreatorProject& project) { project.questions[1] = CreatorQuestion(kind); });
     }
     const CreatorQuestion& question() { return *session.data().questions.at(1); }
+    std::optional<StudioImageNotice> notice() { return valueAt(import.notices(), 1); }
     void finish()
     {
         while (import.isImporting())
@@ -62,10 +64,10 @@ TEST_F(ImageImport, Load_IntoACollage_FillsTheChosenPlaceAndThenFreeOnes)
     });
     ASSERT_TRUE(import.load(1, 4, {file("Katze.photo.png", Qt::blue), text("b.png"), file("c.png", Qt::green)}));
     EXPECT_TRUE(import.isImporting());
-    EXPECT_EQ(import.notice(1), StudioImageNotice::loading);
+    EXPECT_EQ(notice(), StudioImageNotice::loading);
     finish();
     EXPECT_THAT(names().first(6), ElementsAre("", "eins", "zwei", "c", "Katze.photo", ""));
-    EXPECT_EQ(import.notice(1), StudioImageNotice::unreadable);
+    EXPECT_EQ(notice(), StudioImageNotice::unreadable);
 }
 
 TEST_F(ImageImport, Load_SeveralBesideAPrompt_TakesTheFirstAndSaysSo)
@@ -76,7 +78,7 @@ TEST_F(ImageImport, Load_SeveralBesideAPrompt_TakesTheFirstAndSaysSo)
     finish();
     EXPECT_EQ(question().image.picture().size(), QSize(1600, 400));
     EXPECT_EQ(question().image.picture().pixelColor(5, 5), QColor(Qt::blue));
-    EXPECT_EQ(import.notice(1), StudioImageNotice::limited);
+    EXPECT_EQ(notice(), StudioImageNotice::limited);
 }
 
 TEST_F(ImageImport, Load_WhileAnotherRuns_KeepsTheLaterOne)
@@ -86,7 +88,7 @@ TEST_F(ImageImport, Load_WhileAnotherRuns_KeepsTheLaterOne)
     import.load(1, 0, {file("b.png", Qt::red)});
     finish();
     EXPECT_EQ(question().image.picture().pixelColor(0, 0), QColor(Qt::red));
-    EXPECT_EQ(import.notice(1), std::nullopt);
+    EXPECT_EQ(notice(), std::nullopt);
 }
 
 TEST_F(ImageImport, Load_WhileTheAuthorChangesThePicture_LeavesTheAuthorsChoice)
@@ -107,5 +109,5 @@ TEST_F(ImageImport, Take_WithoutFiles_ForgetsWhatWasChosen)
     EXPECT_FALSE(import.allowsMultiple());
     import.choose(1, 0);
     import.take({QUrl("smb://server/a.png")});
-    EXPECT_EQ(import.notice(1), StudioImageNotice::failed);
+    EXPECT_EQ(notice(), StudioImageNotice::failed);
 }

@@ -1,7 +1,11 @@
 #include "board/views/BoardController.h"
 #include "model/ProjectStore.h"
 #include "samples/SampleSession.h"
+#include "support/Pictures.h"
 #include "support/ViewTest.h"
+
+#include <QMimeData>
+#include <QTemporaryDir>
 
 using testing::ElementsAre;
 using testing::UnorderedElementsAre;
@@ -300,6 +304,35 @@ TEST_F(CreatorBoardTest, Menu_OfAStage_OpensItsSettingsAndConnectsIt)
     press(Qt::Key_Return);
     rest();
     EXPECT_TRUE(board->cards()->card(1)->port(left).isSource());
+}
+
+TEST_F(CreatorBoardTest, Picture_DroppedOnAnOpenedQuestion_BecomesItsPicture)
+{
+    open();
+    const QTemporaryDir folder;
+    const QString file = folder.filePath("bild.png");
+    ASSERT_TRUE(picture(Qt::red).save(file));
+    click(item("Text & Wissen"));
+    QTest::qWait(50);
+    click(item("Freitext"));
+    rest();
+    doubleClick(at(1));
+    ASSERT_TRUE(board->cards()->card(1)->isOpened());
+
+    const auto drop = [&](const QString& path) {
+        QMimeData files;
+        files.setUrls({QUrl::fromLocalFile(path)});
+        const QPoint place = at(1) + QPoint(0, 20);
+        QDragEnterEvent enter(place, Qt::CopyAction, &files, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&view, &enter);
+        QDropEvent event(place, Qt::CopyAction, &files, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&view, &event);
+        return event.isAccepted();
+    };
+    EXPECT_TRUE(drop(file));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return !project().questions.at(1)->image.isNull(); }));
+    drop(folder.path());
+    EXPECT_TRUE(QTest::qWaitFor([this] { return board->imageNotices().contains("1") && !board->isImporting(); }));
 }
 
 TEST_F(CreatorBoardTest, Rest_WithNothingToDo_DrawsNoFrames)
