@@ -40,7 +40,12 @@ protected:
         return *found;
     }
     /// Until everything has come to its place.
-    void rest() { QTest::qWait(400); }
+    void rest()
+    {
+        QSignalSpy drawn(board, &BoardController::drawn);
+        while (drawn.wait(150))
+            ;
+    }
 
     QPoint inView(QPointF onBoard) { return (board->origin() + onBoard * board->zoom()).toPoint(); }
     QPoint at(qint64 floor) { return inView(this->floor(floor).position); }
@@ -65,11 +70,10 @@ protected:
             QTest::mouseMove(&view, from + (to - from) * i / 8, 4);
     }
     void release(QPoint place) { QTest::mouseRelease(&view, Qt::LeftButton, {}, place); }
-    void drag(QPoint from, QPoint to, int held = 0)
+    void drag(QPoint from, QPoint to)
     {
         press(from);
         move(from, to);
-        QTest::qWait(held);
         release(to);
         rest();
     }
@@ -109,7 +113,14 @@ TEST_F(CreatorBoardTest, Mouse_Alone_MakesAProjectOfQuestionsAndStages)
     const qint64 stage = last();
     EXPECT_THAT(floor(stage).members, UnorderedElementsAre(1, 2, 3));
 
-    drag(at(4), at(stage), 650);
+    press(at(4));
+    move(at(4), at(stage));
+    ASSERT_TRUE(QTest::qWaitFor([this] {
+        const auto& carry = board->cards()->card(4)->shown().carry;
+        return carry && carry->inserting;
+    }));
+    release(at(stage));
+    rest();
     EXPECT_EQ(floor(stage).members.last(), 4);
     const QPoint start = at(5), free = inView({0, 320});
     press(start);
@@ -124,7 +135,7 @@ TEST_F(CreatorBoardTest, Mouse_Alone_MakesAProjectOfQuestionsAndStages)
     const QPoint shaken = at(stage);
     press(shaken);
     for (int i = 0; i < 7; ++i)
-        QTest::mouseMove(&view, shaken + QPoint(i % 2 ? 70 : -70, 0), 60);
+        QTest::mouseMove(&view, shaken + QPoint(i % 2 ? 70 : -70, 0), 5);
     release(shaken);
     rest();
     EXPECT_EQ(project().floors.size(), 10);
@@ -175,6 +186,7 @@ TEST_F(CreatorBoardTest, Mouse_Routes_AreDrawnBranchedAndCut_AndAreThereTheNextT
 
 TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
 {
+    surroundings.setReducedMotion(true);
     open();
     const auto reach = [this](const std::function<bool()>& there) {
         for (int i = 0; i < 60 && !there(); ++i)
