@@ -4,7 +4,7 @@
 #include "board/routes/CreatorFloorSequence.h"
 #include "model/CreatorQuestion.h"
 #include "model/ProjectFloor.h"
-#include "model/Shared.h"
+#include "model/SharedMap.h"
 
 class QuestionTrial;
 
@@ -15,7 +15,7 @@ struct CreatorProject {
     QString name;
     StudioMode mode = StudioMode::tower;
     QList<ProjectFloor> floors;
-    std::map<qint64, Shared<CreatorQuestion>> questions;
+    SharedMap<qint64, Shared<CreatorQuestion>> questions;
     qint64 nextID = 1; ///< free for the next floor or question
     CreatorFloorSequence sequence;
     CreatorQuizRules quizRules;

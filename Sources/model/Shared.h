@@ -32,6 +32,7 @@ public:
         return *m_value;
     }
 
+    void swap(Shared& other) { m_value.swap(other.m_value); }
     /// Whether both are one value, not merely equal ones.
     bool sharesWith(const Shared& other) const { return m_value == other.m_value; }
 

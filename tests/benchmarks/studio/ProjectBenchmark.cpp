@@ -2,6 +2,8 @@
 #include "model/ProjectStore.h"
 #include "support/SampleProject.h"
 
+#include <QCoreApplication>
+#include <QCoroTask>
 #include <QTemporaryDir>
 
 #include <benchmark/benchmark.h>
@@ -54,20 +56,26 @@ void editBoard(benchmark::State& state)
 }
 BENCHMARK(editBoard)->Unit(benchmark::kMicrosecond);
 
-/// What a save takes from the thread of the windows: the rest happens in the store's.
-void beginSave(benchmark::State& state)
+/// What a save takes from the thread of the windows, from the change to the end: the rest happens in the store's.
+void saveBesideTheWindows(benchmark::State& state)
 {
+    int count = 0;
+    const std::unique_ptr<QCoreApplication> application(
+        QCoreApplication::instance() ? nullptr : new QCoreApplication(count, nullptr));
+    Surroundings surroundings;
     const QTemporaryDir folder;
-    ProjectStore store;
-    CreatorProject project = largeProject();
+    const auto preferences = std::make_shared<Preferences>(folder.filePath("preferences"));
+    ProjectSession session(surroundings, folder.path(), std::make_shared<PreferenceTitles>(preferences),
+                           std::make_shared<ProjectStore>(), std::make_shared<EditorTrace>(surroundings));
+    session.setData(sampleProject(int(state.range(0)) / 7, int(state.range(0))));
     for (auto _ : state) {
-        auto saving = store.save(project, folder.path());
-        state.PauseTiming();
-        saving.waitForFinished();
-        state.ResumeTiming();
+        session.updateQuestion(session.data().nextID - 1, [](auto& question) { ++question.seconds; });
+        QCoro::waitFor(session.save());
     }
+    if (!session.failure().isEmpty())
+        state.SkipWithError("not saved");
 }
-BENCHMARK(beginSave)->Unit(benchmark::kMicrosecond)->Iterations(20);
+BENCHMARK(saveBesideTheWindows)->Arg(2'000)->Arg(10'000)->Unit(benchmark::kMicrosecond)->Iterations(20);
 
 void writeProject(benchmark::State& state)
 {
