@@ -38,14 +38,26 @@ bool writeAll(int file, QByteArrayView bytes)
     return true;
 }
 
+/// Whether a new file gets its name at once, or only when it is whole: then a program killed meanwhile leaves nothing
+/// behind, but not every file system can do that.
+enum class Naming { first, last };
+
 /// Brings a new file to the disk whole, once `fill` has written it. Gives the error number, 0 when all went well.
 template <class Fill>
-int writeNew(const QByteArray& path, Fill fill, int mode)
+int writeNew(const QByteArray& folder, const QByteArray& path, Naming naming, Fill fill, int mode)
 {
-    const int file = open(path.constData(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, mode);
+    const int file = naming == Naming::last
+                         ? open(folder.constData(), O_TMPFILE | O_WRONLY | O_CLOEXEC, mode)
+                         : open(path.constData(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, mode);
     if (file < 0)
         return errno;
-    int error = fill(file) && persist([file] { return fsync(file); }) == 0 ? 0 : errno;
+    const auto name = [&] {
+        const QByteArray nameless = "/proc/self/fd/" + QByteArray::number(file);
+        return linkat(AT_FDCWD, nameless.constData(), AT_FDCWD, path.constData(), AT_SYMLINK_FOLLOW) == 0;
+    };
+    const bool written =
+        fill(file) && persist([file] { return fsync(file); }) == 0 && (naming == Naming::first || name());
+    int error = written ? 0 : errno;
     if (close(file) < 0 && error == 0)
         error = errno;
     return error;
@@ -61,14 +73,16 @@ void syncFolder(const QByteArray& path)
     close(folder);
 }
 
-/// Puts a new file in the place of a path.
+/// Puts a new file in the place of a path. `fill` is called again where the first way of making one fails.
 template <class Fill>
 FileResult<void> replaceFile(const QString& path, Fill fill, int mode)
 {
     const QByteArray folder = QFile::encodeName(QFileInfo(path).path());
     const QByteArray aside = folder + "/." + uuidText(QUuid::createUuid()).toLatin1();
 
-    int error = writeNew(aside, fill, mode);
+    int error = writeNew(folder, aside, Naming::last, fill, mode);
+    if (error != 0)
+        error = writeNew(folder, aside, Naming::first, fill, mode);
     if (error == 0 && rename(aside.constData(), QFile::encodeName(path).constData()) < 0)
         error = errno;
     if (error != 0) {
@@ -179,7 +193,7 @@ FileResult<void> copyFile(const QString& from, const QString& to)
     const auto closing = qScopeGuard([source] { close(source); });
     const auto fill = [source](int file) {
         QByteArray part(1 << 20, Qt::Uninitialized);
-        ssize_t got = 0;
+        ssize_t got = lseek(source, 0, SEEK_SET); // it may be the second try
         do
             got = persist([&] { return read(source, part.data(), size_t(part.size())); });
         while (got > 0 && writeAll(file, QByteArrayView(part).first(got)));

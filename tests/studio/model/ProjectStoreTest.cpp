@@ -243,4 +243,5 @@ TEST_P(KilledSaves, AtAnyMoment_LeaveTheOldOrTheNewDocument)
         project.name = left->name;
     }
     EXPECT_GT(unfinished, 12);
+    EXPECT_LT(filesOf(project).size(), 5u) << "what was begun is gone, but for a rare moment";
 }
