@@ -28,6 +28,8 @@ int main(int argc, char** argv)
     const StudioApplication tavvel(surroundings, application.arguments().contains(QStringLiteral("--window")));
     if (!tavvel.window())
         return 1;
+    // Not quit(), which would ask the window again.
+    QObject::connect(&tavvel, &StudioApplication::ended, &application, [] { QCoreApplication::exit(); });
 
     const Announcer announcer(surroundings, *tavvel.window());
     QObject::connect(&studio, &SingleStudio::startedAgain, tavvel.window(),

@@ -2,6 +2,7 @@
 
 #include "platform/Surroundings.h"
 #include "samples/Samples.h"
+#include "support/Items.h"
 
 #include <QAccessible>
 #include <QQmlComponent>
@@ -60,25 +61,9 @@ protected:
         return *interface;
     }
 
-    static QPoint centerOf(const QQuickItem& item)
-    {
-        return item.mapToScene({item.width() / 2, item.height() / 2}).toPoint();
-    }
-
     void click(const QQuickItem& item) { QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(item)); }
     void press(Qt::Key key, Qt::KeyboardModifiers modifiers = {}) { QTest::keyClick(&view, key, modifiers); }
 
     Surroundings surroundings; // outlives the engine
     QQuickView view;
-
-private:
-    static QQuickItem* itemIn(QQuickItem& parent, const QString& name)
-    {
-        for (QQuickItem* child : parent.childItems()) {
-            auto* found = child->objectName() == name ? child : itemIn(*child, name);
-            if (found)
-                return found;
-        }
-        return nullptr;
-    }
 };

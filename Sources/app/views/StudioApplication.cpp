@@ -24,7 +24,10 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
       m_studio(surroundings, m_accounts), m_exit(m_installations)
 {
     connect(&m_updates, &StudioUpdates::restartWanted, &m_exit, &StudioExit::request);
-    connect(&m_exit, &StudioExit::finished, this, &StudioApplication::leave);
+    connect(&m_exit, &StudioExit::finished, this, [this] {
+        m_updates.finish();
+        emit ended();
+    });
     if (m_studio.stage().atTheDoor())
         m_studio.enterDashboard();
 
@@ -37,10 +40,4 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
                                    {QStringLiteral("height"), size.height()}});
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
-}
-
-void StudioApplication::leave()
-{
-    m_updates.finish();
-    QCoreApplication::exit(); // and not quit(), which asks the window again
 }

@@ -38,9 +38,11 @@ public:
     StudioInstallCommands* installation() { return &m_installation; }
     StudioUpdates* updates() { return &m_updates; }
 
-private:
-    void leave();
+signals:
+    /// All is saved, and the program can end.
+    void ended();
 
+private:
     const std::shared_ptr<Preferences> m_preferences;
     StudioAppearance m_appearance;
     StudioMusic m_music;

@@ -19,6 +19,7 @@ VelariPopover {
 
                 required property var modelData // a StudioModeEntry
 
+                objectName: modelData.name
                 width: 330
                 leftPadding: 12
                 rightPadding: 12

@@ -44,6 +44,7 @@ Item {
             fromDashboard: true
             emergence: root.studio.emergence
             gridInk: root.application.appearance.gridInk
+            music: root.application.music
             onReturned: root.studio.leaveWorkspace()
         }
         onActiveChanged: {

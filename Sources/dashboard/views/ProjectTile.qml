@@ -8,6 +8,7 @@ T.AbstractButton {
 
     required property var project // a DashboardProject
 
+    objectName: project.title
     padding: 0
     hoverEnabled: true
     focusPolicy: Qt.TabFocus

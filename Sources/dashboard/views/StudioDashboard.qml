@@ -57,6 +57,7 @@ Item {
                 }
             }
             VelariPrimaryStyle {
+                objectName: "newProject"
                 text: "Neues Projekt"
                 symbol: "plus"
                 onClicked: modes.open()
@@ -107,12 +108,29 @@ Item {
             }
         }
     }
-    VelariEmptyView {
-        anchors.centerIn: grid
+    Flow { // in place of the projects, as long as there are none
+        id: beginnings
+
+        readonly property int columns: Math.max(1, Math.min(4, Math.floor((grid.place + spacing) / 264)))
+
+        x: root.margin
+        y: grid.y
+        width: root.width - 2 * root.margin
+        spacing: VelariGap.block
         visible: root.dashboard.loaded && root.dashboard.projects.length === 0
-        symbol: "square.3.layers.3d"
-        title: "Noch kein Projekt"
-        message: "Beginne mit „Neues Projekt“. Gespeicherte Projekte stehen danach hier."
+
+        Repeater {
+            model: StudioModes.all
+
+            StudioModeCard {
+                required property var modelData
+
+                mode: modelData
+                width: Math.floor((beginnings.width - (beginnings.columns - 1) * beginnings.spacing) / beginnings.columns)
+                enabled: !root.dashboard.loading
+                onClicked: root.studio.newProject(mode.name)
+            }
+        }
     }
     VelariAlert {
         title: "Projekt"

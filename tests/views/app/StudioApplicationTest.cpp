@@ -1,0 +1,100 @@
+#include "app/views/StudioApplication.h"
+#include "model/ProjectSession.h"
+#include "platform/Places.h"
+#include "support/Items.h"
+
+#include <QDir>
+#include <QFile>
+#include <QQuickWindow>
+#include <QTest>
+
+#include <gmock/gmock.h>
+
+namespace {
+
+/// The whole studio, used in its window.
+class StudioApplicationTest : public testing::Test
+{
+protected:
+    void start()
+    {
+        studio.reset();
+        studio = std::make_unique<StudioApplication>(surroundings, true);
+        ASSERT_TRUE(studio->window());
+        ASSERT_TRUE(QTest::qWaitForWindowActive(studio->window()));
+        ended = false;
+        QObject::connect(studio.get(), &StudioApplication::ended, studio.get(), [this] { ended = true; });
+    }
+
+    /// Clicks what is called so, as soon as it is there and at rest.
+    void click(const char* name)
+    {
+        ASSERT_TRUE(QTest::qWaitFor([&] { return shown(name); }, 10'000)) << "no item is called " << name;
+        QTest::qWait(400);
+        QTest::mouseClick(studio->window(), Qt::LeftButton, {}, centerOf(*shown(name)));
+    }
+    QQuickItem* shown(const char* name)
+    {
+        QQuickItem* item = itemIn(*studio->window()->contentItem(), QString::fromUtf8(name));
+        return item && item->isVisible() ? item : nullptr;
+    }
+    /// Whether this text can be read in the window.
+    bool reads(const QString& text)
+    {
+        return itemIn(*studio->window()->contentItem(), [&](const QQuickItem& item) {
+            return item.isVisible() && item.property("text") == text;
+        });
+    }
+    /// Makes a project of this name from the dashboard and goes on its board.
+    void makeProject(const QString& name)
+    {
+        click("newProject");
+        click("Brindor");
+        click("name");
+        for (const QChar letter : name)
+            QTest::keyClick(studio->window(), letter.toLatin1());
+        QTest::keyClick(studio->window(), Qt::Key_Return);
+    }
+
+    Surroundings surroundings;
+    std::unique_ptr<StudioApplication> studio;
+    bool ended = false;
+};
+
+} // namespace
+
+TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart)
+{
+    start();
+    makeProject(QStringLiteral("Elbe"));
+    click("return");
+    click("Elbe"); // its tile
+    ASSERT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onBoard(); }));
+
+    start();
+    EXPECT_TRUE(studio->studio()->onDashboard());
+    click("Elbe");
+    ASSERT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onBoard(); }));
+    EXPECT_EQ(studio->studio()->project()->data().name, QStringLiteral("Elbe"));
+}
+
+TEST_F(StudioApplicationTest, Close_WorkThatCannotBeSaved_KeepsTheWindowAndSaysWhy)
+{
+    start();
+    makeProject(QStringLiteral("Oder"));
+    const QString projects = studio->studio()->accounts()->activeWorkspace().projects;
+    QDir().mkpath(QFileInfo(projects).path());
+    QDir(projects).removeRecursively();
+    ASSERT_TRUE(QFile(projects).open(QFile::WriteOnly)); // nothing can be written below a file
+
+    studio->window()->close();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !studio->studio()->project()->failure().isEmpty(); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(studio->studio()->project()->failure()); })) << "the alert";
+    EXPECT_FALSE(ended);
+    EXPECT_TRUE(studio->window()->isVisible());
+
+    QFile::remove(projects);
+    QTest::keyClick(studio->window(), Qt::Key_Escape);
+    studio->window()->close();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }));
+}
