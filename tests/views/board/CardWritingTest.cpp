@@ -29,7 +29,7 @@ TEST_F(CardWritingTest, NewQuestion_ByKeyboardFromItsPlaceOn_IsWrittenAndClosed)
     press(Qt::Key_Tab);
     for (const char letter : {'J', 'a'})
         QTest::keyClick(&view, letter);
-    EXPECT_EQ(session.data().questions.rbegin()->second->prompt(), "Ja");
+    EXPECT_EQ(session.data().questions.at(session.data().floors.last().id)->prompt(), "Ja");
     press(Qt::Key_Escape);
     EXPECT_TRUE(QTest::qWaitFor([&] { return cardWithKeyboard() == "Ja, Wahr oder falsch"; }))
         << "the card has it again";
