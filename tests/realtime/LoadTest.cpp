@@ -22,13 +22,27 @@ namespace {
 using Clock = std::chrono::steady_clock;
 using Milliseconds = std::chrono::duration<double, std::milli>;
 
-constexpr int requests = 1000;
-
 #ifdef __SANITIZE_ADDRESS__
-constexpr bool is_instrumented = true;
+constexpr bool is_instrumented = true; // too slow to measure: only whether all is answered
 #else
 constexpr bool is_instrumented = false;
 #endif
+
+constexpr int requests = is_instrumented ? 50 : 1000;
+constexpr int most_tries = is_instrumented ? 1 : 4;
+
+/// Connects as soon as there is a place. Those of clients that are gone stay taken for a moment.
+std::shared_ptr<Client> connected(const Service& service)
+{
+    for (int tries = 0;; ++tries)
+        try {
+            return std::make_shared<Client>(service);
+        } catch (const std::runtime_error&) {
+            if (tries == 1000)
+                throw;
+            std::this_thread::sleep_for(Milliseconds(5));
+        }
+}
 
 /// Sends the request of this number and waits for the answer. False when none came.
 using Ask = std::function<bool(int)>;
@@ -40,7 +54,7 @@ Ask ask_service(const Service& service)
         R"({"type":"learning_journey","id":"de.mathematik.brueche","action":{"op":"resume"}})",
         R"({"type":"learning_journey","id":"de.mathematik.addition","action":{"op":"resume"}})",
     };
-    return [client = std::make_shared<Client>(service)](int number) {
+    return [client = connected(service)](int number) {
         client->send_request(bodies[number % std::size(bodies)]);
         const std::string reply = client->line();
         return !reply.empty() && reply.find(R"("result":null)") == reply.npos;
@@ -91,7 +105,7 @@ Milliseconds median_under_load(int clients, const std::function<Ask()>& connect)
 void expect_quick_answers(const Service& service, int clients)
 {
     Milliseconds median, allowed;
-    for (int tries = 0; tries < 4 && (tries == 0 || median > allowed); ++tries) {
+    for (int tries = 0; tries < most_tries && (tries == 0 || median > allowed); ++tries) {
         median = median_under_load(clients, [&] { return ask_service(service); });
         allowed = std::max(Milliseconds(1), 10 * median_under_load(clients, ask_echo));
     }
@@ -127,21 +141,21 @@ TEST(Load, ManyClients_AllSentAtOnce_AreAnsweredInAMoment)
 TEST(Load, ClientsThatMisbehave_DisturbNobody)
 {
     const std::function<void(const Service&)> habits[]{
-        [](const Service& service) { Client(service).send(R"({"v":1,"requ)"); },
+        [](const Service& service) { connected(service)->send(R"({"v":1,"requ)"); },
         [](const Service& service) {
-            Client client(service);
-            client.send("\x01\xff[[[[{{{{\n");
-            client.line();
+            const auto client = connected(service);
+            client->send("\x01\xff[[[[{{{{\n");
+            client->line();
         },
         [](const Service& service) {
-            Client client(service);
-            client.send(std::string(4'194'304, '7'));
-            client.line();
+            const auto client = connected(service);
+            client->send(std::string(4'194'304, '7'));
+            client->line();
         },
         [](const Service& service) {
-            Client client(service);
+            const auto client = connected(service);
             for (int i = 0; i < 100; ++i)
-                client.send(
+                client->send(
                     R"({"v":1,"request":"00000000-0000-0000-0000-000000000000","body":{"type":"learning_topics"}})"
                     "\n");
         },

@@ -31,7 +31,8 @@ std::string line(const transport::Request& body) { return *records::write(transp
 
 TEST_F(Readers, Requests)
 {
-    const personal::Exercise exercise{Uuid::random(), "3 + 4 = ?", "7", {"Zähle weiter.", "4, 5, 6, 7", "3 + 1 = ?", "4"}};
+    const personal::Exercise exercise{
+        Uuid::random(), "3 + 4 = ?", "7", {"Zähle weiter.", "4, 5, 6, 7", "3 + 1 = ?", "4"}};
     readDamaged({line(transport::LearningTopics()),
                  line(transport::LearningJourney{"de.mathematik.brueche", journey::Answer{Uuid(), "3/4"}}),
                  line(transport::LearningJourney{"de.mathematik.addition", journey::Schedule{3}}),

@@ -9,8 +9,8 @@
 #include <functional>
 
 /// Pictures of controls while a person uses them. A scene says of an item in a property `situation` that the pointer is
-/// on it ("hovered"), that it is held down ("pressed") or that the keyboard has reached it ("focused"). A window has one
-/// pointer and one keyboard: so they visit the items in turn, and the picture shows each item as it was then.
+/// on it ("hovered"), that it is held down ("pressed") or that the keyboard has reached it ("focused"). A window has
+/// one pointer and one keyboard: so they visit the items in turn, and the picture shows each item as it was then.
 class Situations
 {
 public:
@@ -67,7 +67,8 @@ private:
     void send(QEvent::Type type, QPointF position, bool down = false)
     {
         const Qt::MouseButton button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
-        QMouseEvent event(type, position, m_view.mapToGlobal(position), button, down ? Qt::LeftButton : Qt::NoButton, {});
+        QMouseEvent event(type, position, m_view.mapToGlobal(position), button, down ? Qt::LeftButton : Qt::NoButton,
+                          {});
         QCoreApplication::sendEvent(&m_view, &event);
     }
 

@@ -5,7 +5,6 @@
 TEST(Reader, Png)
 {
     const QByteArray png = pngOf(picture(Qt::red).scaled(64, 64));
-    readDamaged({png.toStdString()}, [](auto bytes) {
-        pictureOfForeignPng(QByteArray(bytes.data(), qsizetype(bytes.size())));
-    });
+    readDamaged({png.toStdString()},
+                [](auto bytes) { pictureOfForeignPng(QByteArray(bytes.data(), qsizetype(bytes.size()))); });
 }

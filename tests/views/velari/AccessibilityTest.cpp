@@ -13,8 +13,10 @@ protected:
         if (speech.state().checked)
             return "checked";
         if (const auto* number = speech.valueInterface())
-            return QString("%1 of %2…%3").arg(number->currentValue().toDouble())
-                .arg(number->minimumValue().toDouble()).arg(number->maximumValue().toDouble());
+            return QString("%1 of %2…%3")
+                .arg(number->currentValue().toDouble())
+                .arg(number->minimumValue().toDouble())
+                .arg(number->maximumValue().toDouble());
         if (auto* text = speech.textInterface())
             return text->text(0, text->characterCount());
         return speech.text(QAccessible::Description);
@@ -48,12 +50,13 @@ TEST_F(AccessibilityTest, EveryControl_ReachedByTab_ShowsThatAndSpeaksItsNameAnd
                      "#29565A"},
              Control{R"(VelariSlider { value: 40; to: 80; Accessible.name: "Toleranz" })", QAccessible::Slider,
                      "Toleranz", "40 of 0…80"},
-             Control{R"(VelariTextField { placeholderText: "Name"; text: "Dresden" })", QAccessible::EditableText, "Name",
-                     "Dresden"},
+             Control{R"(VelariTextField { placeholderText: "Name"; text: "Dresden" })", QAccessible::EditableText,
+                     "Name", "Dresden"},
              Control{R"(VelariTextArea { placeholderText: "Notiz"; text: "Elbe" })", QAccessible::EditableText, "Notiz",
                      "Elbe"},
          }) {
-        show("Rectangle { width: 300; height: 100; color: VelariTheme.base; Item { x: 20; y: 20; width: 260; height: 60\n"
+        show("Rectangle { width: 300; height: 100; color: VelariTheme.base; Item { x: 20; y: 20; width: 260; height: "
+             "60\n"
              + control.qml + "} }");
         const QImage resting = view.grabWindow();
         press(Qt::Key_Tab);
