@@ -76,6 +76,6 @@ function(tavvel_shaders TARGET PREFIX)
         get_filename_component(name ${shader} NAME)
         list(APPEND names ${name}.qsb)
     endforeach()
-    qt_add_shaders(${TARGET} ${TARGET}-shaders BATCHABLE PRECOMPILE OPTIMIZED PREFIX ${PREFIX}
+    qt_add_shaders(${TARGET} ${TARGET}-shaders BATCHABLE PRECOMPILE PREFIX ${PREFIX}
         FILES ${ARGN} OUTPUTS ${names})
 endfunction()

@@ -13,7 +13,15 @@ T.Control {
     default property alias content: root.contentItem // the one item that stands in it
 
     readonly property bool onQuestion: Velari.questionSurface
-    readonly property color ink: onQuestion && enabled && hover.hovered && !focused ? VelariTheme.action : VelariTheme.text
+    property color ink: onQuestion && enabled && hover.hovered && !focused ? VelariTheme.action : VelariTheme.text
+
+    Behavior on ink {
+        enabled: root.onQuestion
+
+        VelariAnimation {
+            motion: VelariMotion.hover
+        }
+    }
 
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: implicitContentHeight + topPadding + bottomPadding
