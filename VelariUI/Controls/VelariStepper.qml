@@ -5,17 +5,19 @@ import VelariUI
 // A whole number with a text that tells it, and two buttons that lower and raise it. It shows `value` and asks its
 // owner to change it:
 //     VelariStepper { text: "Plätze: " + value; value: draft.places; from: 1; onMoved: newValue => draft.places = newValue }
-T.Control {
+Item { // a T.Control would have no role for screen readers
     id: control
 
     property string text // says what the number is about, and the number itself
     property real value: 0 // the number; one outside the range is shown as it is
     property real from: 0 // the lowest number on offer
     property real to: Number.MAX_SAFE_INTEGER // the highest
+    property font font: VelariTypography.body // of the text
 
     readonly property real minimumValue: from // under the names that screen readers ask for
     readonly property real maximumValue: to
     readonly property real stepSize: 1
+    readonly property bool visualFocus: activeFocus
 
     signal moved(real newValue) // the person chose another number
 
@@ -25,12 +27,10 @@ T.Control {
             moved(next)
     }
 
-    implicitWidth: implicitContentWidth + leftPadding + rightPadding
-    implicitHeight: Math.max(label.implicitHeight, buttons.height) + topPadding + bottomPadding
-    verticalPadding: VelariInset.edge
-    font: VelariTypography.body
+    implicitWidth: label.implicitWidth + VelariGap.group + buttons.width
+    implicitHeight: Math.max(label.implicitHeight, buttons.height) + 2 * VelariInset.edge
     opacity: enabled ? 1 : 0.45
-    focusPolicy: Qt.TabFocus
+    activeFocusOnTab: true
 
     Keys.onRightPressed: step(1)
     Keys.onUpPressed: step(1)
@@ -70,54 +70,50 @@ T.Control {
         }
     }
 
-    contentItem: Item {
-        implicitWidth: label.implicitWidth + VelariGap.group + buttons.width
+    Text {
+        id: label
 
-        Text {
-            id: label
+        anchors.verticalCenter: parent.verticalCenter
+        width: parent.width - buttons.width - VelariGap.group
+        text: control.text
+        textFormat: Text.PlainText
+        color: VelariTheme.text
+        font: VelariTypography.digits(control.font)
+        wrapMode: Text.Wrap
+    }
+    Rectangle {
+        id: buttons
 
-            anchors.verticalCenter: parent.verticalCenter
-            width: parent.width - buttons.width - VelariGap.group
-            text: control.text
-            textFormat: Text.PlainText
-            color: VelariTheme.text
-            font: VelariTypography.digits(control.font)
-            wrapMode: Text.Wrap
+        anchors.right: parent.right
+        anchors.verticalCenter: parent.verticalCenter
+        width: pair.width + 4
+        height: pair.height + 4
+        radius: VelariRadius.icon
+        color: Qt.alpha(VelariTheme.action, 0.09)
+
+        Row {
+            id: pair
+
+            x: 2
+            y: 2
+
+            Step {
+                objectName: "lower"
+                symbol: "minus"
+                enabled: control.value > control.from
+                onClicked: control.step(-1)
+            }
+            Step {
+                objectName: "raise"
+                symbol: "plus"
+                enabled: control.value < control.to
+                onClicked: control.step(1)
+            }
         }
-        Rectangle {
-            id: buttons
-
-            anchors.right: parent.right
-            anchors.verticalCenter: parent.verticalCenter
-            width: pair.width + 4
-            height: pair.height + 4
-            radius: VelariRadius.icon
-            color: Qt.alpha(VelariTheme.action, 0.09)
-
-            Row {
-                id: pair
-
-                x: 2
-                y: 2
-
-                Step {
-                    objectName: "lower"
-                    symbol: "minus"
-                    enabled: control.value > control.from
-                    onClicked: control.step(-1)
-                }
-                Step {
-                    objectName: "raise"
-                    symbol: "plus"
-                    enabled: control.value < control.to
-                    onClicked: control.step(1)
-                }
-            }
-            VelariFocusRing {
-                control: control
-                anchors.fill: parent
-                controlRadius: parent.radius
-            }
+        VelariFocusRing {
+            control: control
+            anchors.fill: parent
+            controlRadius: parent.radius
         }
     }
 }
