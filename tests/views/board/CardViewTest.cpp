@@ -51,10 +51,16 @@ protected:
         QQuickItem* found = nullptr;
         if (!QTest::qWaitFor([&] { return (found = buttonIn(*view.rootObject(), text)); }))
             throw std::runtime_error("no button " + text.toStdString());
+        layOut();
+        return *found;
+    }
+
+    /// Waits until everything has its place.
+    void layOut()
+    {
         QSignalSpy laidOut(&view, &QQuickWindow::frameSwapped);
         view.update();
         EXPECT_TRUE(laidOut.wait());
-        return *found;
     }
 
     static constexpr QPoint middle{400, 300};
@@ -186,7 +192,8 @@ TEST_F(CardViewTest, OpenedQuestion_TypedInto_ChangesTheProjectAndNeverMovesTheC
     auto& session = *view.rootObject()->findChild<SampleCards*>()->session();
     const auto prompt = [&] { return session.data().questions.at(card->floorID())->prompt(); };
     QQuickItem* field = nullptr;
-    ASSERT_TRUE(QTest::qWaitFor([&] { return (field = view.rootObject()->findChild<QQuickItem*>("prompt")); }));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return (field = shownItem("prompt")); }));
+    layOut();
     click(*field);
     press(Qt::Key_End);
     press(Qt::Key_Right);
