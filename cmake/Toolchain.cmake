@@ -1,6 +1,7 @@
 # What every target is compiled and linked with.
 
-# Checkouts of the same code share what the cache holds, precompiled headers too.
+# Checkouts of the same code share what the cache holds, precompiled headers too. These are so large that hashing them
+# would take longer than all else for a file that is in the cache, so CMakePresets.json has it remember their hashes.
 find_program(CCACHE ccache)
 if(CCACHE)
     set(launcher ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1
