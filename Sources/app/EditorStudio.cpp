@@ -55,6 +55,12 @@ bool EditorStudio::welcomeOnly() const
     return !m_accounts.locked() && (m_stage.atTheDoor() || m_stage.as<StudioStage::Arriving>());
 }
 
+bool EditorStudio::studying() const
+{
+    return destination() == Destination::desk && m_firstWorkspace
+        && info(m_firstWorkspace->route).activity == FirstActivity::practice;
+}
+
 void EditorStudio::setVisitError(const QString& error)
 {
     if (m_visitError == error)

@@ -33,6 +33,8 @@ public:
     double emergence() const;
     /// The window is only as large as the entry panel.
     bool welcomeOnly() const;
+    /// The user practises, which wants the whole screen.
+    bool studying() const;
     const FirstVisitTransition& visit() const { return m_visit; }
     LocalAccounts* accounts() const { return &m_accounts; }
     /// The project on the board.

@@ -3,6 +3,8 @@
 /// What the screens of the entry agree upon.
 namespace StudioEntryPolicy {
 
+constexpr double compactWindowWidth = 880; ///< in a narrower window the entry panel puts its parts below each other
+
 /// Whether the way in is taken without animations.
 constexpr bool direct(bool reducedMotion, bool screenReader) { return reducedMotion || screenReader; }
 

@@ -40,4 +40,18 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
                                    {QStringLiteral("height"), size.height()}});
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
+    connect(&m_studio, &EditorStudio::stageChanged, this, &StudioApplication::placeWindow);
+    connect(&m_studio, &EditorStudio::visitChanged, this, &StudioApplication::placeWindow);
+}
+
+void StudioApplication::placeWindow()
+{
+    if (!m_window || m_window->visibility() == QWindow::FullScreen)
+        return;
+    const QRect frame = m_frame
+                            .follow({m_studio.welcomeOnly(), m_studio.visit().expanded(), m_studio.studying()},
+                                    m_window->geometry(), m_window->screen()->availableGeometry())
+                            .toRect();
+    if (frame != m_window->geometry())
+        m_window->setGeometry(frame);
 }

@@ -4,6 +4,7 @@
 #include "app/installation/StudioInstallCommands.h"
 #include "app/installation/StudioUpdates.h"
 #include "app/StudioExit.h"
+#include "app/StudioWindowFrame.h"
 #include "app/views/StudioAppearance.h"
 #include "app/views/StudioMusic.h"
 
@@ -43,6 +44,8 @@ signals:
     void ended();
 
 private:
+    void placeWindow();
+
     const std::shared_ptr<Preferences> m_preferences;
     StudioAppearance m_appearance;
     StudioMusic m_music;
@@ -54,4 +57,5 @@ private:
     StudioExit m_exit;
     QQmlApplicationEngine m_engine;
     QQuickWindow* m_window = nullptr;
+    StudioWindowFrame m_frame;
 };

@@ -14,7 +14,7 @@ Window {
     minimumHeight: 430
     visible: true
     flags: Qt.Window | Qt.FramelessWindowHint
-    color: VelariTheme.base
+    color: application.studio.welcomeOnly ? "transparent" : VelariTheme.base
 
     onClosing: close => {
         close.accepted = false
