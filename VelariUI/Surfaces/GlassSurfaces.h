@@ -85,7 +85,7 @@ public:
 protected:
     void paint(SurfaceMesh& mesh, const VelariOutline& outline) const override;
 
-private:
+    // Within reach of plates that take all of it at once; they emit `changed`.
     QColor m_tint = VelariTheme::questionLight();
     bool m_focused = false;
     double m_lift = 0;

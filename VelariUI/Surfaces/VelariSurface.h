@@ -34,9 +34,10 @@ protected:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
+    QPainterPath m_outline;
+
 private:
     double m_radius = VelariTheme::radius;
-    QPainterPath m_outline;
     Surroundings* m_surroundings = nullptr;
     bool m_changed = true;
 };

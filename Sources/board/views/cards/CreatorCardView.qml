@@ -37,6 +37,7 @@ FocusScope {
         zoom: root.zoom
     }
     CreatorFloorTile {
+        y: root.card.offset
         width: root.width
         height: root.height
         scale: root.card.scale

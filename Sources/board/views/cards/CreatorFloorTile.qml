@@ -13,7 +13,6 @@ Item {
     readonly property bool unfolded: card.opening > 0.25
 
     Loader {
-        y: root.card.offset
         active: root.card.carried
         sourceComponent: Item {
             width: root.width
@@ -32,25 +31,18 @@ Item {
             }
         }
     }
-    VelariSatinGlass {
-        y: root.card.offset
+    CreatorFloorGlass {
         width: root.width
         height: root.height
-        tint: root.card.tint
-        focused: root.card.highlighted
-        lift: root.card.lift
-        support: root.card.support
-        pressure: root.card.pressure
-        outline: root.card.outline
         opacity: root.presence
+        card: root.card
 
         StudioFrost {
-            anchors.fill: parent
-            outline: root.card.outline
+            width: root.width
+            height: root.height
         }
     }
     Loader {
-        y: root.card.offset
         width: root.width
         height: root.card.closedHeight
         active: root.unfolding < 1
@@ -58,7 +50,6 @@ Item {
         sourceComponent: root.card.question ? questionFace : stageFace
     }
     Loader {
-        y: root.card.offset
         width: root.width
         height: root.card.headerHeight
         active: root.unfolded
