@@ -85,9 +85,9 @@ public:
             m_mesh.disc(m_thread.point(m_thread.growth), 2.6 * std::sin(m_thread.growth * std::numbers::pi),
                         ink(VelariTheme::text()));
         if (!m_thread.preview && m_thread.growth > CreatorFloorThread::markerShare) {
+            paintMarker();
             if (m_drawn.shopZoom)
                 paintShop(1 / *m_drawn.shopZoom);
-            paintMarker();
         }
         return std::move(m_mesh);
     }
