@@ -84,7 +84,7 @@ Column {
             onPicked: newValue => root.select(String(newValue))
         }
     }
-    VelariActionStyle {
+    RulesPanel.Action {
         text: "Standard wiederherstellen"
         onClicked: root.select(root.standard)
     }

@@ -33,7 +33,7 @@ Column {
             }
         }
     }
-    VelariActionStyle {
+    RulesPanel.Action {
         objectName: "removeAll"
         text: "Alle entfernen"
         enabled: root.rules.effects.length > 0

@@ -84,7 +84,7 @@ VelariPlainButton {
             VelariDivider {
                 width: VelariSize.rulesWidth
             }
-            VelariActionStyle {
+            RulesPanel.Action {
                 objectName: "copy"
                 text: "Regelentwurf als JSON kopieren"
                 symbol: "doc.on.doc"

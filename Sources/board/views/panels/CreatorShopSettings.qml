@@ -54,11 +54,13 @@ RulesPanel {
 
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
+            width: Math.min(implicitWidth, parent.width - caption.width - VelariGap.regular)
             label: caption.text
             onSelect: value => parent.select(value)
         }
     }
     component JokerList: Column {
+        topPadding: control.draws ? VelariGap.caption : 0 // below the heading that unfolds it
         width: VelariSize.rulesWidth
         spacing: VelariGap.regular
 

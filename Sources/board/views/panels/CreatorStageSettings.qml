@@ -73,7 +73,7 @@ Column {
         text: root.rules.points ? "Zum Weiterkommen müssen beide Ziele erreicht sein. Standard: 60\u00A0% der möglichen Punkte."
                                 : "Punkteschwelle pausiert. Punkte kannst du in den Quiz-Einstellungen aktivieren."
     }
-    VelariActionStyle {
+    RulesPanel.Action {
         objectName: "reset"
         text: "Standard wiederherstellen"
         onClicked: root.rules.resetRules()

@@ -22,6 +22,18 @@ VelariPopover {
         font: VelariTypography.heading
         wrapMode: Text.Wrap
     }
+    component Action: VelariActionStyle { // takes another line where large text needs it
+        id: action
+
+        width: Math.min(implicitWidth, VelariSize.rulesWidth)
+        contentItem: VelariLabel {
+            text: action.text
+            symbol: action.symbol
+            color: action.labelColor
+            font: action.font
+            wrapMode: Text.Wrap
+        }
+    }
 
     padding: 0
     spacing: VelariGap.section // between the rules
