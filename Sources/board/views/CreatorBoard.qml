@@ -10,7 +10,6 @@ FocusScope {
     property alias session: board.session // the open project
     property bool fromDashboard: false // it begins with a view of the whole project
     property real emergence: NaN // since when the entry to the board is played, in seconds of Surroundings.uptime
-    property alias information: controls.information // the bar at the top
     property alias gridInk: dots.gridInk // 0xRRGGBB of the dots; -1 goes with the appearance
 
     readonly property alias cards: board.cards
