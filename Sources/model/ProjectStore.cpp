@@ -3,6 +3,8 @@
 #include "model/AssetFolder.h"
 #include "platform/Places.h"
 
+#include <malloc.h>
+
 using namespace Qt::StringLiterals;
 using Status = EditorTrace::Status;
 
@@ -12,8 +14,17 @@ QString folderOf(const QString& projects, const QUuid& id) { return projects + u
 
 QString documentIn(const QString& folder) { return folder + u"/project.json"_s; }
 
+/// A large document takes much memory for a moment, at every save. To give it back and get it anew each time can take
+/// several times as long as the writing itself, so the program keeps up to 64 MB of it.
+void keepMemory()
+{
+    static const bool kept = mallopt(M_MMAP_THRESHOLD, 32 << 20) != 0 && mallopt(M_TRIM_THRESHOLD, 64 << 20) != 0;
+    Q_UNUSED(kept)
+}
+
 ProjectResult<void> writeProject(const CreatorProject& project, const QString& folder)
 {
+    keepMemory();
     if (const auto made = makeFolder(folder); !made)
         return tl::unexpected(ProjectProblem::of(made.error()));
     AssetFolder assets{folder};
@@ -46,6 +57,7 @@ ProjectResult<void> restoreClips(CreatorProject& project, const QString& folder)
 
 ProjectResult<CreatorProject> readProject(const QString& folder, const std::optional<QUuid>& id)
 {
+    keepMemory();
     const auto json = readFile(documentIn(folder));
     if (!json)
         return tl::unexpected(ProjectProblem::of(json.error()));
