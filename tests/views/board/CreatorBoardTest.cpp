@@ -307,8 +307,8 @@ TEST_F(CreatorBoardTest, Menu_OfAStage_OpensItsSettingsAndConnectsIt)
     rest();
     EXPECT_TRUE(board->cards()->card(1)->showsSettings());
     press(Qt::Key_Escape);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return !board->cards()->card(1)->showsSettings(); })); // once they have faded
     rest();
-    EXPECT_FALSE(board->cards()->card(1)->showsSettings());
 
     choose(6);
     press(Qt::Key_Right);
