@@ -1,3 +1,4 @@
+#include "board/edits/BoardEdits.h"
 #include "board/views/BoardController.h"
 #include "model/ProjectStore.h"
 #include "samples/SampleSession.h"
@@ -262,8 +263,13 @@ TEST_F(CreatorBoardTest, Hand_OnTheEmptyBoard_PushesItAndMakesItLarger)
     QTest::qWait(50);
     EXPECT_EQ(board->origin(), origin + QPointF(80, -40));
 
+    click(item("Text & Wissen"));
+    QTest::qWait(50);
+    click(item("Freitext"));
+    rest();
     const auto wheel = [&](Qt::KeyboardModifiers modifiers) {
-        QWheelEvent turn(free, view.mapToGlobal(free), {}, {0, 120}, {}, modifiers, Qt::NoScrollPhase, false);
+        const QPoint card = at(1); // lets the wheel through
+        QWheelEvent turn(card, view.mapToGlobal(card), {}, {0, 120}, {}, modifiers, Qt::NoScrollPhase, false);
         QCoreApplication::sendEvent(&view, &turn);
         QTest::qWait(50);
     };
@@ -316,6 +322,32 @@ TEST_F(CreatorBoardTest, Menu_OfAStage_OpensItsSettingsAndConnectsIt)
     press(Qt::Key_Return);
     rest();
     EXPECT_TRUE(board->cards()->card(1)->port(left).isSource());
+}
+
+TEST_F(CreatorBoardTest, Frame_AroundQuestions_PicksThem)
+{
+    open();
+    session().change([](CreatorProject& project) {
+        for (int i = 0; i < 4; ++i)
+            BoardEdits::addCard(project, CreatorQuestionModule::cloze, {i * 240.0 - 300, 0});
+    });
+    rest();
+    click(item("select"));
+    rest();
+    const QPoint start = at(1) - QPoint(150, 120), end = at(3) + QPoint(20, 100);
+    press(start);
+    move(start, end);
+    QTest::qWait(50);
+    EXPECT_EQ(board->selectionFrame(), QRectF(start, end));
+    EXPECT_TRUE(board->cards()->card(3)->isSelected()) << "at once";
+    EXPECT_FALSE(board->canGroup()) << "before the hand lets go";
+    release(end);
+    rest();
+    EXPECT_EQ(board->selectedCount(), 3);
+    EXPECT_TRUE(board->canGroup());
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_FALSE(board->isSelecting());
 }
 
 TEST_F(CreatorBoardTest, Picture_DroppedOnAnOpenedQuestion_BecomesItsPicture)
