@@ -10,7 +10,8 @@ Item {
 
     readonly property EditorStudio studio: application.studio
     readonly property DashboardState dashboard: studio.accounts.dashboard
-    readonly property real margin: width < 720 ? 20 : 48
+    readonly property bool compact: width / Math.max(Surroundings.textScale, 1) < 720
+    readonly property real margin: compact ? 20 : 48
     readonly property int columns: Math.max(1, Math.floor(grid.place / 284))
 
     Item {
@@ -29,7 +30,7 @@ Item {
             text: root.studio.accounts.greetedName === "" ? "Hallo" : "Hallo " + root.studio.accounts.greetedName
             textFormat: Text.PlainText
             color: VelariTheme.text
-            font: root.width < 720 ? VelariTypography.greetingCompact : VelariTypography.greeting
+            font: root.compact ? VelariTypography.greetingCompact : VelariTypography.greeting
             elide: Text.ElideRight
         }
         Row {
@@ -48,6 +49,7 @@ Item {
                 anchors.verticalCenter: parent.verticalCenter
                 text: "Theme"
                 symbol: "paintpalette"
+                iconOnly: root.compact
                 onClicked: looks.open()
 
                 StudioAppearancePicker {
@@ -60,6 +62,7 @@ Item {
                 objectName: "newProject"
                 text: "Neues Projekt"
                 symbol: "plus"
+                iconOnly: root.compact
                 onClicked: modes.open()
 
                 StudioModeMenu {
@@ -80,16 +83,18 @@ Item {
             bottom: parent.bottom
             left: parent.left
             right: parent.right
-            topMargin: 28
+            topMargin: 12
             leftMargin: root.margin - 20
             rightMargin: root.margin - 24
         }
-        leftMargin: 20 // for the shadows
+        leftMargin: 20 // for the shadows, as the next
+        topMargin: 16
         clip: true
         boundsBehavior: Flickable.StopAtBounds
         cellWidth: Math.floor(place / root.columns)
         cellHeight: Math.round(cellWidth * 0.62) + 56
         bottomMargin: 24
+        header: root.dashboard.loaded && root.dashboard.projects.length === 0 ? beginnings : null
         model: root.dashboard.projects
         delegate: Item {
             id: cell
@@ -108,35 +113,37 @@ Item {
             }
         }
     }
-    Flow { // in place of the projects, as long as there are none
-        id: beginnings
-
-        readonly property int columns: Math.max(1, Math.min(4, Math.floor((grid.place + spacing) / 264)))
-
-        x: root.margin
-        y: grid.y
-        width: root.width - 2 * root.margin
-        spacing: VelariGap.block
-        visible: root.dashboard.loaded && root.dashboard.projects.length === 0
-
-        Repeater {
-            model: StudioModes.all
-
-            StudioModeCard {
-                required property var modelData
-
-                mode: modelData
-                width: Math.floor((beginnings.width - (beginnings.columns - 1) * beginnings.spacing) / beginnings.columns)
-                enabled: !root.dashboard.loading
-                onClicked: root.studio.newProject(mode.name)
-            }
-        }
-    }
     VelariAlert {
         title: "Projekt"
         message: root.dashboard.error
         cancel: ""
         visible: root.dashboard.error !== ""
         onClosed: root.dashboard.error = ""
+    }
+
+    Component { // the ways to begin, as long as there is no project
+        id: beginnings
+
+        Flow {
+            id: flow
+
+            readonly property int columns: Math.max(1, Math.min(4, Math.floor((width + spacing) / 264)))
+
+            width: root.width - 2 * root.margin
+            spacing: VelariGap.block
+
+            Repeater {
+                model: StudioModes.all
+
+                StudioModeCard {
+                    required property var modelData
+
+                    mode: modelData
+                    width: Math.floor((flow.width - (flow.columns - 1) * flow.spacing) / flow.columns)
+                    enabled: !root.dashboard.loading
+                    onClicked: root.studio.newProject(mode.name)
+                }
+            }
+        }
     }
 }
