@@ -9,27 +9,16 @@
 
 void StudioInfoBarController::setProject(ProjectSession* project)
 {
-    if (project == m_project)
+    if (!m_project.take(project, this, &StudioInfoBarController::changed))
         return;
-    if (m_project)
-        disconnect(m_project, nullptr, this, nullptr);
-    m_project = project;
-    if (project)
-        connect(project, &ProjectSession::dataChanged, this, &StudioInfoBarController::changed);
     emit projectChanged();
     emit changed();
 }
 
-const CreatorProject& StudioInfoBarController::data() const
-{
-    static const CreatorProject none;
-    return m_project ? m_project->data() : none;
-}
-
 void StudioInfoBarController::setName(const QString& name)
 {
-    if (m_project && name != data().name)
-        m_project->change([&](CreatorProject& project) { project.name = name; });
+    if (project() && name != data().name)
+        project()->change([&](CreatorProject& project) { project.name = name; });
 }
 
 QuestionKind StudioInfoBarController::suggestion()
@@ -56,9 +45,9 @@ CreatorQuestionModule StudioInfoBarController::anotherKind() const
 
 QList<SavedProject> StudioInfoBarController::savedProjects() const
 {
-    if (!m_project)
+    if (!project())
         return {};
-    const std::map<QUuid, QString> index = m_project->index();
+    const std::map<QUuid, QString> index = project()->index();
     std::map<QString, int> sameTitle;
     for (const auto& [id, title] : index)
         ++sameTitle[title];
@@ -71,8 +60,8 @@ QList<SavedProject> StudioInfoBarController::savedProjects() const
 
 void StudioInfoBarController::open(const QUuid& id)
 {
-    if (m_project)
-        detach(openThenTell(this, m_project, id));
+    if (project())
+        detach(openThenTell(this, project(), id));
 }
 
 QCoro::Task<> StudioInfoBarController::openThenTell(QPointer<StudioInfoBarController> self,
@@ -86,12 +75,12 @@ QCoro::Task<> StudioInfoBarController::openThenTell(QPointer<StudioInfoBarContro
 
 void StudioInfoBarController::save()
 {
-    if (m_project)
-        detach(m_project->save());
+    if (project())
+        detach(project()->save());
 }
 
 void StudioInfoBarController::showFolder() const
 {
-    if (m_project)
-        showInFileManager(m_project->projects() + u'/' + uuidText(data().id));
+    if (project())
+        showInFileManager(project()->projects() + u'/' + uuidText(data().id));
 }

@@ -1,10 +1,9 @@
 #pragma once
 
 #include "app/views/StudioModes.h"
-#include "model/ProjectSession.h"
 #include "model/views/QuestionKinds.h"
+#include "model/views/ShownProject.h"
 
-#include <QPointer>
 
 /// A saved project that can be opened in place of the current one.
 struct SavedProject {
@@ -31,7 +30,7 @@ class StudioInfoBarController : public QObject
 public:
     using QObject::QObject;
 
-    ProjectSession* project() const { return m_project; }
+    ProjectSession* project() const { return m_project.session(); }
     void setProject(ProjectSession* project);
 
     QString name() const { return data().name; }
@@ -54,10 +53,10 @@ signals:
     void opened(); ///< another project is on the board now
 
 private:
-    const CreatorProject& data() const;
+    const CreatorProject& data() const { return m_project.data(); }
     CreatorQuestionModule anotherKind() const;
     static QCoro::Task<> openThenTell(QPointer<StudioInfoBarController> self, QPointer<ProjectSession> project, QUuid id);
 
-    QPointer<ProjectSession> m_project;
+    ShownProject m_project;
     std::optional<CreatorQuestionModule> m_suggestion;
 };

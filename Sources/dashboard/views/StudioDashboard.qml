@@ -83,12 +83,12 @@ Item {
             bottom: parent.bottom
             left: parent.left
             right: parent.right
-            topMargin: 12
+            topMargin: 8
             leftMargin: root.margin - 20
             rightMargin: root.margin - 24
         }
         leftMargin: 20 // for the shadows, as the next
-        topMargin: 16
+        topMargin: 20
         clip: true
         boundsBehavior: Flickable.StopAtBounds
         cellWidth: Math.floor(place / root.columns)

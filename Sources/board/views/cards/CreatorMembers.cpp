@@ -31,13 +31,8 @@ QString summaryOf(const CreatorQuestion& question, bool whole)
 
 void CreatorMembers::setSession(ProjectSession* session)
 {
-    if (m_session == session)
+    if (!m_project.take(session, this, &CreatorMembers::update))
         return;
-    if (m_session)
-        disconnect(m_session, nullptr, this, nullptr);
-    m_session = session;
-    if (session)
-        connect(session, &ProjectSession::dataChanged, this, &CreatorMembers::update);
     emit sessionChanged();
     update();
 }
@@ -60,9 +55,7 @@ int CreatorMembers::place(qint64 question) const
 std::vector<CreatorMembers::Row> CreatorMembers::current() const
 {
     std::vector<Row> rows;
-    if (!m_session)
-        return rows;
-    const CreatorProject& project = m_session->data();
+    const CreatorProject& project = m_project.data();
     const auto stage = std::find_if(project.floors.begin(), project.floors.end(),
                                     [this](const ProjectFloor& floor) { return floor.id == m_stage; });
     if (stage == project.floors.end())

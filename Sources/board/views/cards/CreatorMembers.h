@@ -1,7 +1,7 @@
 #pragma once
 
 #include "model/CreatorQuestion.h"
-#include "model/ProjectSession.h"
+#include "model/views/ShownProject.h"
 
 #include <QAbstractListModel>
 #include <QtQml/qqml.h>
@@ -32,7 +32,7 @@ public:
 
     using QAbstractListModel::QAbstractListModel;
 
-    ProjectSession* session() const { return m_session; }
+    ProjectSession* session() const { return m_project.session(); }
     void setSession(ProjectSession* session);
     qint64 stage() const { return m_stage; }
     void setStage(qint64 stage);
@@ -58,7 +58,7 @@ private:
     std::vector<Row> current() const;
     void update();
 
-    QPointer<ProjectSession> m_session;
+    ShownProject m_project;
     qint64 m_stage = 0;
     std::vector<Row> m_rows;
 };

@@ -2,13 +2,8 @@
 
 void QuestionController::setSession(ProjectSession* session)
 {
-    if (m_session == session)
+    if (!m_project.take(session, this, &QuestionController::update))
         return;
-    if (m_session)
-        disconnect(m_session, nullptr, this, nullptr);
-    m_session = session;
-    if (session)
-        connect(session, &ProjectSession::dataChanged, this, &QuestionController::update);
     emit sessionChanged();
     update();
 }
@@ -24,15 +19,13 @@ void QuestionController::setQuestion(qint64 id)
 
 void QuestionController::setPrompt(const QString& prompt)
 {
-    if (m_session && prompt != this->prompt())
-        m_session->updateQuestion(m_id, [&](CreatorQuestion& question) { question.setPrompt(prompt); });
+    if (session() && prompt != this->prompt())
+        session()->updateQuestion(m_id, [&](CreatorQuestion& question) { question.setPrompt(prompt); });
 }
 
 void QuestionController::update()
 {
-    if (!m_session)
-        return;
-    const auto& questions = m_session->data().questions;
+    const auto& questions = m_project.data().questions;
     const auto found = questions.find(m_id);
     if (found == questions.end() || found->second.sharesWith(m_question))
         return;

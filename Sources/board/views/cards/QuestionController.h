@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ProjectSession.h"
+#include "model/views/ShownProject.h"
 
 #include <QImage>
 #include <QtQml/qqml.h>
@@ -23,7 +23,7 @@ class QuestionController : public QObject
 public:
     using QObject::QObject;
 
-    ProjectSession* session() const { return m_session; }
+    ProjectSession* session() const { return m_project.session(); }
     void setSession(ProjectSession* session);
     qint64 question() const { return m_id; }
     void setQuestion(qint64 id);
@@ -44,7 +44,7 @@ signals:
 private:
     void update();
 
-    QPointer<ProjectSession> m_session;
+    ShownProject m_project;
     qint64 m_id = 0;
     Shared<CreatorQuestion> m_question; ///< as it was last, also when it has disappeared
 };

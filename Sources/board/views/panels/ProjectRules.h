@@ -1,8 +1,7 @@
 #pragma once
 
-#include "model/ProjectSession.h"
+#include "model/views/ShownProject.h"
 
-#include <QPointer>
 #include <QtQml/qqml.h>
 
 /// What shows and changes rules of the open project. Every change is part of the project at once.
@@ -16,7 +15,7 @@ class ProjectRules : public QObject
 public:
     using QObject::QObject;
 
-    ProjectSession* session() const { return m_session; }
+    ProjectSession* session() const { return m_project.session(); }
     void setSession(ProjectSession* session);
 
     bool world() const { return project().mode == StudioMode::world; }
@@ -27,8 +26,8 @@ signals:
 
 protected:
     /// An empty one without a session.
-    const CreatorProject& project() const;
+    const CreatorProject& project() const { return m_project.data(); }
 
 private:
-    QPointer<ProjectSession> m_session;
+    ShownProject m_project;
 };
