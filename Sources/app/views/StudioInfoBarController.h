@@ -4,7 +4,6 @@
 #include "model/views/QuestionKinds.h"
 #include "model/views/ShownProject.h"
 
-
 /// A saved project that can be opened in place of the current one.
 struct SavedProject {
     Q_GADGET
