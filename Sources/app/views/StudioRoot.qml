@@ -39,18 +39,19 @@ Item {
     }
     Screen {
         shown: root.studio.onBoard
-        sourceComponent: CreatorBoard {
-            session: root.studio.project
-            fromDashboard: true
-            emergence: root.studio.emergence
-            gridInk: root.application.appearance.gridInk
-            music: root.application.music
-            onReturned: root.studio.leaveWorkspace()
-        }
         onActiveChanged: {
-            if (!active)
+            if (active)
+                setSource("StudioWorkspace.qml", {application: root.application})
+            else
                 root.studio.closeProject()
         }
+    }
+    Timer { // as soon as something can be seen, the board is made ready
+        property Component workspace
+
+        running: true
+        interval: 300
+        onTriggered: workspace = Qt.createComponent("StudioWorkspace.qml", Component.Asynchronous)
     }
 
     // The bar at the top of the board has the middle.

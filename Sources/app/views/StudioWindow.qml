@@ -31,4 +31,7 @@ Window {
     StudioWindowEdges {
         anchors.fill: parent
     }
+    VelariThemeTransition {
+        anchors.fill: parent
+    }
 }

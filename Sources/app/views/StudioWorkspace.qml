@@ -1,0 +1,14 @@
+import QtQuick
+import Tavvel
+
+// The board on which the open project is worked on. It loads apart, so that the studio opens sooner.
+CreatorBoard {
+    required property StudioApplication application
+
+    session: application.studio.project
+    fromDashboard: true
+    emergence: application.studio.emergence
+    gridInk: application.appearance.gridInk
+    music: application.music
+    onReturned: application.studio.leaveWorkspace()
+}
