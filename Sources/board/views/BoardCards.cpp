@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr std::chrono::milliseconds timeForNewCards{5}; ///< of a frame
+constexpr std::chrono::milliseconds timeForNewCards{2}; ///< of a frame
 
 } // namespace
 

@@ -8,8 +8,8 @@
 
 namespace assignments::subjects {
 
-/// Hands an answer to the checker that the specification's "kind" names, and gives its reply as JSON. Nothing where the
-/// kind is unknown or the checker refuses.
+/// Hands an answer to the checker that the "kind" in `spec` names, and gives its reply as JSON. Nothing where the kind is
+/// unknown or the checker refuses.
 std::optional<std::string> dispatch(const records::Value& spec, const records::Value& answer);
 
 /// The reply to one sketch request: null for everything but a handwritten formula or an expression to plot.
