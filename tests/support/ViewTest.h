@@ -39,13 +39,18 @@ protected:
         return *view.rootObject();
     }
 
-    /// The item of that objectName, wherever in the window or in a panel that has not been opened yet.
+    /// The item of that objectName, wherever in the window or in a panel that has not been opened yet. It may be on its
+    /// way.
     QQuickItem& item(const char* name)
     {
-        auto* found = shownItem(name);
-        if (!found)
-            found = view.rootObject()->findChild<QQuickItem*>(QString::fromUtf8(name));
-        if (!found)
+        QQuickItem* found = nullptr;
+        const auto look = [&] {
+            found = shownItem(name);
+            if (!found)
+                found = view.rootObject()->findChild<QQuickItem*>(QString::fromUtf8(name));
+            return found;
+        };
+        if (!QTest::qWaitFor(look))
             throw std::runtime_error(std::string("no item is called ") + name);
         return *found;
     }
