@@ -1,6 +1,7 @@
 #include "app/views/StudioApplication.h"
 #include "platform/Announcer.h"
 #include "platform/Desktop.h"
+#include "platform/EndSignals.h"
 #include "platform/Places.h"
 #include "platform/SingleStudio.h"
 
@@ -25,11 +26,13 @@ int main(int argc, char** argv)
 
     Surroundings surroundings;
     const Desktop desktop(surroundings);
-    const StudioApplication tavvel(surroundings, application.arguments().contains(QStringLiteral("--window")));
+    StudioApplication tavvel(surroundings, application.arguments().contains(QStringLiteral("--window")));
     if (!tavvel.window())
         return 1;
     // Not quit(), which would ask the window again.
     QObject::connect(&tavvel, &StudioApplication::ended, &application, [] { QCoreApplication::exit(); });
+    const EndSignals endSignals;
+    QObject::connect(&endSignals, &EndSignals::received, tavvel.exit(), &StudioExit::request);
 
     const Announcer announcer(surroundings, *tavvel.window());
     QObject::connect(&studio, &SingleStudio::startedAgain, tavvel.window(),
