@@ -32,7 +32,7 @@ Item {
         anchors.fill: parent
     }
     Screen {
-        shown: root.studio.onDashboard
+        shown: root.studio.onDashboard && !root.studio.accounts.locked
         sourceComponent: StudioDashboard {
             application: root.application
         }

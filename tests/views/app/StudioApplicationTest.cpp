@@ -98,3 +98,15 @@ TEST_F(StudioApplicationTest, Close_WorkThatCannotBeSaved_KeepsTheWindowAndSaysW
     studio->window()->close();
     EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }));
 }
+
+TEST_F(StudioApplicationTest, Start_AccountsDamaged_SaysSoInPlaceOfTheDashboard)
+{
+    ASSERT_TRUE(makeFolder(places::data()));
+    const QString accounts = places::data() + QStringLiteral("/accounts-v1.json");
+    ASSERT_TRUE(writeFile(accounts, "{"));
+    start();
+
+    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Lokale Benutzer")); }));
+    EXPECT_FALSE(shown("newProject"));
+    QFile::remove(accounts);
+}
