@@ -73,13 +73,31 @@ Item {
             }
         }
     }
+    Text {
+        id: missing
+
+        anchors.top: head.bottom
+        x: root.margin
+        width: parent.width - 2 * root.margin
+        topPadding: 12
+        text: root.dashboard.unreadable === 1
+              ? "Ein Projekt fehlt hier, weil es nicht gelesen werden kann. Seine Dateien sind unverändert."
+              : root.dashboard.unreadable + " Projekte fehlen hier, weil sie nicht gelesen werden können. "
+                + "Ihre Dateien sind unverändert."
+        textFormat: Text.PlainText
+        visible: root.dashboard.unreadable > 0
+        height: visible ? implicitHeight : 0
+        color: VelariTheme.warning
+        font: VelariTypography.detail
+        wrapMode: Text.Wrap
+    }
     GridView {
         id: grid
 
         readonly property real place: width - leftMargin // of the tiles, each with the gap behind it
 
         anchors {
-            top: head.bottom
+            top: missing.bottom
             bottom: parent.bottom
             left: parent.left
             right: parent.right

@@ -1,6 +1,7 @@
 #include "app/views/StudioApplication.h"
 #include "model/ProjectSession.h"
 #include "platform/Places.h"
+#include "platform/Text.h"
 #include "support/Items.h"
 
 #include <QDir>
@@ -109,4 +110,18 @@ TEST_F(StudioApplicationTest, Start_AccountsDamaged_SaysSoInPlaceOfTheDashboard)
     EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Lokale Benutzer")); }));
     EXPECT_FALSE(shown("newProject"));
     QFile::remove(accounts);
+}
+
+TEST_F(StudioApplicationTest, Start_ProjectDamaged_SaysThatItIsMissing)
+{
+    const QString folder = places::data() + QStringLiteral("/Projects/") + uuidText(QUuid::createUuid());
+    ASSERT_TRUE(makeFolder(folder));
+    ASSERT_TRUE(writeFile(folder + QStringLiteral("/project.json"), "{"));
+    start();
+
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        return reads(QStringLiteral("Ein Projekt fehlt hier, weil es nicht gelesen werden kann. "
+                                    "Seine Dateien sind unverändert."));
+    }));
+    QDir(folder).removeRecursively();
 }
