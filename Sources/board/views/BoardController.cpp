@@ -12,6 +12,12 @@
 #include <QQmlEngine>
 #include <QQuickWindow>
 
+namespace {
+
+constexpr double everyOtherFrame = 0.025; ///< seconds after one, on a usual screen
+
+} // namespace
+
 BoardController::BoardController(QObject* parent) : QObject(parent)
 {
     m_due.setSingleShot(true);
@@ -88,11 +94,15 @@ void BoardController::draw()
         board.focus(frame.cards.front().state.floor.id); // the keyboard begins with a card
         refresh();
     }
-    m_clock->setRunning(isMoving(board));
-    if (const auto end = nextEnd(board))
-        m_due.start(std::chrono::milliseconds(std::lround(std::ceil(std::max(*end - board.now(), 0.0) * 1000))));
-    else
+    const bool sparing = board.surroundings.lowPower() && !board.atRest(); // opening needs the most work
+    m_clock->setRunning(isMoving(board) && !sparing);
+    if (const auto end = nextEnd(board)) {
+        const double wait = std::max(*end - board.now(), 0.0);
+        m_due.start(std::chrono::milliseconds(
+            std::lround(std::ceil((sparing ? std::min(wait, everyOtherFrame) : wait) * 1000))));
+    } else {
         m_due.stop();
+    }
 }
 
 BoardController::Status BoardController::status() const
