@@ -178,6 +178,14 @@ FocusScope {
         }
     }
 
+    MouseArea { // keeps the pointer from the controls too
+        anchors.fill: parent
+        visible: !root.usable
+        acceptedButtons: Qt.AllButtons
+        hoverEnabled: true
+        onWheel: wheel => wheel.accepted = true
+    }
+
     FileDialog {
         id: files
 

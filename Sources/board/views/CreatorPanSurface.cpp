@@ -29,7 +29,8 @@ CreatorPanSurface::CreatorPanSurface(QQuickItem* parent) : QQuickItem(parent)
 void CreatorPanSurface::mousePressEvent(QMouseEvent* event)
 {
     if (event->button() == Qt::RightButton) {
-        emit menuRequested(event->position());
+        if (!m_press)
+            emit menuRequested(event->position());
         return;
     }
     m_press = {event->position(), event->position(), m_framing};
@@ -75,7 +76,7 @@ void CreatorPanSurface::mouseUngrabEvent()
 
 void CreatorPanSurface::wheelEvent(QWheelEvent* event)
 {
-    if (m_framing)
+    if (isDrawingFrame())
         return;
     if (event->modifiers().testFlag(Qt::ControlModifier))
         emit zoomed(std::pow(notchZoom, event->angleDelta().y() / notch), event->position());
@@ -88,7 +89,7 @@ bool CreatorPanSurface::event(QEvent* event)
     if (event->type() != QEvent::NativeGesture)
         return QQuickItem::event(event);
     const auto& gesture = static_cast<const QNativeGestureEvent&>(*event);
-    if (gesture.gestureType() != Qt::ZoomNativeGesture || m_framing)
+    if (gesture.gestureType() != Qt::ZoomNativeGesture || isDrawingFrame())
         return false;
     emit zoomed(1 + gesture.value(), gesture.position());
     return true;

@@ -39,6 +39,8 @@ private:
         bool second = false; ///< of a double click
         bool moved = false;  ///< too far for a click
     };
+    bool isDrawingFrame() const { return m_press && m_press->frames; } ///< the board stays still under it
+
     std::optional<Press> m_press;
     bool m_framing = false;
 };

@@ -277,6 +277,51 @@ TEST_F(CreatorBoardTest, Hand_OnTheEmptyBoard_PushesItAndMakesItLarger)
     EXPECT_EQ(board->origin(), origin + QPointF(80, 20));
     wheel(Qt::ControlModifier);
     EXPECT_DOUBLE_EQ(board->zoom(), 1.25);
+
+    click(item("select"));
+    QTest::qWait(50);
+    const double y = board->origin().y();
+    wheel({});
+    EXPECT_DOUBLE_EQ(board->origin().y(), y + 60) << "questions are also picked outside the view";
+    press(free);
+    move(free, free + QPoint(40, 40));
+    wheel({});
+    EXPECT_DOUBLE_EQ(board->origin().y(), y + 60) << "but not from under the frame";
+    release(free + QPoint(40, 40));
+}
+
+TEST_F(CreatorBoardTest, Entry_WhileItIsPlayed_KeepsThePointerFromTheControls)
+{
+    open();
+    auto* shown = board->property("view").value<QQuickItem*>();
+    const auto choose = [this] {
+        click(item("Text & Wissen"));
+        QTest::qWait(50);
+        return board->category();
+    };
+    shown->setProperty("emergence", surroundings.uptime() - 5);
+    QTest::qWait(50);
+    EXPECT_EQ(choose(), "");
+    shown->setProperty("emergence", std::nan(""));
+    EXPECT_EQ(choose(), "Text & Wissen");
+}
+
+TEST_F(CreatorBoardTest, OtherButton_WhileACardIsCarried_LeavesItInTheHand)
+{
+    open();
+    session().change(
+        [](CreatorProject& project) { BoardEdits::addCard(project, CreatorQuestionModule::cloze, {-200, 0}); });
+    rest();
+    const QPoint start = at(1), free = start + QPoint(300, 100);
+    press(start);
+    move(start, free);
+    rest();
+    QTest::mousePress(&view, Qt::RightButton, {}, free);
+    QTest::mouseMove(&view, free + QPoint(2, 0), 5);
+    rest();
+    EXPECT_LT(distance(inView(board->cards()->card(1)->shown().place.center), free), 40);
+    QTest::mouseRelease(&view, Qt::RightButton, {}, free);
+    release(free);
 }
 
 TEST_F(CreatorBoardTest, Pointer_OnALargeBoard_WakesTheCardsAround)

@@ -29,10 +29,12 @@ MouseArea {
     activeFocusOnTab: true
 
     onPressed: mouse => {
+        if (carrying) // another button, which doesn't take the card anew
+            return
         forceActiveFocus(Qt.MouseFocusReason)
         second = false
         start = place(mouse)
-        if (mouse.button === Qt.RightButton && !carrying)
+        if (mouse.button === Qt.RightButton)
             card.menuRequested(start)
     }
     onDoubleClicked: mouse => second = mouse.button === Qt.LeftButton
