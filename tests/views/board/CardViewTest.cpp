@@ -113,6 +113,18 @@ TEST_F(CardViewTest, Drag_ACard_StartsAfterFourPointsOfTheView)
     EXPECT_EQ(happened().last(), "drop 450,310");
 }
 
+TEST_F(CardViewTest, Drag_Escape_EndsItWhileTheButtonIsStillDown)
+{
+    showCard("{ questions: 2 }");
+    press(middle);
+    move(middle + QPoint(40, 10));
+    happened();
+    press(Qt::Key_Escape);
+    move(middle + QPoint(60, 10));
+    release(middle + QPoint(60, 10));
+    EXPECT_EQ(happened(), QStringList("cancel"));
+}
+
 TEST_F(CardViewTest, Drag_TheHandIsTakenAway_IsCancelled)
 {
     showCard("{ questions: 2 }");

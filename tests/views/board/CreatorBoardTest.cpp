@@ -120,9 +120,11 @@ TEST_F(CreatorBoardTest, Mouse_Alone_MakesAProjectOfQuestionsAndStages)
         const auto& carry = board->cards()->card(4)->shown().carry;
         return carry && carry->inserting;
     }));
+    EXPECT_TRUE(shownItem("held"));
     release(at(stage));
     rest();
     EXPECT_EQ(floor(stage).members.last(), 4);
+    EXPECT_FALSE(shownItem("held")) << "of a card that is in no hand";
     const QPoint start = at(5), free = inView({0, 320});
     press(start);
     move(start, at(stage));

@@ -31,7 +31,7 @@ Item {
         }
     }
     Loader {
-        active: root.card.carried
+        active: root.card.carried && root.visible // a card can vanish out of the hand, into a stage
         sourceComponent: CreatorHeldCard {
             parent: root.notes
             card: root.card

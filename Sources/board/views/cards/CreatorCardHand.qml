@@ -13,11 +13,17 @@ MouseArea {
     readonly property bool keyboard: card.keyboard // where the board wants it
     property point start // where the hand took it
     property bool carrying: false
+    property bool over: false // Escape took the card from the hand, which still holds its button
     property bool second: false // of the two clicks of a double click
 
     function follow(): void {
         if (keyboard && !activeFocus)
             forceActiveFocus(Qt.OtherFocusReason)
+    }
+    function giveUp(): void {
+        if (carrying)
+            card.dragCancelled()
+        carrying = false
     }
     function place(mouse: var): point {
         return mapToItem(boardView, mouse.x, mouse.y)
@@ -33,13 +39,14 @@ MouseArea {
             return
         forceActiveFocus(Qt.MouseFocusReason)
         second = false
+        over = false
         start = place(mouse)
         if (mouse.button === Qt.RightButton)
             card.menuRequested(start)
     }
     onDoubleClicked: mouse => second = mouse.button === Qt.LeftButton
     onPositionChanged: mouse => {
-        if (!(pressedButtons & Qt.LeftButton))
+        if (!(pressedButtons & Qt.LeftButton) || over)
             return
         const pointer = place(mouse)
         if (!carrying && card.movable)
@@ -48,7 +55,7 @@ MouseArea {
             card.dragged(start, pointer)
     }
     onReleased: mouse => {
-        if (mouse.button !== Qt.LeftButton)
+        if (mouse.button !== Qt.LeftButton || over)
             return
         if (carrying) {
             carrying = false
@@ -57,11 +64,7 @@ MouseArea {
             card.click(second)
         }
     }
-    onCanceled: {
-        if (carrying)
-            card.dragCancelled()
-        carrying = false
-    }
+    onCanceled: giveUp()
 
     onKeyboardChanged: follow()
     Component.onCompleted: follow()
@@ -70,7 +73,13 @@ MouseArea {
             card.focused()
     }
     Keys.onPressed: event => {
-        event.accepted = card.press(event.key, event.modifiers, event.isAutoRepeat)
+        if (carrying && event.key === Qt.Key_Escape) {
+            over = true
+            giveUp()
+            event.accepted = true
+        } else {
+            event.accepted = card.press(event.key, event.modifiers, event.isAutoRepeat)
+        }
     }
     Keys.onMenuPressed: card.menuRequested(mapToItem(boardView, width / 2, height / 2))
 

@@ -9,6 +9,8 @@ Item {
     required property CreatorCard card
     required property real zoom
 
+    objectName: "held"
+
     readonly property real noteScale: 1 / Math.min(zoom, 1) // they can be read however small the board is shown
 
     x: card.center.x - width / 2
