@@ -16,6 +16,16 @@ T.ToolTip {
     delay: 600
     closePolicy: T.Popup.CloseOnEscape | T.Popup.CloseOnPressOutsideParent | T.Popup.CloseOnReleaseOutsideParent
 
+    // Whoever uses the control knows enough until the pointer comes back, and may have opened something here.
+    Connections {
+        target: root.parent
+        ignoreUnknownSignals: true
+
+        function onPressedChanged() {
+            root.close()
+        }
+    }
+
     contentItem: Text {
         text: root.text
         textFormat: Text.PlainText

@@ -140,4 +140,24 @@ TEST_F(ControlsTest, Heading_NoRoomForTheCategory_StillSpeaksIt)
     EXPECT_EQ(spoken(item("heading")).text(QAccessible::Name), QStringLiteral("Welche Stadt liegt an der Elbe?, Text"));
 }
 
+TEST_F(ControlsTest, Help_AfterAClick_StaysAwayUntilThePointerComesBack)
+{
+    show(R"(Item { width: 300; height: 200
+        VelariActionStyle { objectName: "button"; text: "Regeln"; help: "Quiz-Einstellungen" } })");
+    const auto helps = [this] {
+        return itemIn(*view.contentItem(), [](const QQuickItem& item) {
+            return item.inherits("QQuickText") && item.isVisible()
+                   && item.property("text") == QStringLiteral("Quiz-Einstellungen");
+        }) != nullptr;
+    };
+    const QPoint button = centerOf(item("button"));
+    QTest::mouseMove(&view, button);
+    EXPECT_TRUE(QTest::qWaitFor(helps));
+    click(item("button"));
+    EXPECT_FALSE(QTest::qWaitFor(helps, 900));
+    QTest::mouseMove(&view, {290, 190});
+    QTest::mouseMove(&view, button);
+    EXPECT_TRUE(QTest::qWaitFor(helps));
+}
+
 } // namespace
