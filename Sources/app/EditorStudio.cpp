@@ -219,7 +219,11 @@ void EditorStudio::arriveAt(Destination destination)
 
 void EditorStudio::openProject(const QUuid& project)
 {
-    m_accounts.dashboard()->editor(project, StudioMode::tower, [this](auto session) { enterProject(session); });
+    DashboardState& dashboard = *m_accounts.dashboard();
+    const auto known = std::find_if(dashboard.projects().begin(), dashboard.projects().end(),
+                                    [&](const DashboardProject& candidate) { return candidate.id == project; });
+    if (known != dashboard.projects().end())
+        dashboard.editor(project, known->mode, [this](auto session) { enterProject(session); });
 }
 
 void EditorStudio::newProject(const QString& mode)
@@ -306,4 +310,6 @@ void EditorStudio::changeAccount()
     m_firstWorkspace.reset();
     if (destination() == Destination::desk)
         setStage(StudioStage::Ready{Destination::dashboard});
+    else if (onDashboard())
+        detach(m_accounts.dashboard()->refresh());
 }

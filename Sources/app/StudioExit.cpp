@@ -13,27 +13,32 @@ StudioExit::StudioExit(StudioInstallSession& installations, QObject* parent)
 
 void StudioExit::request()
 {
-    if (!m_leaving)
+    if (!std::exchange(m_requested, true))
         detach(finish());
 }
 
 QCoro::Task<> StudioExit::finish()
 {
     const QPointer self(this);
-    setLeaving(true);
-    QCoro::Task<bool> preparing =
-        m_installations.prepareExit([] { return DocumentExit::shared().prepare(ProjectSession::current()); });
+    QCoro::Task<bool> preparing = m_installations.prepareExit([self] {
+        if (self)
+            self->setLeaving(true);
+        return DocumentExit::shared().prepare(ProjectSession::current());
+    });
     const bool prepared = co_await preparing;
     if (!self)
         co_return;
-    if (prepared)
+    if (prepared) {
         emit finished();
-    else
-        setLeaving(false);
+        co_return;
+    }
+    m_requested = false;
+    setLeaving(false);
+    emit refused();
 }
 
 void StudioExit::setLeaving(bool leaving)
 {
-    m_leaving = leaving;
-    emit leavingChanged();
+    if (std::exchange(m_leaving, leaving) != leaving)
+        emit leavingChanged();
 }

@@ -11,7 +11,8 @@ class StudioExit : public QObject
 public:
     explicit StudioExit(StudioInstallSession& installations, QObject* parent = nullptr);
 
-    /// From the last write on nothing may be changed any more, or it would be lost.
+    /// From the last write on nothing may be changed any more, or it would be lost. An installation before it takes
+    /// its time, in which one can go on working.
     bool leaving() const { return m_leaving; }
     /// Waits for an installation, finishes the work and then ends the program. When something can't be written the
     /// studio stays, and the document says why.
@@ -20,11 +21,13 @@ public:
 signals:
     void leavingChanged();
     void finished();
+    void refused(); ///< something could not be written, and the studio stays
 
 private:
     QCoro::Task<> finish();
     void setLeaving(bool leaving);
 
     StudioInstallSession& m_installations;
+    bool m_requested = false;
     bool m_leaving = false;
 };

@@ -48,6 +48,7 @@ QRectF StudioWindowFrame::follow(const Stage& next, QRectF frame, const QRectF& 
 QRectF StudioWindowFrame::entered(const QRectF& frame)
 {
     m_working = frame;
+    m_stays = false; // what was practised before doesn't count any more
     const double width = std::min(frame.width(), widestWelcome);
     return resized(frame, {width, std::min(frame.height(), width * welcomeHeight)});
 }

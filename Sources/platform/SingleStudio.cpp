@@ -74,7 +74,7 @@ void SingleStudio::answer()
 void bringForward(QWindow& window)
 {
     window.setWindowStates(window.windowStates() & ~Qt::WindowMinimized);
-    window.show();
+    window.setVisible(true); // show() would end the full screen
     window.raise();
     window.requestActivate();
 }

@@ -59,6 +59,8 @@ public:
     Q_INVOKABLE void dismiss();
     /// Asks for the end of the studio, which then starts anew.
     Q_INVOKABLE void restart();
+    /// The studio goes on, and when it ends later it doesn't start anew.
+    void forgetRestart() { m_restarting = false; }
 
     /// Puts a version that is ready into its place, and starts it if that was asked for. Comes last when the studio ends.
     void finish();

@@ -24,11 +24,12 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
       m_studio(surroundings, m_accounts), m_exit(m_installations)
 {
     connect(&m_updates, &StudioUpdates::restartWanted, &m_exit, &StudioExit::request);
+    connect(&m_exit, &StudioExit::refused, &m_updates, &StudioUpdates::forgetRestart);
     connect(&m_exit, &StudioExit::finished, this, [this] {
         m_updates.finish();
         emit ended();
     });
-    if (m_studio.stage().atTheDoor())
+    if (m_studio.stage().atTheDoor() && !m_accounts.locked())
         m_studio.enterDashboard();
 
     CategoryRailPin::shared().rememberIn(*m_preferences);

@@ -8,6 +8,7 @@ MouseArea {
     property point start
 
     height: 44
+    enabled: Window.visibility !== Window.FullScreen
     onPressed: mouse => start = Qt.point(mouse.x, mouse.y)
     onPositionChanged: mouse => {
         if (Math.hypot(mouse.x - start.x, mouse.y - start.y) > Qt.styleHints.startDragDistance)

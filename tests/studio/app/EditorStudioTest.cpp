@@ -144,3 +144,28 @@ TEST_F(EditorStudioTest, Project_NewFromTheDashboard_RisesInAndLeadsBack)
     studio->closeProject();
     EXPECT_FALSE(studio->project());
 }
+
+TEST_F(EditorStudioTest, Project_OfAnotherModeThanTheTower_OpensFromTheDashboard)
+{
+    const auto made = accounts.activeWorkspace().makeSession();
+    made->change([](CreatorProject& project) { project.mode = StudioMode::classic; });
+    detach(made->save());
+    await([&] { return !made->dirty(); });
+
+    const auto studio = open();
+    studio->enterDashboard();
+    await([&] { return accounts.dashboard()->loaded(); });
+    studio->openProject(made->data().id);
+    await([&] { return studio->onBoard() || !accounts.dashboard()->error().isEmpty(); });
+    EXPECT_EQ(accounts.dashboard()->error(), QString());
+    EXPECT_EQ(studio->project()->data().mode, StudioMode::classic);
+}
+
+TEST_F(EditorStudioTest, Account_ChangedOnTheDashboard_ShowsItsProjects)
+{
+    const auto studio = open();
+    studio->enterDashboard();
+    ASSERT_EQ(accounts.create(QStringLiteral("Mira")), QString());
+    ASSERT_EQ(accounts.select(accounts.users().last().id), QString());
+    await([&] { return accounts.dashboard()->loaded(); });
+}

@@ -59,4 +59,6 @@ TEST(StudioWindowFrame, Study_TakesTheScreen)
     StudioWindowFrame window;
     EXPECT_EQ(window.follow({.study = true}, around(room.center(), {900, 600}), room), room);
     EXPECT_EQ(window.follow({}, room, room), room);
+    const QRectF small = window.follow(welcome, room, room);
+    EXPECT_EQ(window.follow({}, small, room), room) << "the next one who comes in doesn't work in the small window";
 }

@@ -3,6 +3,7 @@
 
 #include <QtConcurrentRun>
 #include <QtCore/qtestsupport_core.h>
+#include <QWindow>
 
 #include <gmock/gmock.h>
 
@@ -50,4 +51,12 @@ TEST(SingleStudio, Start_AnotherIsJustEnding_TakesItsPlace)
 
     ASSERT_TRUE(finished(other));
     EXPECT_EQ(other.result(), SingleStudio::Start::first);
+}
+
+TEST(SingleStudio, BringForward_FullScreen_StaysSo)
+{
+    QWindow window;
+    window.showFullScreen();
+    bringForward(window);
+    EXPECT_EQ(window.windowStates(), Qt::WindowFullScreen);
 }
