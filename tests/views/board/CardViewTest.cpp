@@ -154,8 +154,9 @@ TEST_F(CardViewTest, Keys_OnACard_OpenMoveAndConnectIt)
     EXPECT_EQ(happened(), QStringList({"activate", "activate", "activate", "link", "move left", "move bottom"}));
 
     press(Qt::Key_Menu);
+    press(Qt::Key_F10, Qt::ShiftModifier);
     QTest::mouseClick(&view, Qt::RightButton, {}, middle);
-    EXPECT_EQ(happened(), QStringList({"menu 400,300", "menu 400,300"}));
+    EXPECT_EQ(happened(), QStringList({"menu 400,300", "menu 400,300", "menu 400,300"}));
 }
 
 TEST_F(CardViewTest, Keyboard_ComingFromTheBoardOrFromTab_MeetsOnTheCard)

@@ -28,6 +28,9 @@ MouseArea {
     function place(mouse: var): point {
         return mapToItem(boardView, mouse.x, mouse.y)
     }
+    function openMenu(): void {
+        card.menuRequested(mapToItem(boardView, width / 2, height / 2))
+    }
 
     acceptedButtons: Qt.LeftButton | Qt.RightButton
     hoverEnabled: card.interactive
@@ -77,11 +80,14 @@ MouseArea {
             over = true
             giveUp()
             event.accepted = true
+        } else if (event.key === Qt.Key_F10 && event.modifiers === Qt.ShiftModifier) { // many keyboards have no menu key
+            openMenu()
+            event.accepted = true
         } else {
             event.accepted = card.press(event.key, event.modifiers, event.isAutoRepeat)
         }
     }
-    Keys.onMenuPressed: card.menuRequested(mapToItem(boardView, width / 2, height / 2))
+    Keys.onMenuPressed: openMenu()
 
     Accessible.role: Accessible.Button
     Accessible.name: card.spokenName
