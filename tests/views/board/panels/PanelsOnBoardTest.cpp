@@ -10,7 +10,8 @@ class PanelsOnBoardTest : public ViewTest
 protected:
     PanelsOnBoardTest()
     {
-        show("Rectangle { width: 1366; height: 768; color: VelariTheme.base; SampleSession { id: project }"
+        show("Rectangle { width: 1366; height: 768; color: VelariTheme.base;"
+             "SampleSession { id: project; offer: 'exclude' }"
              "CreatorBoard { anchors.fill: parent; session: project.session } }");
         board = view.rootObject()->findChild<BoardController*>();
         rest();
@@ -67,7 +68,9 @@ TEST_F(PanelsOnBoardTest, Shop_DoubleClicked_IsChangedWhenTheAuthorTakesItOver)
     click(item("take"));
     rest();
     EXPECT_FALSE(shownItem("price"));
-    EXPECT_EQ(project().sequence.shopRules.at(thread.route()).price, CreatorShopRules::Price::veryCheap);
+    const CreatorShopRules& rules = project().sequence.shopRules.at(thread.route());
+    EXPECT_EQ(rules.price, CreatorShopRules::Price::veryCheap);
+    EXPECT_EQ(rules.jokerIDs.size(), 3) << "nothing else was changed";
 }
 
 } // namespace
