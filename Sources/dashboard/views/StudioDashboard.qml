@@ -86,7 +86,6 @@ Item {
                 + "Ihre Dateien sind unverändert."
         textFormat: Text.PlainText
         visible: root.dashboard.unreadable > 0
-        height: visible ? implicitHeight : 0
         color: VelariTheme.warning
         font: VelariTypography.detail
         wrapMode: Text.Wrap
@@ -97,7 +96,7 @@ Item {
         readonly property real place: width - leftMargin // of the tiles, each with the gap behind it
 
         anchors {
-            top: missing.bottom
+            top: missing.visible ? missing.bottom : head.bottom
             bottom: parent.bottom
             left: parent.left
             right: parent.right
