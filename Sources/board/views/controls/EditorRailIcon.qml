@@ -39,14 +39,9 @@ VelariPlainButton {
         }
     }
 
-    Loader {
-        active: control.hovered && control.hint !== ""
-        sourceComponent: VelariToolTip {
-            parent: control
-            x: control.width + VelariGap.group
-            y: Math.round((control.height - height) / 2)
-            text: control.hint
-            visible: true
-        }
+    VelariHelp {
+        control: control
+        text: control.hint
+        beside: true
     }
 }
