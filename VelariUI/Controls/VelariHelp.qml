@@ -1,8 +1,7 @@
 import QtQuick
 import VelariUI
 
-// Says what a control is for when the pointer rests on it. Once it is pressed, the help stays away until the pointer
-// comes again: it would cover what the control has opened.
+// Says what a control is for when the pointer rests on it.
 Loader {
     id: root
 
@@ -10,14 +9,7 @@ Loader {
     property string text // none shows nothing
     property bool beside: false // to the right of the control instead of below it
 
-    readonly property bool pressed: control.pressed ?? false
-    readonly property bool hovered: control.hovered
-    property bool used: false
-
-    onPressedChanged: used = used || pressed
-    onHoveredChanged: used = used && hovered
-
-    active: hovered && !used && text !== ""
+    active: control.hovered && text !== ""
     sourceComponent: VelariToolTip {
         parent: root.control
         x: root.beside ? parent.width + VelariGap.group : Math.round((parent.width - implicitWidth) / 2)
