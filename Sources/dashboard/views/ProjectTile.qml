@@ -39,12 +39,19 @@ T.AbstractButton {
             height: parent.height - caption.height - 28
             radius: VelariTheme.radius - 5
 
-            Image {
+            component Cover: Image {
                 anchors.fill: parent
-                source: status === Image.Error ? control.project.fallbackImage : control.project.image
                 sourceSize.width: 640
                 fillMode: Image.PreserveAspectCrop
                 asynchronous: true
+            }
+            Cover {
+                id: own
+
+                source: control.project.image
+            }
+            Cover { // in place of one that can't be read
+                source: own.status === Image.Error ? control.project.fallbackImage : ""
             }
         }
         Column {
