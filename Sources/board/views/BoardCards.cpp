@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr std::chrono::milliseconds timeForNewCards{2}; ///< of a frame
+constexpr std::chrono::milliseconds timeForNewCards{1}; ///< of a frame, in which one always comes
 
 } // namespace
 
@@ -13,11 +13,11 @@ bool BoardCards::show(const std::vector<BoardCard>& cards)
     std::vector<int> free = leave(cards);
     const bool moves = 2 * std::size_t(m_places.size()) > cards.size(); // otherwise it is another view altogether
     const QDeadlineTimer until(moves ? QDeadlineTimer(timeForNewCards) : QDeadlineTimer(QDeadlineTimer::Forever));
-    bool complete = true;
+    bool complete = true, brought = false;
     for (const BoardCard& card : cards)
         if (const auto place = m_places.constFind(card.state.floor.id); place != m_places.constEnd())
             m_rows[std::size_t(*place)].card->show(card);
-        else if (!until.hasExpired())
+        else if (!std::exchange(brought, true) || !until.hasExpired())
             bring(card, free);
         else
             complete = false;
