@@ -1,10 +1,11 @@
 import QtQuick
-import QtQuick.Window
+import QtQuick.Templates as T
 import VelariUI
 import Tavvel
 
-// The one window of the studio. It has no title bar: the studio draws its own controls.
-Window {
+// The one window of the studio. It has no title bar: the studio draws its own controls. When a menu or a panel closes,
+// this kind of window gives the keyboard back to what had it before.
+T.ApplicationWindow {
     id: window
 
     required property StudioApplication application

@@ -125,3 +125,17 @@ TEST_F(StudioApplicationTest, Start_ProjectDamaged_SaysThatItIsMissing)
     }));
     QDir(folder).removeRecursively();
 }
+
+TEST_F(StudioApplicationTest, Menu_Closed_GivesTheKeyboardBack)
+{
+    start();
+    makeProject(QStringLiteral("Elbe"));
+    click("save");
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !studio->studio()->project()->dirty(); }));
+    QQuickItem& save = *shown("save");
+    save.forceActiveFocus(Qt::TabFocusReason);
+    QTest::keyClick(studio->window(), Qt::Key_Menu);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !save.hasActiveFocus(); }));
+    QTest::keyClick(studio->window(), Qt::Key_Escape);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return save.hasActiveFocus(); }));
+}
