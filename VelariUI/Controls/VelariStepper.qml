@@ -23,7 +23,7 @@ Item { // a T.Control would have no role for screen readers
 
     function step(by: int) {
         const next = Math.min(Math.max(value + by, from), to)
-        if (enabled && next !== value)
+        if (enabled && (next - value) * by > 0) // beyond its range, a number is only led back
             moved(next)
     }
 

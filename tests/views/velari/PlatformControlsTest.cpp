@@ -49,13 +49,15 @@ TEST_F(PlatformControlsTest, SwitchAndCheckBox_ByPointerKeysAndReader_TellOfEach
     EXPECT_EQ(log(), (QStringList{"true", "false", "true", "true", "false", "true"}));
 }
 
-TEST_F(PlatformControlsTest, Stepper_OutsideItsRange_ComesBackWithTheFirstStep)
+TEST_F(PlatformControlsTest, Stepper_AboveItsRange_OnlyComesDown)
 {
     showLogging(R"(VelariStepper { objectName: "stepper"; value: 40; from: 1; to: 25; text: "Plätze: " + value
         onMoved: v => { value = v; root.log.push(v) } })");
     click(*item("stepper").findChild<QQuickItem*>("raise"));
     press(Qt::Key_Tab);
     press(Qt::Key_Up);
+    EXPECT_EQ(log(), QStringList());
+    press(Qt::Key_Down);
     press(Qt::Key_Down);
     EXPECT_EQ(log(), (QStringList{"25", "24"}));
     EXPECT_EQ(spoken(item("stepper")).text(QAccessible::Name), QString::fromUtf8("Plätze: 24"));
