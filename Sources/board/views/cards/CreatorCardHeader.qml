@@ -33,7 +33,13 @@ Item {
     Component {
         id: stage
 
-        Item {
+        Item { // the title shrinks a little where it is narrow, and then what stands beside it has to go
+            id: header
+
+            readonly property real room: badges.x - row.x - icon.width - row.spacing - (badges.visible ? VelariGap.regular : 0)
+            readonly property real countRoom: count.visible ? row.spacing + count.width : 0
+            readonly property real stateRoom: draftState.visible ? row.spacing + draftState.width : 0
+
             Row {
                 id: row
 
@@ -42,36 +48,51 @@ Item {
                 spacing: VelariGap.section
 
                 VelariIcon {
+                    id: icon
+
                     anchors.verticalCenter: parent.verticalCenter
                     symbol: root.card.symbol
                     font: VelariTypography.floorSymbol
                     color: root.card.selected ? VelariTheme.action : root.card.textInk
                 }
                 Text {
+                    id: title
+
+                    readonly property real smallest: 0.75
+                    readonly property real leastWidth: Math.ceil(implicitWidth * smallest)
+
                     anchors.verticalCenter: parent.verticalCenter
+                    width: Math.min(implicitWidth, header.room - header.countRoom - header.stateRoom)
                     text: root.card.title
                     textFormat: Text.PlainText
                     color: root.card.textInk
                     font: VelariQuestionType.title
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: Math.floor(font.pixelSize * smallest)
+                    elide: Text.ElideRight
                 }
                 Text {
+                    id: draftState
+
                     anchors.verticalCenter: parent.verticalCenter
-                    visible: text !== ""
+                    visible: text !== "" && title.leastWidth + row.spacing + width + header.countRoom <= header.room
                     text: root.card.draftState
                     textFormat: Text.PlainText
                     color: VelariTheme.muted
                     font: VelariQuestionType.detail
                 }
                 Rectangle {
+                    id: count
+
                     anchors.verticalCenter: parent.verticalCenter
-                    visible: root.card.count !== ""
-                    width: count.implicitWidth + 2 * VelariInset.label
-                    height: count.implicitHeight + 2 * VelariInset.badge
+                    visible: root.card.count !== "" && title.leastWidth + row.spacing + width <= header.room
+                    width: countText.implicitWidth + 2 * VelariInset.label
+                    height: countText.implicitHeight + 2 * VelariInset.badge
                     radius: height / 2
                     color: Qt.alpha(root.card.textInk, VelariAlpha.choiceRest)
 
                     Text {
-                        id: count
+                        id: countText
 
                         anchors.centerIn: parent
                         text: root.card.count
@@ -82,6 +103,8 @@ Item {
                 }
             }
             CreatorStageBadges {
+                id: badges
+
                 anchors.verticalCenter: parent.verticalCenter
                 x: parent.width - root.closing - width
                 card: root.card
