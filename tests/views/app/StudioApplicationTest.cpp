@@ -1,8 +1,10 @@
 #include "app/views/StudioApplication.h"
+#include "board/views/BoardController.h"
 #include "model/ProjectSession.h"
 #include "platform/Places.h"
 #include "platform/Text.h"
 #include "support/Items.h"
+#include "support/SampleProject.h"
 
 #include <QDir>
 #include <QFile>
@@ -126,16 +128,27 @@ TEST_F(StudioApplicationTest, Start_ProjectDamaged_SaysThatItIsMissing)
     QDir(folder).removeRecursively();
 }
 
-TEST_F(StudioApplicationTest, Menu_Closed_GivesTheKeyboardBack)
+TEST_F(StudioApplicationTest, MenuAndPanelOfACard_ByKeys_GiveTheKeyboardBack)
 {
     start();
     makeProject(QStringLiteral("Elbe"));
-    click("save");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !studio->studio()->project()->dirty(); }));
-    QQuickItem& save = *shown("save");
-    save.forceActiveFocus(Qt::TabFocusReason);
-    QTest::keyClick(studio->window(), Qt::Key_Menu);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !save.hasActiveFocus(); }));
-    QTest::keyClick(studio->window(), Qt::Key_Escape);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return save.hasActiveFocus(); }));
+    BoardController* board = nullptr;
+    ASSERT_TRUE(QTest::qWaitFor([&] { return (board = studio->window()->findChild<BoardController*>()); }));
+    ProjectSession& project = *studio->studio()->project();
+    project.setData(sampleProject(2, 4));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return board->cards()->card(1); }));
+    CreatorCard& card = *board->cards()->card(1);
+    const auto press = [this](std::initializer_list<Qt::Key> keys) {
+        QTest::qWait(400);
+        for (const Qt::Key key : keys)
+            QTest::keyClick(studio->window(), key);
+    };
+    emit card.focused();
+    press({Qt::Key_Menu, Qt::Key_Down, Qt::Key_Down, Qt::Key_Return}); // "Etagenziel …"
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("limited"); }));
+    press({Qt::Key_Tab, Qt::Key_Space});
+    EXPECT_EQ(project.data().floors[0].rules.capacity, 4);
+    press({Qt::Key_Escape});
+    press({Qt::Key_Return});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return card.isOpened(); }));
 }

@@ -17,7 +17,7 @@ MouseArea {
     property bool second: false // of the two clicks of a double click
 
     function follow(): void {
-        if (keyboard && !activeFocus)
+        if (keyboard && !activeFocus && !card.settings) // their panel has it
             forceActiveFocus(Qt.OtherFocusReason)
     }
     function giveUp(): void {
