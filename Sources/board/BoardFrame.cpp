@@ -111,7 +111,7 @@ BoardCard BoardFrames::card(const ProjectFloor& floor, const BoardMoment& moment
     card.opening = expansion.amount(id, moment.opening());
     card.contentSize = expansion.contentSize(id);
     card.member = state.editors.member(id);
-    card.ready = isOpened && m_board.atRest() && !state.drag.preview();
+    card.ready = isOpened && !state.drag.preview();
     if (isCarried)
         card.carry = carry(moment);
     card.bundling = state.bundle.has_value();

@@ -20,7 +20,7 @@ struct BoardCard {
     double opening = 0;                ///< how far, from 0 to 1
     std::optional<QSizeF> contentSize; ///< to the end of a closing; none when closed
     std::optional<qint64> member;      ///< the question of a stage that is shown in place of the list
-    bool ready = false;                ///< nothing moves, so that its editor may do costly things
+    bool ready = false;                ///< it takes the height of its content
 
     std::optional<BoardCarry> carry; ///< while a hand carries it
     bool bundling = false;           ///< questions gather somewhere: no card can be used

@@ -48,7 +48,8 @@ void measureContent(Board& board, qint64 floor, double height)
     if (!board.state.expansion.isOpened(floor))
         return;
     const auto growth = editors.measure(height, floor, editors.member(floor));
-    if (growth)
-        resizeEditors(board.state, board.project(),
-                      *growth == CreatorCardEditors::Growth::switched ? board.motionStart() : std::nullopt);
+    if (!growth)
+        return;
+    const bool moves = *growth == CreatorCardEditors::Growth::switched || !board.atRest();
+    resizeEditors(board.state, board.project(), moves ? board.motionStart() : std::nullopt);
 }

@@ -16,7 +16,7 @@ Item {
 
     readonly property bool listed: shown !== 0 && questions.count > 0 && questions.place(shown) >= 0
     readonly property bool leaving: shown !== card.member
-    readonly property real measured: card.ready && !leaving ? Math.ceil(implicitHeight) : 0
+    readonly property real measured: visible && card.ready && !leaving ? Math.ceil(implicitHeight) : 0 // once it is whole
 
     Velari.questionSurface: true
     implicitHeight: content.implicitHeight + 2 * VelariInset.tile
