@@ -23,9 +23,7 @@ Item {
 
     Component.onCompleted: shown = card.member // from now on it follows by the reveal
     onLeavingChanged: {
-        if (leaving && Surroundings.reducedMotion) {
-            shown = card.member
-        } else if (leaving) {
+        if (leaving) {
             faded = CreatorMemberReveal.visibility(progress, false)
             reveal.restart()
         }
@@ -46,7 +44,7 @@ Item {
         property: "progress"
         from: 0
         to: 1
-        duration: 1000 * VelariMotion.member.duration
+        duration: Surroundings.reducedMotion ? 1 : 1000 * VelariMotion.member.duration // never within the change itself
     }
     CreatorMembers {
         id: questions
