@@ -1,7 +1,5 @@
 #include "board/views/FrameClock.h"
 
-#include <QQuickWindow>
-
 FrameClock::FrameClock(QQuickItem* parent) : QQuickItem(parent) {}
 
 void FrameClock::request()
@@ -20,18 +18,11 @@ void FrameClock::setRunning(bool running)
 
 void FrameClock::updatePolish()
 {
+    m_again = false;
     m_ticking = true;
     emit ticked();
     m_ticking = false;
-}
-
-void FrameClock::itemChange(ItemChange change, const ItemChangeData& data)
-{
     // Whoever polishes an item anew while it is polished gets no new frame for it.
-    if (change == ItemSceneChange && data.window)
-        connect(data.window, &QQuickWindow::afterAnimating, this, [this] {
-            if (std::exchange(m_again, false) || m_running)
-                polish();
-        });
-    QQuickItem::itemChange(change, data);
+    if (m_again || m_running)
+        QMetaObject::invokeMethod(this, &FrameClock::polish, Qt::QueuedConnection);
 }

@@ -18,7 +18,6 @@ signals:
 
 protected:
     void updatePolish() override;
-    void itemChange(ItemChange change, const ItemChangeData& data) override;
 
 private:
     bool m_running = false;
