@@ -12,6 +12,12 @@ T.Menu {
                 return true
         return false
     }
+    readonly property real textStart: { // beside the widest symbol: the texts of all begin at one line
+        let start = 0
+        for (let i = 0; i < count; ++i)
+            start = Math.max(start, itemAt(i).titleStart ?? 0)
+        return start
+    }
 
     y: parent ? parent.height + VelariGap.caption : 0
     implicitWidth: contentItem.implicitWidth + leftPadding + rightPadding

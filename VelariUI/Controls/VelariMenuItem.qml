@@ -12,6 +12,8 @@ T.MenuItem {
 
     readonly property color ink: highlighted ? VelariTheme.base : destructive ? VelariTheme.danger : VelariTheme.text
     readonly property real markWidth: menu && menu.marked ? 20 : 0
+    readonly property real titleStart: label.titleStart
+    readonly property real labelStart: markWidth + (menu ? menu.textStart - titleStart : 0)
 
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: Math.max(28, implicitContentHeight + topPadding + bottomPadding)
@@ -41,13 +43,13 @@ T.MenuItem {
         color: control.ink
     }
     contentItem: Item {
-        implicitWidth: control.markWidth + label.implicitWidth + (shortcut.visible ? shortcut.implicitWidth + 24 : 0) + (control.subMenu ? 20 : 0)
+        implicitWidth: control.labelStart + label.implicitWidth + (shortcut.visible ? shortcut.implicitWidth + 24 : 0) + (control.subMenu ? 20 : 0)
         implicitHeight: label.implicitHeight
 
         VelariLabel {
             id: label
 
-            x: control.markWidth
+            x: control.labelStart
             width: parent.width - x
             anchors.verticalCenter: parent.verticalCenter
             text: control.text
