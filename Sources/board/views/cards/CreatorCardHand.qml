@@ -98,7 +98,7 @@ MouseArea {
     Accessible.onPressAction: card.press(Qt.Key_Return, Qt.NoModifier, false)
 
     Loader {
-        active: root.containsMouse && root.card.help !== ""
+        active: root.containsMouse && !root.card.settings && root.card.help !== ""
         sourceComponent: VelariToolTip {
             parent: root
             x: (root.width - implicitWidth / root.zoom) / 2

@@ -51,6 +51,7 @@ Item {
         y: root.headingHeight
         width: parent.width - 2 * x
         height: VelariStroke.subtle
+        antialiasing: true // or it falls between two pixels where a card lies so
         color: Qt.alpha(VelariTheme.text, 0.13)
     }
     Text {
