@@ -80,15 +80,21 @@ RulesPanel {
             spacing: VelariGap.regular
             clip: true
             boundsBehavior: Flickable.StopAtBounds
+            cacheBuffer: 10000 // little by little all are made, so that the keyboard reaches each
             model: shop.jokers
             delegate: VelariCheckBox {
                 required property var modelData
+                required property int index
 
                 objectName: modelData.id
                 width: jokers.width - 12
                 text: modelData.title
                 font: VelariTypography.detail
                 onToggled: shop.setListed(modelData.id, checked)
+                onActiveFocusChanged: {
+                    if (activeFocus)
+                        jokers.positionViewAtIndex(index, ListView.Contain)
+                }
 
                 Binding on checked {
                     value: shop.jokerIDs.includes(modelData.id)

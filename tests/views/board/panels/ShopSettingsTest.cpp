@@ -61,6 +61,20 @@ TEST_F(ShopSettingsTest, Search_HidesJokersAndKeepsThoseChosen)
     EXPECT_EQ(stored().jokerIDs, (QStringList{"FIFTY_FIFTY", "HINT", "SKIP_QUESTION", "EXTRA_LIFE"}));
 }
 
+TEST_F(ShopSettingsTest, Jokers_ByKeys_AreAllReachedAndSeen)
+{
+    open("exclude");
+    const auto& catalog = CreatorJoker::catalog();
+    QQuickItem& last = item(catalog.back().id.toUtf8());
+    click(item("search"));
+    for (std::size_t i = 0; i < catalog.size(); ++i)
+        press(Qt::Key_Tab);
+    EXPECT_TRUE(last.hasActiveFocus());
+    EXPECT_LT(last.mapToScene({0, 0}).y(), item("status").mapToScene({0, 0}).y()) << "the list has scrolled there";
+    press(Qt::Key_Space);
+    EXPECT_EQ(status(), "4 ausgeschlossen");
+}
+
 TEST_F(ShopSettingsTest, AnotherOffer_ForgetsJokersAndSearchAndWaitsForAChoice)
 {
     open("exclude");
