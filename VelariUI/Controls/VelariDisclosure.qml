@@ -61,7 +61,7 @@ Column {
         width: parent.width
         height: root.expanded ? body.height : 0
         visible: root.expanded || sliding.running
-        clip: true
+        clip: sliding.running // at rest there is room for the ring around what has the keyboard
 
         Behavior on height {
             VelariAnimation {

@@ -9,7 +9,7 @@ T.ScrollBar {
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: implicitContentHeight + topPadding + bottomPadding
     padding: 2
-    minimumSize: 0.08
+    minimumSize: Math.min(28 / Math.max(width, height, 1), 1) // the hand can still take it
     visible: policy !== T.ScrollBar.AlwaysOff && size < 1
 
     contentItem: Rectangle {

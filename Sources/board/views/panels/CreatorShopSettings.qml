@@ -75,7 +75,10 @@ RulesPanel {
         ListView {
             id: jokers
 
-            width: parent.width
+            readonly property real edge: VelariInset.focusOutset // so that the ring around a box isn't cut
+
+            x: -edge
+            width: parent.width + edge
             height: VelariSize.shopList
             spacing: VelariGap.regular
             clip: true
@@ -88,6 +91,7 @@ RulesPanel {
 
                 objectName: modelData.id
                 width: jokers.width - 12
+                leftPadding: jokers.edge
                 text: modelData.title
                 font: VelariTypography.detail
                 onToggled: shop.setListed(modelData.id, checked)
@@ -104,6 +108,7 @@ RulesPanel {
             T.ScrollBar.vertical: VelariScrollBar {}
 
             Text {
+                x: jokers.edge
                 visible: jokers.count === 0
                 text: "Keine Treffer"
                 color: VelariTheme.muted
