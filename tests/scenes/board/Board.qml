@@ -3,8 +3,8 @@ import Samples
 import Tavvel
 import VelariUI
 
-// The tower board with an open project. `act` names something that is being done on it: "open", "carry", "connect",
-// "pick", "settings" or "menu".
+// The tower board with an open project. `act` names something that is being done on it: "open", "carry", "connect" or
+// "menu".
 Rectangle {
     id: scene
 
