@@ -46,9 +46,11 @@ QPolygonF roundedPlate(const QRectF& frame)
 QSGGeometry* plateGeometry(const QList<QPolygonF>& plates, QSizeF size)
 {
     QList<QPointF> corners; // of triangles
-    for (const QPolygonF& plate : plates)
+    for (const QPolygonF& plate : plates) {
+        const QPointF center = plate.boundingRect().center();
         for (qsizetype i = 0; i < plate.size(); ++i)
-            corners << plate.boundingRect().center() << plate[i] << plate[(i + 1) % plate.size()];
+            corners << center << plate[i] << plate[(i + 1) % plate.size()];
+    }
     auto* geometry = new QSGGeometry(QSGGeometry::defaultAttributes_TexturedPoint2D(), int(corners.size()));
     geometry->setDrawingMode(QSGGeometry::DrawTriangles);
     auto* vertex = geometry->vertexDataAsTexturedPoint2D();

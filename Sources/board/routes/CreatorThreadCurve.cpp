@@ -5,14 +5,16 @@
 #include "board/layout/Rectangles.h"
 
 #include <cmath>
+#include <span>
 
 using Piece = CreatorThreadCurve::Piece;
 
 namespace {
 
 constexpr double shortest = 0.01;
-constexpr double reach = 27; ///< of a card's push
-constexpr double push = 14;  ///< the furthest one
+constexpr double reach = 27;        ///< of a card's push
+constexpr double push = 14;         ///< the furthest one
+constexpr std::size_t stretch = 16; ///< samples that are searched together
 
 QPointF lerp(QPointF a, QPointF b, double t) { return a + t * (b - a); }
 
@@ -119,6 +121,16 @@ private:
     QPointF m_across;
 };
 
+QRectF around(std::span<const CreatorThreadCurve::Sample> samples)
+{
+    QPointF topLeft = samples.front().point, bottomRight = topLeft;
+    for (const CreatorThreadCurve::Sample& sample : samples) {
+        topLeft = {std::min(topLeft.x(), sample.point.x()), std::min(topLeft.y(), sample.point.y())};
+        bottomRight = {std::max(bottomRight.x(), sample.point.x()), std::max(bottomRight.y(), sample.point.y())};
+    }
+    return {topLeft, bottomRight};
+}
+
 } // namespace
 
 QPointF Piece::handle(double t, double ahead) const
@@ -159,13 +171,17 @@ void CreatorThreadCurve::avoid(const std::vector<QRectF>& obstacles)
     }
 }
 
+QRectF CreatorThreadCurve::bounds() const { return around(m_samples); }
+
 bool CreatorThreadCurve::givesWayTo(const QRectF& card) const
 {
     const QRectF near = grown(card, reach + push);
     if (!touches(card, m_region))
         return false;
     for (std::size_t i = 1; i < m_samples.size(); ++i)
-        if (touches(spanned(m_samples[i - 1].point, m_samples[i].point), near))
+        if (i % stretch == 1 && !touches(m_stretches[i / stretch], near))
+            i += stretch - 1;
+        else if (touches(spanned(m_samples[i - 1].point, m_samples[i].point), near))
             return true;
     return false;
 }
@@ -180,16 +196,9 @@ void CreatorThreadCurve::sample()
             const QPointF point = m_pieces[i].point(t);
             m_samples.push_back({point, length() + distance(m_samples.back().point, point), double(i) + t});
         }
-}
-
-QRectF CreatorThreadCurve::bounds() const
-{
-    QPointF topLeft = m_start.point, bottomRight = topLeft;
-    for (const Sample& sample : m_samples) {
-        topLeft = {std::min(topLeft.x(), sample.point.x()), std::min(topLeft.y(), sample.point.y())};
-        bottomRight = {std::max(bottomRight.x(), sample.point.x()), std::max(bottomRight.y(), sample.point.y())};
-    }
-    return {topLeft, bottomRight};
+    m_stretches.clear();
+    for (std::size_t i = 0; i + 1 < m_samples.size(); i += stretch)
+        m_stretches.push_back(around(std::span(m_samples).subspan(i, std::min(stretch + 1, m_samples.size() - i))));
 }
 
 QPointF CreatorThreadCurve::point(double share) const

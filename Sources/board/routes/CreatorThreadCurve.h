@@ -60,5 +60,6 @@ private:
     CreatorThreadDock m_start, m_end;
     std::vector<Piece> m_pieces; ///< none for a thread too short to be seen
     std::vector<Sample> m_samples;
+    std::vector<QRectF> m_stretches; ///< what many samples in a row span, to search them quickly
     QRectF m_region;
 };

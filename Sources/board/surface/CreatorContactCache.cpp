@@ -71,21 +71,35 @@ CreatorContactCache::Tile tileOf(int column, int row, CreatorBoardContact contac
 
 } // namespace
 
-const std::map<std::pair<int, int>, CreatorContactCache::Tile>&
-CreatorContactCache::tiles(const QRectF& area, const CreatorBoardContact& contact)
+std::vector<const CreatorContactCache::Tile*> CreatorContactCache::tiles(const QRectF& area,
+                                                                         const CreatorBoardContact& contact)
 {
     const auto number = [](double coordinate) { return int(std::floor(coordinate / tileSize)); };
-    auto before = std::exchange(m_tiles, {});
-    for (int column = number(area.left()); column <= number(area.right()); ++column)
-        for (int row = number(area.top()); row <= number(area.bottom()); ++row) {
-            const QRectF place(column * tileSize, row * tileSize, tileSize, tileSize);
-            CreatorBoardContact near = nearby(place, contact);
-            const auto known = before.find({column, row});
-            const bool same = known != before.end() && known->second.contact == near;
-            m_tiles.emplace(std::pair(column, row),
-                            same ? std::move(known->second) : tileOf(column, row, std::move(near)));
-        }
-    return m_tiles;
+    const int left = number(area.left()), right = number(area.right());
+    const int top = number(area.top()), bottom = number(area.bottom());
+    std::erase_if(m_tiles, [&](const auto& tile) {
+        const auto [column, row] = tile.first;
+        return column < left - 1 || column > right + 1 || row < top - 1 || row > bottom + 1;
+    });
+
+    bool worked = false;
+    const auto update = [&](int column, int row) {
+        CreatorBoardContact near = nearby({column * tileSize, row * tileSize, tileSize, tileSize}, contact);
+        const auto known = m_tiles.find({column, row});
+        if (known != m_tiles.end() && known->second.contact == near)
+            return &known->second;
+        worked = true;
+        return &m_tiles.insert_or_assign({column, row}, tileOf(column, row, std::move(near))).first->second;
+    };
+    std::vector<const Tile*> tiles;
+    for (int column = left; column <= right; ++column)
+        for (int row = top; row <= bottom; ++row)
+            tiles.push_back(update(column, row));
+    for (int column = left - 1; column <= right + 1; ++column)
+        for (int row = top - 1; row <= bottom + 1 && !worked; ++row)
+            if (!m_tiles.contains({column, row}))
+                update(column, row);
+    return tiles;
 }
 
 void keepClear(CreatorDot& dot, QPointF site, const CreatorCardEdge& card)

@@ -17,11 +17,12 @@ public:
         CreatorDotTile drawn;
     };
 
-    /// The tiles in the area, by column and row. They hold until the next call.
-    const std::map<std::pair<int, int>, Tile>& tiles(const QRectF& area, const CreatorBoardContact& contact);
+    /// The tiles in the area. They hold until the next call. One that lies around them is worked out ahead whenever no
+    /// other has to be, so that a moving view never waits for a whole column.
+    std::vector<const Tile*> tiles(const QRectF& area, const CreatorBoardContact& contact);
 
 private:
-    std::map<std::pair<int, int>, Tile> m_tiles;
+    std::map<std::pair<int, int>, Tile> m_tiles; ///< by column and row
 };
 
 /// Keeps a dot out of a card that is in its way: under the card it is hidden, and it is never drawn into it.

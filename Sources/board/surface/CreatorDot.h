@@ -15,7 +15,7 @@ struct CreatorDot {
 /// A square part of the board with one dot for each of its sites. While nothing disturbs them, the dots stay the same
 /// object from frame to frame.
 struct CreatorDotTile {
-    static constexpr int side = 32; ///< columns and rows
+    static constexpr int side = 16; ///< columns and rows
 
     int column = 0, row = 0; ///< of the tile, among the tiles
     std::shared_ptr<const std::vector<CreatorDot>> dots;

@@ -176,8 +176,8 @@ std::vector<CreatorDotTile> CreatorDotField::tiles(const CreatorBoardPicture& pi
 
     std::vector<CreatorDotTile> tiles;
     constexpr double margin = 16; // dots just outside may be drawn into the view
-    for (const auto& [place, tile] : m_cache.tiles(grown(picture.layout.visibleWorld(), margin), picture.contact)) {
-        LiveTile live(tile);
+    for (const auto* tile : m_cache.tiles(grown(picture.layout.visibleWorld(), margin), picture.contact)) {
+        LiveTile live(*tile);
         live.change(hand.region(), [&hand](CreatorDot& dot, int, int, QPointF site) {
             hand.move(dot, site);
             hand.cover(dot, site);

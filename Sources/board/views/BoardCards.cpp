@@ -5,6 +5,7 @@
 namespace {
 
 constexpr std::chrono::milliseconds timeForNewCards{1}; ///< of a frame, in which one always comes
+constexpr qsizetype mostSpare = 32;                     ///< cards that are made ahead
 
 } // namespace
 
@@ -22,26 +23,53 @@ bool BoardCards::show(const std::vector<BoardCard>& cards)
         else
             complete = false;
     for (const int row : free)
-        if (std::exchange(m_rows[std::size_t(row)].inView, false))
-            emit dataChanged(index(row), index(row), {inViewRole});
+        setInView(row, false);
     return complete;
+}
+
+bool BoardCards::prepare(qsizetype floors)
+{
+    const qsizetype outside = floors - m_places.size(), spare = rowCount() - m_places.size();
+    if (m_places.isEmpty() || spare >= std::min(mostSpare, outside))
+        return false;
+    const ProjectFloor& example = m_rows[std::size_t(*m_places.cbegin())].card->shown().state.floor;
+    make({.state = {.floor = example, .cardSize = CreatorLayout::tileSize}}, false);
+    return true;
 }
 
 /// Shows a new card in a free row, or in a new one.
 void BoardCards::bring(const BoardCard& card, std::vector<int>& free)
 {
-    const int row = free.empty() ? rowCount() : free.back();
-    m_places.insert(card.state.floor.id, row);
     if (free.empty()) {
-        beginInsertRows({}, row, row);
-        m_rows.push_back({make(card), true});
-        endInsertRows();
+        make(card, true);
         return;
     }
-    free.pop_back();
-    m_rows[std::size_t(row)].card->deleteLater();
-    m_rows[std::size_t(row)] = {make(card), true};
-    emit dataChanged(index(row), index(row));
+    const auto alike = std::find_if(free.rbegin(), free.rend(), [&](int row) {
+        return m_rows[std::size_t(row)].card->isQuestion() == card.state.floor.isQuestion();
+    });
+    const auto taken = alike == free.rend() ? std::prev(free.end()) : std::prev(alike.base());
+    const int row = *taken;
+    free.erase(taken);
+    m_places.insert(card.state.floor.id, row);
+    m_rows[std::size_t(row)].card->show(card);
+    setInView(row, true);
+}
+
+void BoardCards::make(const BoardCard& card, bool inView)
+{
+    const int row = rowCount();
+    if (inView)
+        m_places.insert(card.state.floor.id, row);
+    beginInsertRows({}, row, row);
+    m_rows.push_back({new CreatorCard(card, this), inView});
+    emit made(m_rows.back().card);
+    endInsertRows();
+}
+
+void BoardCards::setInView(int row, bool inView)
+{
+    if (std::exchange(m_rows[std::size_t(row)].inView, inView) != inView)
+        emit dataChanged(index(row), index(row), {inViewRole});
 }
 
 /// Takes the cards from their places that are not among these. Gives all free rows.
@@ -57,13 +85,6 @@ std::vector<int> BoardCards::leave(const std::vector<BoardCard>& cards)
             free.push_back(row);
     m_places = std::move(staying);
     return free;
-}
-
-CreatorCard* BoardCards::make(const BoardCard& card)
-{
-    auto* made = new CreatorCard(card, this);
-    emit this->made(made);
-    return made;
 }
 
 CreatorCard* BoardCards::card(qint64 floor) const

@@ -4,7 +4,7 @@
 
 #include <QAbstractListModel>
 
-/// The cards in view, as a list for the views that show them. A row whose card goes out of view is kept for the next
+/// The cards in view, as a list for the views that show them. A card whose floor goes out of view is kept for the next
 /// one that comes in, so that moving over a large board makes no new views.
 class BoardCards : public QAbstractListModel
 {
@@ -19,6 +19,9 @@ public:
     /// Shows these and no others. While the board is moved, those that come into view take no more than a part of the
     /// frame, and the rest comes with the next one. Gives whether all are there.
     bool show(const std::vector<BoardCard>& cards);
+    /// Makes a card ahead, for the next floor that comes into view, of all that there are. Gives whether it did; a few
+    /// are enough.
+    bool prepare(qsizetype floors);
 
     /// None while it is out of view.
     Q_INVOKABLE CreatorCard* card(qint64 floor) const;
@@ -37,7 +40,8 @@ private:
     };
     std::vector<int> leave(const std::vector<BoardCard>& cards);
     void bring(const BoardCard& card, std::vector<int>& free);
-    CreatorCard* make(const BoardCard& card);
+    void make(const BoardCard& card, bool inView);
+    void setInView(int row, bool inView);
 
     std::vector<Row> m_rows;
     QHash<qint64, int> m_places; ///< of the cards in view, by floor

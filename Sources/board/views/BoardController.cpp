@@ -83,9 +83,14 @@ void BoardController::draw()
         if (control->isVisible())
             controls.push_back(control->collider(*m_view));
     const BoardFrame frame = m_frames->next(controls);
+    const auto before = std::exchange(m_picture, frame.picture);
+    const bool still = before && before->layout.visibleWorld() == m_picture->layout.visibleWorld() && !isMoving(board);
     if (!m_cards.show(frame.cards))
         refresh();
-    m_picture = frame.picture;
+    else if (still)
+        prepare();
+    if (!before || before->layout.camera.zoom != zoom())
+        emit zoomChanged();
     emit drawn();
     if (const Status status = this->status(); std::exchange(m_status, status) != status)
         emit changed();
@@ -103,6 +108,17 @@ void BoardController::draw()
     } else {
         m_due.stop();
     }
+}
+
+/// Does ahead, while nothing moves, what would hold up a moving board.
+void BoardController::prepare()
+{
+    const bool preparing = m_cards.prepare(m_board->project().floors.size());
+    if (preparing)
+        refresh();
+    else if (m_preparing)
+        qmlEngine(this)->collectGarbage();
+    m_preparing = preparing;
 }
 
 BoardController::Status BoardController::status() const
@@ -180,29 +196,31 @@ void BoardController::when(Sender* sender, Signal signal, Action action)
 
 void BoardController::wire(CreatorCard* card)
 {
-    const qint64 id = card->floorID();
-    when(card, &CreatorCard::triggered, [id](Board& board, auto trigger) { pressCard(board, id, trigger); });
-    when(card, &CreatorCard::moved, [id](Board& board, auto side) { moveFloor(board, id, side); });
-    when(card, &CreatorCard::toggled, [id](Board& board) { toggleFloor(board, id); });
-    when(card, &CreatorCard::focused, [id](Board& board) { board.focus(id); });
-    when(card, &CreatorCard::left, [id](Board& board) { board.unfocus(id); });
-    when(card, &CreatorCard::memberSelected, [id](Board& board, auto member) { switchMember(board, id, member); });
-    when(card, &CreatorCard::measured, [id](Board& board, double height) { measureContent(board, id, height); });
+    when(card, &CreatorCard::triggered,
+         [card](Board& board, auto trigger) { pressCard(board, card->floorID(), trigger); });
+    when(card, &CreatorCard::moved, [card](Board& board, auto side) { moveFloor(board, card->floorID(), side); });
+    when(card, &CreatorCard::toggled, [card](Board& board) { toggleFloor(board, card->floorID()); });
+    when(card, &CreatorCard::focused, [card](Board& board) { board.focus(card->floorID()); });
+    when(card, &CreatorCard::left, [card](Board& board) { board.unfocus(card->floorID()); });
+    when(card, &CreatorCard::memberSelected,
+         [card](Board& board, auto member) { switchMember(board, card->floorID(), member); });
+    when(card, &CreatorCard::measured,
+         [card](Board& board, double height) { measureContent(board, card->floorID(), height); });
     when(card, &CreatorCard::settingsClosed, [](Board& board) { board.state.settingsFloor.reset(); });
     connect(card, &CreatorCard::menuRequested, this,
             [this, card](QPointF pointer) { openMenu(cardMenu(*m_board, card->shown()), pointer); });
     when(card, &CreatorCard::dragged,
-         [id](Board& board, QPointF start, QPointF pointer) { dragFloor(board, id, start, pointer); });
+         [card](Board& board, QPointF start, QPointF pointer) { dragFloor(board, card->floorID(), start, pointer); });
     when(card, &CreatorCard::dropped, [](Board& board, QPointF pointer) { dropFloor(board, pointer); });
     when(card, &CreatorCard::dragCancelled, [](Board& board) { cancelDrag(board); });
     for (CreatorCardPort* view : card->ports()) {
-        const CreatorFloorPort port{id, view->side()};
-        when(view, &CreatorCardPort::clicked, [port](Board& board) { selectConnection(board, port); });
-        when(view, &CreatorCardPort::hovered, [port](Board& board, bool inside) { hoverPort(board, port, inside); });
+        const auto port = [card, view] { return CreatorFloorPort{card->floorID(), view->side()}; };
+        when(view, &CreatorCardPort::clicked, [port](Board& board) { selectConnection(board, port()); });
+        when(view, &CreatorCardPort::hovered, [port](Board& board, bool inside) { hoverPort(board, port(), inside); });
         when(view, &CreatorCardPort::focused,
-             [port](Board& board) { board.state.focus = CreatorBoardFocus::port(port); });
+             [port](Board& board) { board.state.focus = CreatorBoardFocus::port(port()); });
         when(view, &CreatorCardPort::dragged,
-             [port](Board& board, QPointF pointer) { dragConnection(board, port, pointer); });
+             [port](Board& board, QPointF pointer) { dragConnection(board, port(), pointer); });
         when(view, &CreatorCardPort::dropped, [](Board& board, QPointF pointer) { dropConnection(board, pointer); });
         when(view, &CreatorCardPort::dragCancelled, [](Board& board) { board.state.connectionDrag.reset(); });
     }

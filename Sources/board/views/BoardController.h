@@ -31,7 +31,7 @@ class BoardController : public QObject, public QQmlParserStatus
     Q_PROPERTY(BoardCards* cards READ cards CONSTANT)
     Q_PROPERTY(std::shared_ptr<const CreatorBoardPicture> picture READ picture NOTIFY drawn)
     Q_PROPERTY(QPointF origin READ origin NOTIFY drawn)
-    Q_PROPERTY(double zoom READ zoom NOTIFY drawn)
+    Q_PROPERTY(double zoom READ zoom NOTIFY zoomChanged)                 ///< all cards follow it
     Q_PROPERTY(QRectF selectionFrame READ selectionFrame NOTIFY changed) ///< empty while none is being drawn
 
     // What is going on
@@ -118,6 +118,7 @@ public:
 
 signals:
     void drawn();
+    void zoomChanged();
     void changed();
     void imagesWanted(bool several);
     void returned();
@@ -149,6 +150,7 @@ private:
     /// Draws the board anew before the next frame.
     void refresh();
     void draw();
+    void prepare();
     void wire(CreatorCard* card);
     void openMenu(const BoardMenu& menu, QPointF pointer);
     template <class Sender, class Signal, class Action>
@@ -169,6 +171,7 @@ private:
     QTimer m_due;                               ///< something ends by itself
 
     BoardCards m_cards;
+    bool m_preparing = false; ///< cards that may come into view
     std::shared_ptr<const CreatorBoardPicture> m_picture;
     Status m_status;
 };

@@ -4,12 +4,14 @@
 
 namespace {
 
-/// A part of the board with the view in it that stays the same while the view moves a little.
-QRectF windowAround(const QRectF& visible)
+/// A part of the board with the view in it that stays the same while the view moves a little. It is another one for
+/// each thread, so that a moving view doesn't have them all drawn anew at once.
+QRectF windowAround(const QRectF& visible, const CreatorRoute& route)
 {
     constexpr double step = 512;
-    const auto before = [](double edge) { return std::floor(edge / step) * step; };
-    const auto after = [](double edge) { return std::ceil(edge / step) * step; };
+    const double shift = std::fmod(0.618 * double(route.source), 1);
+    const auto before = [shift](double edge) { return (std::floor(edge / step - shift) + shift) * step; };
+    const auto after = [shift](double edge) { return (std::ceil(edge / step - shift) + shift) * step; };
     return {QPointF(before(visible.left()), before(visible.top())),
             QPointF(after(visible.right()), after(visible.bottom()))};
 }
@@ -20,7 +22,6 @@ void ConnectionLayer::draw(const CreatorBoardPicture& picture)
 {
     const double zoom = picture.layout.camera.zoom;
     const QRectF visible = grown(picture.layout.visibleWorld(), 32);
-    const QRectF window = windowAround(visible);
     std::vector<std::pair<QRectF, CreatorContactFloor>> cards; // with what they cover
     for (const CreatorContactFloor& card : picture.contact.cards())
         cards.emplace_back(CreatorCardEdge::bounds(card), card);
@@ -28,7 +29,7 @@ void ConnectionLayer::draw(const CreatorBoardPicture& picture)
     for (const CreatorFloorThread& thread : picture.contact.threads) {
         if (!touches(thread.bounds, visible))
             continue;
-        DrawnThread drawn{thread, VelariTheme::appearance(), thread.bounds & window};
+        DrawnThread drawn{thread, VelariTheme::appearance(), thread.bounds & windowAround(visible, thread.route())};
         for (const auto& [place, card] : cards)
             if (touches(place, drawn.window) && thread.curve->givesWayTo(place))
                 drawn.cards.push_back(card);

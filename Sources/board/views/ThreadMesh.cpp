@@ -11,6 +11,35 @@ constexpr double farAway = 40; // further from a card than the samples of a thre
 
 using Line = std::vector<QPointF>;
 
+/// How far places lie from the cards. Places that are asked for one after another mostly lie close together, so the few
+/// cards around them are kept.
+class CardClearance
+{
+public:
+    explicit CardClearance(const std::vector<CreatorContactFloor>& cards) : m_cards(cards.begin(), cards.end()) {}
+
+    double operator()(QPointF place)
+    {
+        if (!holds(m_area, place)) {
+            constexpr double step = 64;
+            m_area = centered(place, {2 * step, 2 * step});
+            m_near.clear();
+            for (const CreatorCardEdge& card : m_cards)
+                if (touches(grown(card.bounds(), farAway), m_area))
+                    m_near.push_back(&card - m_cards.data());
+        }
+        double clear = farAway;
+        for (const std::ptrdiff_t card : m_near)
+            clear = std::min(clear, m_cards[std::size_t(card)].distance(place));
+        return clear;
+    }
+
+private:
+    std::vector<CreatorCardEdge> m_cards;
+    QRectF m_area{0, 0, -1, -1};
+    std::vector<std::ptrdiff_t> m_near; ///< cards that matter to places in the area
+};
+
 /// Cuts a line into dashes.
 std::vector<Line> dashes(const Line& line)
 {
@@ -37,6 +66,14 @@ std::vector<Line> dashes(const Line& line)
     return found;
 }
 
+/// Whether the distance from the cards changes evenly from one place to the other, as along a straight edge.
+bool isEven(QPointF a, QPointF b, const InkMesh::Clearance& clearance)
+{
+    const double start = clearance(a), end = clearance(b);
+    const auto fits = [&](double t) { return std::abs(clearance(a + t * (b - a)) - std::lerp(start, end, t)) < 0.05; };
+    return fits(0.5) && fits(0.25) && fits(0.75);
+}
+
 /// The parts of a line in a window, cut so short near cards that they end exactly at their round corners.
 std::vector<Line> drawnParts(const Line& line, const QRectF& window, const InkMesh::Clearance& clearance)
 {
@@ -50,8 +87,8 @@ std::vector<Line> drawnParts(const Line& line, const QRectF& window, const InkMe
         }
         if (!std::exchange(inside, true))
             parts.push_back({line[i]});
-        const double length = distance(line[i], line[i + 1]);
-        const int pieces = clearance(line[i]) < length + 10 ? int(std::ceil(length / finest)) : 1;
+        const int pieces =
+            isEven(line[i], line[i + 1], clearance) ? 1 : int(std::ceil(distance(line[i], line[i + 1]) / finest));
         for (int piece = 1; piece <= pieces; ++piece)
             parts.back().push_back(line[i] + double(piece) / pieces * (line[i + 1] - line[i]));
     }
@@ -167,16 +204,4 @@ private:
 
 InkMesh threadMesh(const DrawnThread& drawn) { return ThreadPainter(drawn).painted(); }
 
-InkMesh::Clearance clearOf(const std::vector<CreatorContactFloor>& cards)
-{
-    std::vector<std::pair<QRectF, CreatorCardEdge>> edges;
-    for (const CreatorContactFloor& card : cards)
-        edges.emplace_back(grown(CreatorCardEdge::bounds(card), farAway), card);
-    return [edges = std::move(edges)](QPointF place) {
-        double clear = farAway;
-        for (const auto& [near, edge] : edges)
-            if (holds(near, place))
-                clear = std::min(clear, edge.distance(place));
-        return clear;
-    };
-}
+InkMesh::Clearance clearOf(const std::vector<CreatorContactFloor>& cards) { return CardClearance(cards); }

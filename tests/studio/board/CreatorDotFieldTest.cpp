@@ -156,18 +156,17 @@ TEST_F(CreatorDotFieldTest, Tiles_OneCardMoves_OnlyTilesNearItAreDrawnAnew)
     picture.layout.viewport = {2400, 1200};
     picture.contact.floors = {{{-900, 0}}, {{900, 0}}};
     const auto before = field.tiles(picture);
-    ASSERT_THAT(before, SizeIs(5 * 4));
-    const auto same = [&before](const std::vector<CreatorDotTile>& after) {
-        std::vector<int> columns; // of tiles that changed
+    const auto changed = [&before](const std::vector<CreatorDotTile>& after) {
+        std::vector<double> places;
         for (std::size_t i = 0; i < before.size(); ++i)
             if (before[i].dots != after[i].dots)
-                columns.push_back(before[i].column);
-        return columns;
+                places.push_back(before[i].sites().area().center().x());
+        return places;
     };
     picture.layout.camera.center += QPointF(3, 3);
-    EXPECT_THAT(same(field.tiles(picture)), SizeIs(0));
+    EXPECT_THAT(changed(field.tiles(picture)), SizeIs(0));
     picture.contact.floors[1].center += QPointF(1, 0);
-    EXPECT_THAT(same(field.tiles(picture)), testing::AllOf(SizeIs(testing::Gt(0)), Each(1)));
+    EXPECT_THAT(changed(field.tiles(picture)), testing::AllOf(SizeIs(testing::Gt(0)), Each(testing::Gt(600))));
 }
 
 TEST(CreatorCardEdge, Distance_CardsInEveryPose_FollowsTheDrawnOutline)

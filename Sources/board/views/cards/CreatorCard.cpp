@@ -56,6 +56,8 @@ void CreatorCard::show(const BoardCard& card)
     const bool wasActive = isActive();
     const BoardCard before = std::exchange(m_card, card);
 
+    if (before.state.floor.id != card.state.floor.id)
+        emit floorChanged();
     if (before.place.center != card.place.center)
         emit centerChanged();
     if (before.state.cardSize != card.state.cardSize)

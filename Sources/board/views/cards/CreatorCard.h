@@ -19,8 +19,8 @@ class CreatorCard : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("The board makes them.")
-    Q_PROPERTY(qint64 floorID READ floorID CONSTANT)
-    Q_PROPERTY(bool question READ isQuestion CONSTANT) ///< a single one; otherwise a stage
+    Q_PROPERTY(qint64 floorID READ floorID NOTIFY floorChanged)
+    Q_PROPERTY(bool question READ isQuestion NOTIFY floorChanged) ///< a single one; otherwise a stage
 
     // Where it lies on the board and how it touches it
     Q_PROPERTY(QPointF center READ center NOTIFY centerChanged)
@@ -88,7 +88,6 @@ class CreatorCard : public QObject
     Q_PROPERTY(QList<CreatorCardPort*> ports READ ports CONSTANT) ///< of its four sides
 
 public:
-    /// The floor of the card never becomes another one.
     explicit CreatorCard(const BoardCard& card, QObject* parent = nullptr);
 
     void show(const BoardCard& card);
@@ -164,6 +163,7 @@ public:
     QList<CreatorCardPort*> ports() const { return {m_ports.begin(), m_ports.end()}; }
 
 signals:
+    void floorChanged();
     void centerChanged();
     void sizeChanged();
     void orderChanged();

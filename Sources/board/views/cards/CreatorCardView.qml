@@ -43,6 +43,7 @@ FocusScope {
         scale: root.card.scale
         opacity: root.card.opacity
         presence: use.item ? use.item.presence : 1
+        enabled: false // only looked at, so the pointer needn't be offered to all that is on it
         card: root.card
     }
     Loader {
