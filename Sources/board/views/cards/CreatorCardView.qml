@@ -16,6 +16,12 @@ FocusScope {
     property Component panel // with the settings of its stage, made while they are shown
     property real zoom: 1 // of the board
 
+    function takeKeyboardBack(): void {
+        const holder = Window.activeFocusItem
+        if (activeFocus && (holder === root || holder instanceof Loader)) // and no new field has taken it
+            hand.forceActiveFocus(Qt.OtherFocusReason)
+    }
+
     x: card.center.x - width / 2
     y: card.center.y - height / 2
     z: card.order
@@ -56,7 +62,7 @@ FocusScope {
             // A field had the keyboard and is gone, which leaves it with what held the field.
             readonly property bool lost: root.activeFocus && Window.activeFocusItem instanceof Loader
 
-            onLostChanged: if (lost) Qt.callLater(() => hand.forceActiveFocus(Qt.OtherFocusReason))
+            onLostChanged: if (lost) Qt.callLater(root.takeKeyboardBack)
             card: root.card
             notes: root.notes
             session: root.session

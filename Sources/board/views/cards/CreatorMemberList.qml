@@ -17,6 +17,7 @@ Item {
     readonly property bool listed: shown !== 0 && questions.count > 0 && questions.place(shown) >= 0
     readonly property bool leaving: shown !== card.member
     readonly property real measured: visible && card.ready && !leaving ? Math.ceil(implicitHeight) : 0 // once it is whole
+    readonly property bool editing: visible && card.usable && !card.carried && !leaving && (card.question || listed)
 
     Velari.questionSurface: true
     implicitHeight: content.implicitHeight + 2 * VelariInset.tile
@@ -31,6 +32,10 @@ Item {
     onMeasuredChanged: {
         if (measured > 0)
             card.measured(measured)
+    }
+    onEditingChanged: { // whoever opens a question wants to write
+        if (editing && card.keyboard && !content.activeFocus)
+            content.forceActiveFocus(Qt.OtherFocusReason)
     }
     onProgressChanged: {
         if (progress >= CreatorMemberReveal.handover)

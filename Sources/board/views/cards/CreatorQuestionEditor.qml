@@ -24,13 +24,16 @@ VelariQuestionPanel {
             id: prompt
 
             objectName: "prompt"
+            focus: true
             width: parent.width
             font: VelariQuestionType.body
             text: edited.prompt
             placeholderText: edited.placeholder
             onTextChanged: {
-                if (activeFocus)
+                if (text !== edited.prompt)
                     edited.prompt = text
+                else // it wasn't typed, and is written on from its end
+                    cursorPosition = length
             }
         }
         QuestionPicture {
