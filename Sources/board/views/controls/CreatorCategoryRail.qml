@@ -96,36 +96,46 @@ Item {
                     anchors.horizontalCenter: parent.horizontalCenter
                     width: VelariSize.railDivider
                 }
-                VelariScrollView {
-                    id: list
-
+                Item {
                     width: VelariSize.railButton
                     height: Math.min(Math.max(root.height - VelariInset.railScroll, 43), categories.height)
-                    T.ScrollBar.vertical.policy: T.ScrollBar.AlwaysOff
 
-                    Column {
-                        id: categories
+                    VelariScrollView {
+                        id: list
 
-                        spacing: VelariGap.inlineGap
-                        enabled: root.available
+                        readonly property real outset: VelariInset.focusOutset // room for the focus ring
 
-                        Repeater {
-                            model: QuestionKinds.categories
+                        anchors.fill: parent
+                        anchors.margins: -outset
+                        contentHeight: categories.height + 2 * outset
+                        T.ScrollBar.vertical.policy: T.ScrollBar.AlwaysOff
 
-                            EditorRailIcon {
-                                required property var modelData
+                        Column {
+                            id: categories
 
-                                objectName: modelData.name
-                                symbol: modelData.symbol
-                                text: "Frage hinzufügen – " + modelData.name
-                                hint: modelData.name
-                                ink: VelariTheme[modelData.color]
-                                active: modelData.name === root.category
-                                opacity: enabled ? 1 : 0.45
-                                onClicked: active ? root.close() : root.open(modelData.name)
+                            x: list.outset
+                            y: list.outset
+                            spacing: VelariGap.inlineGap
+                            enabled: root.available
 
-                                Accessible.selectable: true
-                                Accessible.selected: active
+                            Repeater {
+                                model: QuestionKinds.categories
+
+                                EditorRailIcon {
+                                    required property var modelData
+
+                                    objectName: modelData.name
+                                    symbol: modelData.symbol
+                                    text: "Frage hinzufügen – " + modelData.name
+                                    hint: modelData.name
+                                    ink: VelariTheme[modelData.color]
+                                    active: modelData.name === root.category
+                                    opacity: enabled ? 1 : 0.45
+                                    onClicked: active ? root.close() : root.open(modelData.name)
+
+                                    Accessible.selectable: true
+                                    Accessible.selected: active
+                                }
                             }
                         }
                     }
