@@ -272,6 +272,19 @@ TEST_F(CardViewTest, ScreenReader_AnyCard_LearnsWhatItIsAndWhatCanBeDone)
     }
 }
 
+TEST_F(CardViewTest, Help_OfACard_SaysWhatItsClicksDoNow)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"{ kind: 'Single Choice' }", "Doppelklick: Frage öffnen"},
+        {"{ kind: 'Single Choice', selecting: true }", "Frage auswählen"},
+        {"{ kind: 'Single Choice', selecting: true, opening: 1 }", "Frage schließen"},
+        {"{ questions: 2, selecting: true }", ""},
+        {"{ questions: 2, source: 'left' }", "Verbindung abbrechen"},
+    };
+    for (const auto& [state, help] : cases)
+        EXPECT_EQ(showCard(state).help(), help) << state;
+}
+
 TEST_F(CardViewTest, Show_OnlyWhatChanged_IsDrawnAnew)
 {
     showCard("{ questions: 2, number: 3 }");

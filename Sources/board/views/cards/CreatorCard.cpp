@@ -186,6 +186,8 @@ QString CreatorCard::collapseLabel() const { return m_card.toggleLabel(); }
 
 QString CreatorCard::help() const
 {
+    if (m_card.state.selecting)
+        return isQuestion() ? spokenHelp() : QString(); // only questions can be picked
     if (m_card.state.source)
         return isQuestion() ? QString() : m_card.linkLabel(); // questions can't be connected
     return (m_card.opened ? u"Am Kopf ziehen zum Verschieben. Doppelklick: "_s : u"Doppelklick: "_s)
