@@ -46,12 +46,18 @@ T.AbstractButton {
         onActivated: control.clicked()
     }
     VelariFocusRing {
-        readonly property real room: control.background ? 0 : VelariInset.small // between bare text and ring
+        readonly property bool bare: control.background === null
+        readonly property real room: bare ? VelariInset.small : 0 // between bare text and ring
+        // A bare symbol takes clicks from farther around than its ring reaches.
+        readonly property real wide: bare && control.iconOnly ? (control.width - control.implicitContentWidth) / 2 : 0
+        readonly property real high: bare && control.iconOnly ? (control.height - control.implicitContentHeight) / 2 - room : 0
 
         control: control
         controlRadius: control.radius
-        anchors.leftMargin: -VelariInset.focusOutset - room
+        anchors.leftMargin: Math.max(wide, 0) - VelariInset.focusOutset - room
         anchors.rightMargin: anchors.leftMargin
+        anchors.topMargin: Math.max(high, 0) - VelariInset.focusOutset
+        anchors.bottomMargin: anchors.topMargin
     }
     VelariHelp {
         control: control
