@@ -47,7 +47,7 @@ T.AbstractButton {
     }
     VelariFocusRing {
         readonly property bool bare: control.background === null
-        readonly property real room: bare ? VelariInset.small : 0 // between bare text and ring
+        readonly property real room: bare && control.leftPadding === 0 ? VelariInset.small : 0 // between bare text and ring
         // A bare symbol takes clicks from farther around than its ring reaches.
         readonly property real wide: bare && control.iconOnly ? (control.width - control.implicitContentWidth) / 2 : 0
         readonly property real high: bare && control.iconOnly ? (control.height - control.implicitContentHeight) / 2 - room : 0

@@ -33,10 +33,13 @@ Item {
         width: 21
         height: 24
         verticalPadding: 0
-        help: text
+        iconOnly: true
         radius: VelariRadius.compact
 
         contentItem: Item {
+            implicitWidth: 10
+            implicitHeight: 10
+
             Rectangle {
                 anchors.centerIn: parent
                 width: 10

@@ -15,6 +15,7 @@ MouseArea {
     property bool carrying: false
     property bool over: false // Escape took the card from the hand, which still holds its button
     property bool second: false // of the two clicks of a double click
+    property bool looking: false // the pointer has come to the card, and hasn't used it yet
 
     function follow(): void {
         if (keyboard && !activeFocus && !card.settings) // their panel has it
@@ -38,6 +39,7 @@ MouseArea {
     activeFocusOnTab: true
 
     onPressed: mouse => {
+        looking = false
         if (carrying) // another button, which doesn't take the card anew
             return
         forceActiveFocus(Qt.MouseFocusReason)
@@ -49,6 +51,7 @@ MouseArea {
     }
     onDoubleClicked: mouse => second = mouse.button === Qt.LeftButton
     onPositionChanged: mouse => {
+        looking = looking || pressedButtons === Qt.NoButton
         if (!(pressedButtons & Qt.LeftButton) || over)
             return
         const pointer = place(mouse)
@@ -68,6 +71,8 @@ MouseArea {
         }
     }
     onCanceled: giveUp()
+    onExited: looking = false
+    onCardChanged: looking = false // the view now shows another card, elsewhere
 
     onKeyboardChanged: follow()
     Component.onCompleted: follow()
@@ -98,7 +103,7 @@ MouseArea {
     Accessible.onPressAction: card.press(Qt.Key_Return, Qt.NoModifier, false)
 
     Loader {
-        active: root.containsMouse && !root.card.settings && root.card.help !== ""
+        active: root.looking && !root.card.settings && root.card.help !== ""
         sourceComponent: VelariToolTip {
             parent: root
             x: (root.width - implicitWidth / root.zoom) / 2
