@@ -311,8 +311,9 @@ TEST_F(CreatorBoardTest, Entry_WhileItIsPlayed_KeepsThePointerFromTheControls)
 TEST_F(CreatorBoardTest, OtherButton_WhileACardIsCarried_LeavesItInTheHand)
 {
     open();
-    session().change(
-        [](CreatorProject& project) { BoardEdits::addCard(project, CreatorQuestionModule::cloze, {-200, 0}); });
+    session().change([](CreatorProject& project) {
+        BoardEdits::addCard(project, CreatorQuestionModule::cloze, {-200, 0});
+    });
     rest();
     const QPoint start = at(1), free = start + QPoint(300, 100);
     press(start);
@@ -344,6 +345,29 @@ TEST_F(CreatorBoardTest, Pointer_OnALargeBoard_WakesTheCardsAround)
     const CreatorFloorThread& drawn = board->picture()->contact.threads.back();
     ASSERT_TRUE(drawn.preview);
     EXPECT_EQ(inView(drawn.point(1)), free) << "the connection follows the pointer";
+}
+
+TEST_F(CreatorBoardTest, Card_ThatComesIntoView_IsTheOneOfItsFloor)
+{
+    open("stages: 100; questions: 0; shops: 0");
+    const qint64 far = 100;
+    ASSERT_FALSE(board->cards()->card(far));
+    const QPointF way = QPoint(700, 350) - at(far);
+    for (int step = 0; step < 12; ++step) { // floors that go out of view leave their cards to those that come
+        board->pan(way / 12);
+        QTest::qWait(20);
+    }
+    rest();
+    const auto before = project().floors;
+    drag(at(far), at(far) + QPoint(40, 200));
+    EXPECT_EQ(board->cards()->card(far)->title(), "Etage 100");
+    std::vector<qint64> moved;
+    for (const ProjectFloor& floor : before)
+        if (this->floor(floor.id).position != floor.position)
+            moved.push_back(floor.id);
+    EXPECT_THAT(moved, ElementsAre(far));
+    doubleClick(at(far));
+    EXPECT_TRUE(board->cards()->card(far)->isOpened());
 }
 
 TEST_F(CreatorBoardTest, Menu_OfAStage_OpensItsSettingsAndConnectsIt)
