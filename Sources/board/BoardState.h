@@ -46,6 +46,13 @@ struct BoardState {
     std::optional<CreatorImpact> landing;
     std::optional<CreatorImpact> previousContact; ///< of the floor that landed before
     std::optional<CreatorConnectionPulse> connectionPulse;
+    /// The board is pushed to show the whole of a floor that opens.
+    struct Reveal {
+        QPointF way; ///< of the board
+        std::optional<double> startedAt;
+        double done = 0; ///< from 0 to 1
+    };
+    std::optional<Reveal> reveal;
 
     // Panels
     enum class StagePanel { goal, color, effects };

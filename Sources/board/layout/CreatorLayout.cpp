@@ -52,9 +52,7 @@ CreatorCamera CreatorLayout::overview(const std::vector<QRectF>& floors) const
     constexpr double sideMargins = 100, endMargins = 132;
     if (floors.empty())
         return {};
-    QRectF all = floors.front();
-    for (const QRectF& floor : floors)
-        all |= floor;
+    const QRectF all = united(floors);
     const double fitting =
         std::min((viewport.width() - sideMargins) / all.width(), (viewport.height() - endMargins) / all.height());
     return {all.center(), CreatorCamera::clamp(std::min(fitting, 1.0))};

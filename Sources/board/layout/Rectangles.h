@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <vector>
 
 /// Whether two rectangles have a point in common: touching ones do, and so does a line. QRectF::intersects says no to
 /// both.
@@ -18,6 +19,15 @@ inline bool holds(const QRectF& rect, QPointF point) { return touches(rect, {poi
 inline QRectF centered(QPointF center, QSizeF size)
 {
     return {center.x() - size.width() / 2, center.y() - size.height() / 2, size.width(), size.height()};
+}
+
+/// The smallest rectangle around all of these, of which there is at least one.
+inline QRectF united(const std::vector<QRectF>& rects)
+{
+    QRectF all = rects.front();
+    for (const QRectF& rect : rects)
+        all |= rect;
+    return all;
 }
 
 /// Larger by so much on every side; negative amounts make it smaller.

@@ -4,6 +4,8 @@
 #include "board/layout/CreatorPlacement.h"
 #include "model/ProjectSession.h"
 
+#include <QMarginsF>
+
 /// The board that an author works on: the open project, what the author does with it, and the world around both. The
 /// operations of this folder are what an author can do here. Each does nothing where the board is busy with something
 /// else, and says so where the author would wonder.
@@ -19,6 +21,7 @@ public:
     BoardState state;
     std::optional<double> emergence; ///< since when the entry to the board is played; nothing can be done meanwhile
     double pixelsPerPoint = 1;       ///< of the screen
+    QMarginsF covered;               ///< at the edges of the view, by controls
 
     const CreatorProject& project() const { return session.data(); }
     const ProjectFloor* floor(qint64 id) { return placement().floor(id); } ///< none when it is gone

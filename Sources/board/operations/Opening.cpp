@@ -1,6 +1,7 @@
 #include "board/operations/Opening.h"
 
 #include "board/layout/EditorSizes.h"
+#include "board/operations/Viewing.h"
 
 void toggleFloor(Board& board, qint64 id)
 {
@@ -23,6 +24,8 @@ void toggleFloor(Board& board, qint64 id)
         board.forgetLandings();
     }
     state.expansion.retarget(std::move(sizes), anchor, board.project().floors, board.motionStart());
+    if (!opened)
+        revealFloor(board, id);
 }
 
 void closeAllCards(Board& board)
@@ -47,9 +50,12 @@ void measureContent(Board& board, qint64 floor, double height)
     CreatorCardEditors& editors = board.state.editors;
     if (!board.state.expansion.isOpened(floor))
         return;
+    const bool estimated = !editors.height(floor); // until now
     const auto growth = editors.measure(height, floor, editors.member(floor));
     if (!growth)
         return;
-    const bool moves = *growth == CreatorCardEditors::Growth::switched || !board.atRest();
-    resizeEditors(board.state, board.project(), moves ? board.motionStart() : std::nullopt);
+    const bool switched = *growth == CreatorCardEditors::Growth::switched;
+    resizeEditors(board.state, board.project(), switched || !board.atRest() ? board.motionStart() : std::nullopt);
+    if (switched || estimated)
+        revealFloor(board, floor);
 }

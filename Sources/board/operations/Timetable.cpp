@@ -4,6 +4,7 @@
 #include "board/cards/CreatorMotion.h"
 #include "board/operations/Carrying.h"
 #include "board/operations/Stacking.h"
+#include "board/operations/Viewing.h"
 
 namespace {
 
@@ -38,6 +39,7 @@ void settle(Board& board)
         state.landing.reset();
     if (over(endOf(state.previousContact)))
         state.previousContact.reset();
+    followReveal(board);
     finishDwell(board);
 }
 
@@ -52,7 +54,7 @@ bool isMoving(const Board& board)
         drag
         && (lately(drag->beganAt, CreatorMotion::gripDuration)
             || (state.insertionTurned && lately(*state.insertionTurned, CreatorMotion::insertionDuration)));
-    return board.emergence || !board.atRest() || state.bundle || state.landing || state.previousContact
+    return board.emergence || !board.atRest() || state.bundle || state.landing || state.previousContact || state.reveal
            || board.connectionProgress() < 1 || heldBriefly;
 }
 

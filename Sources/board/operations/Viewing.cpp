@@ -1,17 +1,42 @@
 #include "board/operations/Viewing.h"
 
+#include "board/cards/CreatorFeedbackFrames.h"
 #include "board/layout/EditorSizes.h"
 
 namespace {
 
 constexpr double anchorStep = 64; ///< how far the pointer moves until other cards react to it
 
+/// How far a part of the board has to be pushed to be seen between the controls. What is too wide for that sticks out
+/// on both sides, what is too high at the bottom.
+QPointF wayIntoView(const Board& board, const CreatorLayout& layout, const QRectF& part)
+{
+    constexpr double gap = 12;
+    const QRectF free = grown(layout.surface().marginsRemoved(board.covered), -gap);
+    const QRectF room(layout.worldPosition(free.topLeft()), free.size() / layout.camera.zoom);
+    const double over = std::max(part.width() - room.width(), 0.0) / 2;
+    const double left = room.left() - over - part.left(), right = room.right() + over - part.right();
+    const double top = room.top() - part.top(), bottom = room.bottom() - part.bottom();
+    return {std::max(left, std::min(right, 0.0)), std::max(top, std::min(bottom, 0.0))};
+}
+
 CreatorCamera overview(Board& board)
 {
     std::vector<QRectF> frames;
     for (const ProjectFloor& floor : board.project().floors)
         frames.push_back(board.placement().shown(floor, board.expansionProgress()).frame());
-    return board.layout().overview(frames);
+    CreatorLayout layout = board.layout();
+    layout.camera = layout.overview(frames);
+    if (!frames.empty()) // the rail on the left covers more than the margin
+        layout.camera.center.rx() -= wayIntoView(board, layout, united(frames)).x();
+    return layout.camera;
+}
+
+/// The author chose this view, and keeps it.
+void look(Board& board, const CreatorCamera& camera)
+{
+    board.state.camera = camera;
+    board.state.reveal.reset();
 }
 
 } // namespace
@@ -29,13 +54,13 @@ void resizeView(Board& board, QSizeF size, bool showAll)
 void panView(Board& board, QPointF translation)
 {
     if (!board.state.drag.preview())
-        board.state.camera = board.state.camera.panned(translation);
+        look(board, board.state.camera.panned(translation));
 }
 
 void zoomView(Board& board, double factor, QPointF anchor)
 {
     if (!board.state.drag.preview())
-        board.state.camera = board.state.camera.zoomed(factor, anchor, board.state.viewport);
+        look(board, board.state.camera.zoomed(factor, anchor, board.state.viewport));
 }
 
 void zoomIntoMiddle(Board& board, double factor)
@@ -47,7 +72,29 @@ void zoomIntoMiddle(Board& board, double factor)
 void showAllFloors(Board& board)
 {
     if (!board.emergence && !board.state.drag.preview())
-        board.state.camera = overview(board);
+        look(board, overview(board));
+}
+
+void revealFloor(Board& board, qint64 id)
+{
+    const ProjectFloor* floor = board.floor(id);
+    if (!floor)
+        return;
+    const QPointF way = wayIntoView(board, board.layout(), board.placement().shown(*floor, 1).frame());
+    board.state.reveal = way.isNull() ? std::nullopt : std::optional(BoardState::Reveal{way, board.motionStart()});
+}
+
+void followReveal(Board& board)
+{
+    auto& reveal = board.state.reveal;
+    if (!reveal)
+        return;
+    const auto start = board.surroundings.reducedMotion() ? std::nullopt : reveal->startedAt;
+    const double progress = CreatorFeedbackFrames{start, CreatorFloorExpansion::duration}.progress(board.now());
+    const double done = CreatorFloorExpansion::blend(progress, 0); // at the pace of the floor that opens
+    board.state.camera.center -= (done - std::exchange(reveal->done, done)) * reveal->way;
+    if (progress >= 1)
+        reveal.reset();
 }
 
 bool hoverView(Board& board, std::optional<QPointF> pointer)

@@ -14,5 +14,10 @@ void zoomView(Board& board, double factor, QPointF anchor);
 void zoomIntoMiddle(Board& board, double factor);
 void showAllFloors(Board& board);
 
+/// Pushes the board so far that the floor can be seen as a whole, opened as it is or is about to be.
+void revealFloor(Board& board, qint64 floor);
+/// Brings that push to where it is by now.
+void followReveal(Board& board);
+
 /// The pointer is over the view and does nothing else, or has left it. Gives whether the board reacts to that.
 bool hoverView(Board& board, std::optional<QPointF> pointer);

@@ -74,6 +74,7 @@ void BoardController::draw()
 {
     Board& board = *m_board;
     board.pixelsPerPoint = m_view->window()->effectiveDevicePixelRatio();
+    board.covered = covered();
     if (board.state.viewport != m_view->size())
         resizeView(board, m_view->size(), m_fromDashboard);
     settle(board);
@@ -119,6 +120,26 @@ void BoardController::prepare()
     else if (m_preparing)
         qmlEngine(this)->collectGarbage();
     m_preparing = preparing;
+}
+
+/// How far the controls reach into the view. The catalogue is only there for a moment.
+QMarginsF BoardController::covered() const
+{
+    QMarginsF covered;
+    for (const CreatorSurfacingControl* control : m_surfaces) {
+        const QRectF frame = control->collider(*m_view).footprint.frame;
+        const double below = m_view->height() - frame.top();
+        using enum CreatorSurfacingControl::Place;
+        switch (control->place()) {
+        case Information: covered.setTop(frame.bottom()); break;
+        case AddQuestion: covered.setLeft(std::max(frame.right(), 0.0)); break;
+        case Entrance:
+        case Camera:
+        case Selection: covered.setBottom(std::max(covered.bottom(), below)); break;
+        case Catalog: break;
+        }
+    }
+    return covered;
 }
 
 BoardController::Status BoardController::status() const

@@ -145,6 +145,7 @@ private:
         bool operator==(const Status&) const = default;
     };
     Status status() const;
+    QMarginsF covered() const;
     bool canLeave() const;
 
     /// Draws the board anew before the next frame.

@@ -1,0 +1,86 @@
+#include "board/operations/Viewing.h"
+
+#include "board/operations/Opening.h"
+#include "studio/board/BoardTest.h"
+
+namespace {
+
+/// A view with controls at its edges, as a rail on the left.
+class Viewing : public BoardTest
+{
+protected:
+    Viewing()
+    {
+        board.state.viewport = {1000, 700};
+        board.covered = {62, 52, 0, 57};
+    }
+    /// The place of a floor in the view now.
+    QRectF seen(qint64 floor)
+    {
+        const QRectF frame = board.placement().shown(*board.floor(floor), board.expansionProgress()).frame();
+        return {inView(frame.topLeft()), inView(frame.bottomRight())};
+    }
+};
+
+} // namespace
+
+TEST_F(Viewing, ShowAllFloors_InALongRow_LeavesNoneUnderTheRail)
+{
+    layOut(6);
+    showAllFloors(board);
+    EXPECT_NEAR(seen(1).left(), 74, 1);
+    EXPECT_NEAR(seen(6).right(), 974, 1);
+
+    board.covered.setLeft(0); // it hides behind the edge
+    showAllFloors(board);
+    EXPECT_NEAR(seen(1).left(), 50, 1);
+}
+
+TEST_F(Viewing, ToggleFloor_AtTheEdge_PushesTheBoardUntilAllOfItIsSeen)
+{
+    for (const bool still : {false, true}) {
+        surroundings.setReducedMotion(still);
+        if (!still)
+            layOut(2);
+        board.state.camera.center = {-200, -200};
+        toggleFloor(board, 1);
+        wait(0.15);
+        if (still)
+            EXPECT_FALSE(isMoving(board));
+        else
+            EXPECT_TRUE(-500 < board.state.camera.center.x() && board.state.camera.center.x() < -200) << "on its way";
+        wait(1);
+        EXPECT_NEAR(seen(1).left(), 74, 1);
+        EXPECT_LT(seen(1).bottom(), 643);
+        const QPointF center = board.state.camera.center;
+        toggleFloor(board, 1);
+        wait(1);
+        EXPECT_EQ(board.state.camera.center, center) << "a floor that closes is in view already";
+    }
+}
+
+TEST_F(Viewing, Hand_OnAGlidingBoard_HoldsIt)
+{
+    layOut(2);
+    toggleFloor(board, 1);
+    wait(0.1);
+    panView(board, {5, 0});
+    const QPointF center = board.state.camera.center;
+    wait(1);
+    EXPECT_EQ(board.state.camera.center, center);
+}
+
+TEST_F(Viewing, MeasureContent_HigherThanTheView_ShowsWhereItBegins)
+{
+    layOut(1);
+    board.state.camera.center = {-600, 0};
+    toggleFloor(board, 1);
+    wait(1);
+    measureContent(board, 1, 900);
+    wait(1);
+    EXPECT_NEAR(seen(1).top(), 64, 1);
+    panView(board, {0, -300});
+    measureContent(board, 1, 920);
+    wait(1);
+    EXPECT_LT(seen(1).top(), -200) << "whoever writes further down stays there";
+}
