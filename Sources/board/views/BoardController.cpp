@@ -358,7 +358,11 @@ void BoardController::closeShop()
 
 void BoardController::escape()
 {
-    ::escape(*m_board);
+    QQuickItem* hand = m_view->window()->mouseGrabberItem();
+    if (hand && m_board->state.connectionDrag)
+        hand->ungrabMouse(); // and the connection with it
+    else
+        ::escape(*m_board);
     refresh();
 }
 

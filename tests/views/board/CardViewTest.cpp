@@ -215,7 +215,7 @@ TEST_F(CardViewTest, OpenedQuestion_TypedInto_ChangesTheProjectAndNeverMovesTheC
 
     session.updateQuestion(card->floorID(), [](CreatorQuestion& question) { question.setPrompt("Wann?"); });
     EXPECT_EQ(field->property("text"), "Wann?");
-    EXPECT_TRUE(happened().isEmpty());
+    EXPECT_EQ(happened(), QStringList{"focus"});
 }
 
 TEST_F(CardViewTest, OpenedStage_ItsQuestions_AreChosenFromTheListAndOneAfterAnother)

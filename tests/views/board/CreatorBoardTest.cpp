@@ -458,3 +458,41 @@ TEST_F(CreatorBoardTest, Rest_WithNothingToDo_DrawsNoFrames)
     QTest::qWait(300);
     EXPECT_EQ(drawn.size(), 0);
 }
+
+TEST_F(CreatorBoardTest, Escape_WhileARouteIsDrawn_TakesItOutOfTheHand)
+{
+    open("stages: 2; questions: 4; shops: 0");
+    session().change([](CreatorProject& project) { project.sequence = {}; });
+    rest();
+    const QPoint start = port(1, right), end = port(2, left), between = (start + end) / 2 + QPoint(0, 60);
+    press(start);
+    move(start, between);
+    rest();
+    ASSERT_FALSE(board->picture()->contact.threads.empty());
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_TRUE(board->picture()->contact.threads.empty());
+    move(between, end);
+    release(end);
+    rest();
+    EXPECT_TRUE(project().sequence.routes().empty());
+}
+
+TEST_F(CreatorBoardTest, Escape_InAFieldOfAStage_LeavesItsQuestionFirst)
+{
+    open("stages: 2; questions: 4; shops: 0");
+    doubleClick(at(1));
+    const CreatorCard& stage = *board->cards()->card(1);
+    emit board->cards()->card(1)->memberSelected(floor(1).members.first());
+    rest();
+    click(inView(board->cards()->card(2)->shown().place.center));
+    rest();
+    ASSERT_TRUE(board->cards()->card(2)->shown().state.focused);
+    click(item("prompt")); // and not on the card
+    rest();
+    EXPECT_TRUE(item("prompt").hasActiveFocus());
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_FALSE(stage.shown().member);
+    EXPECT_TRUE(stage.isOpened());
+}

@@ -10,6 +10,8 @@ MouseArea {
     required property Item boardView
     required property real zoom
 
+    property bool writing: false // a field of the opened card has the keyboard, and keeps it
+
     readonly property bool keyboard: card.keyboard // where the board wants it
     property point start // where the hand took it
     property bool carrying: false
@@ -18,7 +20,7 @@ MouseArea {
     property bool looking: false // the pointer has come to the card, and hasn't used it yet
 
     function follow(): void {
-        if (keyboard && !activeFocus && !card.settings) // their panel has it
+        if (keyboard && !activeFocus && !writing && !card.settings) // their panel has it
             forceActiveFocus(Qt.OtherFocusReason)
     }
     function giveUp(): void {

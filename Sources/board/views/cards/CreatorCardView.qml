@@ -41,6 +41,7 @@ FocusScope {
         card: root.card
         boardView: root.boardView
         zoom: root.zoom
+        writing: use.activeFocus
     }
     CreatorFloorTile {
         y: root.card.offset
@@ -58,6 +59,7 @@ FocusScope {
         width: root.width
         height: root.height
         active: root.card.active
+        onActiveFocusChanged: if (activeFocus) root.card.focused()
         sourceComponent: CreatorActiveCard {
             // A field had the keyboard and is gone, which leaves it with what held the field.
             readonly property bool lost: root.activeFocus && Window.activeFocusItem instanceof Loader
