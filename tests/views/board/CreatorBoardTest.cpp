@@ -269,14 +269,15 @@ TEST_F(CreatorBoardTest, Hand_OnTheEmptyBoard_PushesItAndMakesItLarger)
     QTest::qWait(50);
     click(item("Freitext"));
     rest();
-    const auto wheel = [&](Qt::KeyboardModifiers modifiers) {
-        const QPoint card = at(1); // lets the wheel through
-        QWheelEvent turn(card, view.mapToGlobal(card), {}, {0, 120}, {}, modifiers, Qt::NoScrollPhase, false);
+    const auto wheelOver = [&](QPoint place, Qt::KeyboardModifiers modifiers = {}) {
+        QWheelEvent turn(place, view.mapToGlobal(place), {}, {0, 120}, {}, modifiers, Qt::NoScrollPhase, false);
         QCoreApplication::sendEvent(&view, &turn);
         QTest::qWait(50);
     };
+    const auto wheel = [&](Qt::KeyboardModifiers modifiers) { wheelOver(at(1), modifiers); }; // a card lets it through
+    wheelOver(centerOf(item("return")));
     wheel({});
-    EXPECT_EQ(board->origin(), origin + QPointF(80, 20));
+    EXPECT_EQ(board->origin(), origin + QPointF(80, 20)) << "a button doesn't";
     wheel(Qt::ControlModifier);
     EXPECT_DOUBLE_EQ(board->zoom(), 1.25);
 

@@ -47,6 +47,7 @@ protected:
     // What falls between its buttons isn't meant for the board.
     void mousePressEvent(QMouseEvent* event) override { event->accept(); }
     void mouseDoubleClickEvent(QMouseEvent* event) override { event->accept(); }
+    void wheelEvent(QWheelEvent* event) override { event->accept(); }
 
 private:
     void surface();
