@@ -129,7 +129,7 @@ Item {
     }
     Rectangle {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: VelariInset.branchNotice
+        y: Math.max(VelariInset.branchNotice, bar.y + bar.height + VelariInset.label)
         z: 4
         visible: root.branching
         width: hint.width + 2 * VelariInset.field
