@@ -32,10 +32,11 @@ Item {
         enabled: root.card.usable
         opacity: root.card.contentOpacity
 
-        // Clicks beside its fields are no clicks on the card.
+        // Clicks beside its fields are no clicks on the card, and need none of its help.
         MouseArea {
             anchors.fill: parent
             acceptedButtons: Qt.AllButtons
+            hoverEnabled: true
         }
         Loader {
             id: loader
