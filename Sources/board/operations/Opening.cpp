@@ -25,7 +25,7 @@ void toggleFloor(Board& board, qint64 id)
     }
     state.expansion.retarget(std::move(sizes), anchor, board.project().floors, board.motionStart());
     if (!opened)
-        revealFloor(board, id);
+        revealFloor(board, id, board.motionStart());
 }
 
 void closeAllCards(Board& board)
@@ -57,5 +57,5 @@ void measureContent(Board& board, qint64 floor, double height)
     const bool switched = *growth == CreatorCardEditors::Growth::switched;
     resizeEditors(board.state, board.project(), switched || !board.atRest() ? board.motionStart() : std::nullopt);
     if (switched || estimated)
-        revealFloor(board, floor);
+        revealFloor(board, floor, board.motionStart());
 }

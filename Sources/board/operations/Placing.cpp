@@ -3,6 +3,7 @@
 #include "board/cards/CreatorBoardInput.h"
 #include "board/edits/BoardEdits.h"
 #include "board/layout/EditorSizes.h"
+#include "board/operations/Viewing.h"
 #include "board/routes/CreatorThreadCache.h"
 
 namespace {
@@ -70,13 +71,16 @@ void moveFloor(Board& board, qint64 id, CreatorFloorSide direction)
         || state.bundle)
         return;
     const QPointF position = CreatorBoardInput::destination(board.placement().shown(*floor, 1).center, direction);
-    if (state.expansion.isOpened(id))
-        return moveOpenCard(board, id, position);
+    if (state.expansion.isOpened(id)) {
+        moveOpenCard(board, id, position);
+        return revealFloor(board, id, {});
+    }
     if (!hasRoom(board, id, position))
         return board.say(QStringLiteral("Platz belegt."));
     board.forgetLandings();
     move(board, id, position);
     refreshExpandedLayout(board.state, board.project());
+    revealFloor(board, id, {});
 }
 
 void moveOpenCard(Board& board, qint64 floor, QPointF position, const std::optional<CreatorImpact>& impact)

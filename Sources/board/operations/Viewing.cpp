@@ -75,13 +75,16 @@ void showAllFloors(Board& board)
         look(board, overview(board));
 }
 
-void revealFloor(Board& board, qint64 id)
+void reveal(Board& board, const QRectF& part, std::optional<double> startingAt)
 {
-    const ProjectFloor* floor = board.floor(id);
-    if (!floor)
-        return;
-    const QPointF way = wayIntoView(board, board.layout(), board.placement().shown(*floor, 1).frame());
-    board.state.reveal = way.isNull() ? std::nullopt : std::optional(BoardState::Reveal{way, board.motionStart()});
+    const QPointF way = wayIntoView(board, board.layout(), part);
+    board.state.reveal = way.isNull() ? std::nullopt : std::optional(BoardState::Reveal{way, startingAt});
+}
+
+void revealFloor(Board& board, qint64 id, std::optional<double> startingAt)
+{
+    if (const ProjectFloor* floor = board.floor(id))
+        reveal(board, board.placement().shown(*floor, 1).frame(), startingAt);
 }
 
 void followReveal(Board& board)

@@ -14,9 +14,11 @@ void zoomView(Board& board, double factor, QPointF anchor);
 void zoomIntoMiddle(Board& board, double factor);
 void showAllFloors(Board& board);
 
-/// Pushes the board so far that the floor can be seen as a whole, opened as it is or is about to be.
-void revealFloor(Board& board, qint64 floor);
-/// Brings that push to where it is by now.
+/// Pushes the board so far that a part of it can be seen as a whole. With a time to start at that happens by motion.
+void reveal(Board& board, const QRectF& part, std::optional<double> startingAt);
+/// The same for a floor, opened as it is or is about to be.
+void revealFloor(Board& board, qint64 floor, std::optional<double> startingAt);
+/// Brings the push to where it is by now.
 void followReveal(Board& board);
 
 /// The pointer is over the view and does nothing else, or has left it. Gives whether the board reacts to that.

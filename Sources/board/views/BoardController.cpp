@@ -366,6 +366,18 @@ void BoardController::escape()
     refresh();
 }
 
+void BoardController::revealFocus()
+{
+    const QQuickItem* focused = m_view->window()->activeFocusItem();
+    if (!focused || !m_board->state.focus)
+        return;
+    const QRectF place = focused->mapRectToItem(m_view, focused->boundingRect());
+    const CreatorLayout layout = m_board->layout();
+    reveal(*m_board, {layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom},
+           m_board->motionStart());
+    refresh();
+}
+
 void BoardController::leave()
 {
     if (canLeave() && !m_board->state.returning)

@@ -113,6 +113,7 @@ public:
     Q_INVOKABLE void group();
     Q_INVOKABLE void closeShop();
     Q_INVOKABLE void escape();
+    Q_INVOKABLE void revealFocus(); ///< shows what of a card has the keyboard
     /// Saves what is open. `returned` follows when the board can be left.
     Q_INVOKABLE void leave();
 

@@ -23,6 +23,10 @@ FocusScope {
     focus: true
     Keys.enabled: usable
     Keys.onEscapePressed: board.escape()
+    Keys.onReleased: event => {
+        if (event.key === Qt.Key_Tab || event.key === Qt.Key_Backtab)
+            board.revealFocus()
+    }
 
     BoardController {
         id: board

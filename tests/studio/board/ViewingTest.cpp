@@ -84,3 +84,15 @@ TEST_F(Viewing, MeasureContent_HigherThanTheView_ShowsWhereItBegins)
     wait(1);
     EXPECT_LT(seen(1).top(), -200) << "whoever writes further down stays there";
 }
+
+TEST_F(Viewing, MoveFloor_ByKeysToTheEdge_TakesTheViewAlong)
+{
+    layOut(1);
+    board.state.camera.center = home(1);
+    for (int i = 0; i < 40; ++i) {
+        moveFloor(board, 1, CreatorFloorSide::left);
+        wait(0.01);
+    }
+    EXPECT_EQ(home(1), QPointF(-600 - 40 * 18, 0));
+    EXPECT_NEAR(seen(1).left(), 74, 1);
+}

@@ -497,3 +497,19 @@ TEST_F(CreatorBoardTest, Escape_InAFieldOfAStage_LeavesItsQuestionFirst)
     EXPECT_FALSE(stage.shown().member);
     EXPECT_TRUE(stage.isOpened());
 }
+
+TEST_F(CreatorBoardTest, Tab_ToACardAtTheEdge_ShowsAllOfIt)
+{
+    open("stages: 2; questions: 4; shops: 0");
+    const QPoint grip(683, 600);
+    drag(grip, {683 - (at(1).x() + 60), 600}); // until only the right end of the first card is seen
+    ASSERT_LT(at(1).x(), 0);
+    item("select").forceActiveFocus();
+    rest();
+    for (int i = 0; i < 40 && !board->cards()->card(1)->shown().state.focused; ++i) {
+        press(Qt::Key_Tab);
+        QTest::qWait(20);
+    }
+    rest();
+    EXPECT_NEAR(port(1, left).x(), 74, 1);
+}
