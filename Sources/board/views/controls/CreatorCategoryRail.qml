@@ -130,7 +130,6 @@ Item {
                                     hint: modelData.name
                                     ink: VelariTheme[modelData.color]
                                     active: modelData.name === root.category
-                                    opacity: enabled ? 1 : 0.45
                                     onClicked: active ? root.close() : root.open(modelData.name)
 
                                     Accessible.selectable: true
