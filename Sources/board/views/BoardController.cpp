@@ -227,7 +227,10 @@ void BoardController::wire(CreatorCard* card)
          [card](Board& board, auto member) { switchMember(board, card->floorID(), member); });
     when(card, &CreatorCard::measured,
          [card](Board& board, double height) { measureContent(board, card->floorID(), height); });
-    when(card, &CreatorCard::settingsClosed, [](Board& board) { board.state.settingsFloor.reset(); });
+    when(card, &CreatorCard::settingsClosed, [card](Board& board) {
+        if (board.state.settingsFloor == card->floorID())
+            board.state.settingsFloor.reset();
+    });
     connect(card, &CreatorCard::menuRequested, this,
             [this, card](QPointF pointer) { openMenu(cardMenu(*m_board, card->shown()), pointer); });
     when(card, &CreatorCard::dragged,
@@ -352,7 +355,9 @@ void BoardController::group()
 
 void BoardController::closeShop()
 {
-    m_board->state.shopAnchor.reset();
+    auto& wanted = m_board->state.shopAnchor;
+    if (!m_status.shop || wanted == m_status.shop) // the author may have turned to another one already
+        wanted.reset();
     refresh();
 }
 

@@ -73,4 +73,19 @@ TEST_F(PanelsOnBoardTest, Shop_DoubleClicked_IsChangedWhenTheAuthorTakesItOver)
     EXPECT_EQ(rules.jokerIDs.size(), 3) << "nothing else was changed";
 }
 
+TEST_F(PanelsOnBoardTest, Shop_AskedForWhileAnotherFades_Opens)
+{
+    const auto& threads = board->picture()->contact.threads;
+    const CreatorRoute next = threads[2].route();
+    const QPointF marker = inView(threads[2].shopCenter());
+    board->doubleClick(inView(threads[0].shopCenter()));
+    rest();
+    ASSERT_TRUE(shownItem("price"));
+    board->doubleClick(marker);
+    board->closeShop(); // has faded
+    rest();
+    EXPECT_TRUE(board->isShopOpen());
+    EXPECT_EQ(board->shopRoute(), next);
+}
+
 } // namespace
