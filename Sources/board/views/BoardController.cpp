@@ -286,6 +286,12 @@ void BoardController::hoverEnded()
         refresh();
 }
 
+bool BoardController::isShop(QPointF pointer) const
+{
+    const auto line = m_picture ? lineActions(*m_board, *m_picture, pointer) : std::nullopt;
+    return line && line->openShop;
+}
+
 void BoardController::doubleClick(QPointF pointer)
 {
     if (const auto line = lineActions(*m_board, *m_picture, pointer))

@@ -116,6 +116,19 @@ FocusScope {
         anchors.fill: parent
         picture: board.picture
     }
+    CreatorPanSurface { // joker shops, which lie above the ports of cards that are near
+        anchors.fill: parent
+        enabled: root.usable
+        containmentMask: QtObject {
+            function contains(point: point): bool {
+                return board.isShop(point)
+            }
+        }
+        onPanned: way => board.pan(way)
+        onZoomed: (factor, anchor) => board.zoomAround(factor, anchor)
+        onDoubleClicked: pointer => board.doubleClick(pointer)
+        onMenuRequested: pointer => board.openLineMenu(pointer)
+    }
     Item { // notes on the card in the hand, above the threads
         id: notesPlane
 

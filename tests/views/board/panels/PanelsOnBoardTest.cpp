@@ -73,6 +73,19 @@ TEST_F(PanelsOnBoardTest, Shop_DoubleClicked_IsChangedWhenTheAuthorTakesItOver)
     EXPECT_EQ(rules.jokerIDs.size(), 3) << "nothing else was changed";
 }
 
+TEST_F(PanelsOnBoardTest, Shop_BetweenCardsThatAreNear_IsUsedInsteadOfTheirPorts)
+{
+    board->zoomBy(0.7);
+    rest();
+    const QPoint marker = inView(board->picture()->contact.threads.front().shopCenter());
+    QTest::mouseMove(&view, marker - QPoint(60, 0));
+    rest();
+    QTest::mouseClick(&view, Qt::LeftButton, {}, marker);
+    QTest::mouseDClick(&view, Qt::LeftButton, {}, marker);
+    rest();
+    EXPECT_TRUE(shownItem("price"));
+}
+
 TEST_F(PanelsOnBoardTest, Shop_AskedForWhileAnotherFades_Opens)
 {
     const auto& threads = board->picture()->contact.threads;
