@@ -26,9 +26,15 @@ Enum valueOf(const QString& name)
 using Offer = CreatorShopRules::Offer;
 using Price = CreatorShopRules::Price;
 
+void ShopRulesController::setRoute(CreatorRoute route)
+{
+    if (std::exchange(m_route, route) != route)
+        begin();
+}
+
 void ShopRulesController::begin()
 {
-    m_draft = valueAt(project().sequence.shopRules, route).value_or(CreatorShopRules());
+    m_draft = valueAt(project().sequence.shopRules, m_route).value_or(CreatorShopRules());
     setSearch({});
     emit draftChanged();
 }
@@ -37,7 +43,7 @@ void ShopRulesController::apply()
 {
     if (session())
         session()->editBoard(EditorTrace::Operation::configureShop, [this](CreatorProject& project) {
-            return BoardEdits::configureShop(project, route, m_draft);
+            return BoardEdits::configureShop(project, m_route, m_draft);
         });
 }
 

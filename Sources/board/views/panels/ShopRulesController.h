@@ -21,7 +21,7 @@ class ShopRulesController : public ProjectRules
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(CreatorRoute route MEMBER route)
+    Q_PROPERTY(CreatorRoute route MEMBER m_route WRITE setRoute NOTIFY draftChanged) ///< another one begins anew
 
     Q_PROPERTY(QStringList offers READ offers CONSTANT) ///< "standard", "random", "include" and "exclude"
     Q_PROPERTY(QStringList prices READ prices CONSTANT)
@@ -38,7 +38,7 @@ class ShopRulesController : public ProjectRules
 public:
     using ProjectRules::ProjectRules;
 
-    CreatorRoute route;
+    void setRoute(CreatorRoute route);
 
     /// Begins anew with what the project says.
     Q_INVOKABLE void begin();
@@ -74,6 +74,7 @@ signals:
 private:
     static constexpr qint64 usualCount = 3;
 
+    CreatorRoute m_route;
     CreatorShopRules m_draft;
     QString m_search;
 };

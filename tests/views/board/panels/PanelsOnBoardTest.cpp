@@ -16,7 +16,8 @@ protected:
         board = view.rootObject()->findChild<BoardController*>();
         rest();
     }
-    const CreatorProject& project() { return view.rootObject()->findChild<SampleSession*>()->session()->data(); }
+    ProjectSession& session() { return *view.rootObject()->findChild<SampleSession*>()->session(); }
+    const CreatorProject& project() { return session().data(); }
     void rest() { QTest::qWait(400); }
     QPoint inView(QPointF onBoard) { return (board->origin() + onBoard * board->zoom()).toPoint(); }
     /// The entry of an open menu.
@@ -86,11 +87,12 @@ TEST_F(PanelsOnBoardTest, Shop_BetweenCardsThatAreNear_IsUsedInsteadOfTheirPorts
     EXPECT_TRUE(shownItem("price"));
 }
 
-TEST_F(PanelsOnBoardTest, Shop_AskedForWhileAnotherFades_Opens)
+TEST_F(PanelsOnBoardTest, Shop_AskedForWhileAnotherFades_OpensWithItsOwnRules)
 {
     const auto& threads = board->picture()->contact.threads;
     const CreatorRoute next = threads[2].route();
     const QPointF marker = inView(threads[2].shopCenter());
+    session().change([next](CreatorProject& project) { project.sequence.shopRules[next] = {}; });
     board->doubleClick(inView(threads[0].shopCenter()));
     rest();
     ASSERT_TRUE(shownItem("price"));
@@ -99,6 +101,7 @@ TEST_F(PanelsOnBoardTest, Shop_AskedForWhileAnotherFades_Opens)
     rest();
     EXPECT_TRUE(board->isShopOpen());
     EXPECT_EQ(board->shopRoute(), next);
+    EXPECT_EQ(item("offer").property("text"), "Ohne Vorgaben");
 }
 
 } // namespace
