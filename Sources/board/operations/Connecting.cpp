@@ -12,6 +12,8 @@ bool canConnect(const Board& board)
     return !board.emergence && !board.state.drag.preview() && !board.state.picking.active && !board.state.bundle;
 }
 
+bool canUseLines(const Board& board) { return canConnect(board) && !board.state.pendingConnection(); }
+
 std::optional<CreatorFloorPort> portAt(Board& board, QPointF pointer, const CreatorFloorPort& source)
 {
     return board.placement().connectionTarget(pointer, source, board.expansionProgress(), board.layout());
@@ -47,14 +49,25 @@ void completeConnection(Board& board, const CreatorFloorPort& source, const std:
 const CreatorFloorThread* shopAt(const CreatorFloorSequence& sequence, const CreatorBoardPicture& drawn,
                                  QPointF pointer)
 {
+    const QPointF place = drawn.layout.worldPosition(pointer);
+    const double reach = CreatorFloorThread::shopRadius / drawn.layout.camera.zoom;
     for (const CreatorFloorThread& thread : std::views::reverse(drawn.contact.threads)) {
         const bool visible =
             thread.target && thread.growth > CreatorFloorThread::markerShare && thread.visibility > 0.5;
-        if (visible && sequence.shopRules.contains(thread.route())
-            && distance(drawn.layout.position(thread.shopCenter()), pointer) <= CreatorFloorThread::shopRadius)
+        if (visible && holds(grown(thread.bounds, reach), place) && sequence.shopRules.contains(thread.route())
+            && distance(thread.shopCenter(), place) <= reach)
             return &thread;
     }
     return nullptr;
+}
+
+bool isCovered(const CreatorBoardPicture& drawn, QPointF pointer)
+{
+    const QPointF place = drawn.layout.worldPosition(pointer);
+    const auto& cards = drawn.contact.floors;
+    return std::any_of(cards.begin(), cards.end(), [place](const auto& card) {
+        return holds(card.frame(), place) && card.outline().contains(place);
+    });
 }
 
 } // namespace
@@ -136,12 +149,7 @@ std::optional<CreatorLineActions> lineActions(Board& board, const CreatorBoardPi
 {
     constexpr double tolerance = 8; // points of the view
     const CreatorProject& project = board.project();
-    if (!canConnect(board) || board.state.pendingConnection())
-        return std::nullopt;
-    const QPointF place = drawn.layout.worldPosition(pointer);
-    const auto& cards = drawn.contact.floors;
-    if (std::any_of(cards.begin(), cards.end(),
-                    [place](const auto& card) { return holds(card.frame(), place) && card.outline().contains(place); }))
+    if (!canUseLines(board) || isCovered(drawn, pointer))
         return std::nullopt;
 
     const auto actions = [&](const CreatorFloorThread* thread) -> std::optional<CreatorLineActions> {
@@ -159,5 +167,12 @@ std::optional<CreatorLineActions> lineActions(Board& board, const CreatorBoardPi
             };
         return shop;
     }
-    return actions(CreatorFloorThread::nearest(place, tolerance / drawn.layout.camera.zoom, drawn.contact.threads));
+    return actions(CreatorFloorThread::nearest(drawn.layout.worldPosition(pointer),
+                                               tolerance / drawn.layout.camera.zoom, drawn.contact.threads));
+}
+
+bool offersShop(const Board& board, const CreatorBoardPicture& drawn, QPointF pointer)
+{
+    return canUseLines(board) && board.project().quizRules.coins() && shopAt(board.project().sequence, drawn, pointer)
+           && !isCovered(drawn, pointer);
 }

@@ -28,3 +28,5 @@ struct CreatorLineActions {
 CreatorLineActions lineActions(Board& board, CreatorRoute route, const CreatorFloorSequence::Link& link);
 /// The same for the route that is drawn at a point of the view. None where there is no route, or a card above it.
 std::optional<CreatorLineActions> lineActions(Board& board, const CreatorBoardPicture& drawn, QPointF pointer);
+/// Whether there is a joker shop at that point which can be used.
+bool offersShop(const Board& board, const CreatorBoardPicture& drawn, QPointF pointer);

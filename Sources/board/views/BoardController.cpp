@@ -288,8 +288,7 @@ void BoardController::hoverEnded()
 
 bool BoardController::isShop(QPointF pointer) const
 {
-    const auto line = m_picture ? lineActions(*m_board, *m_picture, pointer) : std::nullopt;
-    return line && line->openShop;
+    return m_picture && offersShop(*m_board, *m_picture, pointer);
 }
 
 void BoardController::doubleClick(QPointF pointer)

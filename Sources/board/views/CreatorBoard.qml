@@ -128,6 +128,10 @@ FocusScope {
         onZoomed: (factor, anchor) => board.zoomAround(factor, anchor)
         onDoubleClicked: pointer => board.doubleClick(pointer)
         onMenuRequested: pointer => board.openLineMenu(pointer)
+
+        HoverHandler {
+            blocking: true
+        }
     }
     Item { // notes on the card in the hand, above the threads
         id: notesPlane

@@ -81,6 +81,9 @@ TEST_F(PanelsOnBoardTest, Shop_BetweenCardsThatAreNear_IsUsedInsteadOfTheirPorts
     const QPoint marker = inView(board->picture()->contact.threads.front().shopCenter());
     QTest::mouseMove(&view, marker - QPoint(60, 0));
     rest();
+    QTest::mouseMove(&view, marker);
+    rest();
+    EXPECT_FALSE(board->cards()->card(1)->port(CreatorFloorSide::right).highlighted());
     QTest::mouseClick(&view, Qt::LeftButton, {}, marker);
     QTest::mouseDClick(&view, Qt::LeftButton, {}, marker);
     rest();
