@@ -4,7 +4,9 @@
 #include "VelariUI/Typography/Typography.h"
 
 #include <QGuiApplication>
+#include <QLibraryInfo>
 #include <QQmlEngine>
+#include <QTranslator>
 
 extern void qml_register_types_VelariUI();
 
@@ -23,6 +25,16 @@ void followTextScale(QQmlEngine& engine, const Surroundings& surroundings)
     QObject::connect(&surroundings, &Surroundings::textScaleChanged, &engine, apply);
 }
 
+/// Qt says little by itself, but its file dialog does.
+void speakGerman(QQmlEngine& engine)
+{
+    for (const char* texts : {"qtbase_de", "qtdeclarative_de"}) {
+        auto* translator = new QTranslator(&engine);
+        if (translator->load(QLatin1String(texts), QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
+            QCoreApplication::installTranslator(translator);
+    }
+}
+
 } // namespace
 
 void installVelariUI(QQmlEngine& engine, Surroundings& surroundings)
@@ -35,6 +47,7 @@ void installVelariUI(QQmlEngine& engine, Surroundings& surroundings)
     qputenv("QSG_DISTANCEFIELD_ANTIALIASING", "gray");
     engine.setProperty(surroundingsProperty, QVariant::fromValue(&surroundings));
     followTextScale(engine, surroundings);
+    speakGerman(engine);
 }
 
 Surroundings* SurroundingsType::create(QQmlEngine* engine, QJSEngine*)

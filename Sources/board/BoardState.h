@@ -8,6 +8,7 @@
 #include "board/routes/CreatorConnectionDraft.h"
 #include "board/routes/CreatorConnectionPulse.h"
 #include "model/QuizCategory.h"
+#include "questions/StudioImageNotice.h"
 
 /// What the author does on the board, and what of the project the board shows and how. None of it is stored with the
 /// project, and a change of the project resets nothing: floors and questions named here may be gone.
@@ -19,6 +20,7 @@ struct BoardState {
     QSizeF viewport{0, 0}; ///< nothing until it has been measured
     CreatorFloorExpansion expansion;
     CreatorCardEditors editors;
+    std::map<qint64, StudioImageNotice> imageNotices; ///< what became of the pictures that questions were given
 
     // What has the hand, the pointer or the keyboard
     CreatorDragSnapshot drag;

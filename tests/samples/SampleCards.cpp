@@ -88,6 +88,9 @@ void apply(BoardCard& card, const QVariantMap& state)
         card.member =
             number("member") > 0 ? std::optional(card.state.floor.members[int(number("member")) - 1]) : std::nullopt;
 
+    if (has("notice"))
+        card.imageNotice = records::named<StudioImageNotice>(state.value(u"notice"_s).toString().toStdString());
+
     if (is("carried")) {
         card.order = 2;
         card.carry = {

@@ -4,6 +4,7 @@
 #include "board/cards/CreatorCardState.h"
 #include "board/cards/CreatorContactFloor.h"
 #include "board/cards/CreatorSurfacePose.h"
+#include "questions/StudioImageNotice.h"
 
 /// All that the view of one card shows at a moment. What moves is a value here: the view plays nothing by itself.
 struct BoardCard {
@@ -16,11 +17,12 @@ struct BoardCard {
     int order = 0; ///< higher cards lie on lower ones
 
     // Opened to its editor
-    bool opened = false;               ///< or on the way there
-    double opening = 0;                ///< how far, from 0 to 1
-    std::optional<QSizeF> contentSize; ///< to the end of a closing; none when closed
-    std::optional<qint64> member;      ///< the question of a stage that is shown in place of the list
-    bool ready = false;                ///< it takes the height of its content
+    bool opened = false;                          ///< or on the way there
+    double opening = 0;                           ///< how far, from 0 to 1
+    std::optional<QSizeF> contentSize;            ///< to the end of a closing; none when closed
+    std::optional<qint64> member;                 ///< the question of a stage that is shown in place of the list
+    bool ready = false;                           ///< it takes the height of its content
+    std::optional<StudioImageNotice> imageNotice; ///< of the question that it shows
 
     std::optional<BoardCarry> carry; ///< while a hand carries it
     bool bundling = false;           ///< questions gather somewhere: no card can be used

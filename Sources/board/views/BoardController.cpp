@@ -9,8 +9,10 @@
 #include "board/operations/Viewing.h"
 #include "VelariUI/SurroundingsType.h"
 
+#include <QDir>
 #include <QQmlEngine>
 #include <QQuickWindow>
+#include <QStandardPaths>
 
 namespace {
 
@@ -44,7 +46,10 @@ void BoardController::componentComplete()
 
     connect(m_clock, &FrameClock::ticked, this, &BoardController::draw);
     connect(m_session, &ProjectSession::dataChanged, this, &BoardController::refresh);
-    connect(m_images.get(), &CreatorImageImport::changed, this, &BoardController::refresh);
+    connect(m_images.get(), &CreatorImageImport::changed, this, [this] {
+        m_board->state.imageNotices = m_images->notices();
+        refresh();
+    });
     connect(m_view, &QQuickItem::widthChanged, this, &BoardController::refresh);
     connect(m_view, &QQuickItem::heightChanged, this, &BoardController::refresh);
     m_surfaces = m_controls ? m_controls->findChildren<CreatorSurfacingControl*>() : m_surfaces;
@@ -159,7 +164,6 @@ BoardController::Status BoardController::status() const
         .bundling = state.bundle.has_value(),
         .branching = ::isBranching(*m_board),
         .importing = m_images->isImporting(),
-        .imageNotices = m_images->notices(),
         .returning = state.returning,
         .panel = state.panel,
         .shop = shopStands ? shop : std::nullopt,
@@ -178,12 +182,10 @@ QString BoardController::stagePanel() const
     return {};
 }
 
-QVariantMap BoardController::imageNotices() const
+QUrl BoardController::pictureFolder()
 {
-    QVariantMap notices;
-    for (const auto& [question, notice] : m_status.imageNotices)
-        notices.insert(QString::number(question), records::textOf(notice));
-    return notices;
+    const QString pictures = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
+    return QUrl::fromLocalFile(QFileInfo(pictures).isDir() ? pictures : QDir::homePath());
 }
 
 bool BoardController::canLeave() const
@@ -231,6 +233,7 @@ void BoardController::wire(CreatorCard* card)
         if (board.state.settingsFloor == card->floorID())
             board.state.settingsFloor.reset();
     });
+    connect(card, &CreatorCard::imagesWanted, this, &BoardController::chooseImages);
     connect(card, &CreatorCard::menuRequested, this,
             [this, card](QPointF pointer) { openMenu(cardMenu(*m_board, card->shown()), pointer); });
     when(card, &CreatorCard::dragged,

@@ -40,14 +40,14 @@ class BoardController : public QObject, public QQmlParserStatus
     Q_PROPERTY(bool opening READ isOpening NOTIFY changed) ///< a card opens or closes
     Q_PROPERTY(bool selecting READ isSelecting NOTIFY changed)
     Q_PROPERTY(int selectedCount READ selectedCount NOTIFY changed)
-    Q_PROPERTY(bool canGroup READ canGroup NOTIFY changed)                ///< the selected questions can become a stage
-    Q_PROPERTY(bool bundling READ isBundling NOTIFY changed)              ///< and are about to
-    Q_PROPERTY(bool branching READ isBranching NOTIFY changed)            ///< a further way from a floor is being drawn
-    Q_PROPERTY(bool importing READ isImporting NOTIFY changed)            ///< pictures are on their way into questions
-    Q_PROPERTY(QVariantMap imageNotices READ imageNotices NOTIFY changed) ///< what became of them, by question
-    Q_PROPERTY(bool returning READ isReturning NOTIFY changed)            ///< the board is being left
-    Q_PROPERTY(QString stagePanel READ stagePanel NOTIFY changed)         ///< which settings a stage shows, if it does
-    Q_PROPERTY(bool shopOpen READ isShopOpen NOTIFY changed)              ///< a joker shop shows its settings, here:
+    Q_PROPERTY(bool canGroup READ canGroup NOTIFY changed)        ///< the selected questions can become a stage
+    Q_PROPERTY(bool bundling READ isBundling NOTIFY changed)      ///< and are about to
+    Q_PROPERTY(bool branching READ isBranching NOTIFY changed)    ///< a further way from a floor is being drawn
+    Q_PROPERTY(bool importing READ isImporting NOTIFY changed)    ///< pictures are on their way into questions
+    Q_PROPERTY(QUrl pictureFolder READ pictureFolder CONSTANT)    ///< where the author keeps pictures
+    Q_PROPERTY(bool returning READ isReturning NOTIFY changed)    ///< the board is being left
+    Q_PROPERTY(QString stagePanel READ stagePanel NOTIFY changed) ///< which settings a stage shows, if it does
+    Q_PROPERTY(bool shopOpen READ isShopOpen NOTIFY changed)      ///< a joker shop shows its settings, here:
     Q_PROPERTY(CreatorRoute shopRoute READ shopRoute NOTIFY changed)
     Q_PROPERTY(QPointF shopCenter READ shopCenter NOTIFY changed)
     Q_PROPERTY(QString category READ category WRITE setCategory NOTIFY changed) ///< whose questions are offered
@@ -79,7 +79,7 @@ public:
     bool isBundling() const { return m_status.bundling; }
     bool isBranching() const { return m_status.branching; }
     bool isImporting() const { return m_status.importing; }
-    QVariantMap imageNotices() const;
+    static QUrl pictureFolder();
     bool isReturning() const { return m_status.returning; }
     QString stagePanel() const;
     bool isShopOpen() const { return m_status.shop.has_value(); }
@@ -102,8 +102,7 @@ public:
     /// Offers what can be done with the route under the pointer.
     Q_INVOKABLE void openLineMenu(QPointF pointer);
 
-    // Pictures of a question, by the place that they are for. `imagesWanted` follows the choice, then `takeImages`.
-    Q_INVOKABLE void chooseImages(qint64 question, int slot);
+    // Pictures for a question. An answer to `imagesWanted` names no place: they go where the author asked for them.
     Q_INVOKABLE void takeImages(const QList<QUrl>& files); ///< none when the author changed their mind
     Q_INVOKABLE bool dropImages(qint64 question, int slot, const QList<QUrl>& files);
 
@@ -139,7 +138,6 @@ private:
         bool bundling = false;
         bool branching = false;
         bool importing = false;
-        std::map<qint64, StudioImageNotice> imageNotices;
         bool returning = false;
         BoardState::StagePanel panel = BoardState::StagePanel::goal;
         std::optional<BoardState::ShopAnchor> shop;
@@ -156,6 +154,7 @@ private:
     void draw();
     void prepare();
     void wire(CreatorCard* card);
+    void chooseImages(qint64 question, int slot);
     void openMenu(const BoardMenu& menu, QPointF pointer);
     template <class Sender, class Signal, class Action>
     void when(Sender* sender, Signal signal, Action action);

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Dialogs
 import Tavvel
 import VelariUI
 
@@ -37,8 +36,8 @@ FocusScope {
         controls: controls
         onReturned: root.returned()
         onImagesWanted: several => {
-            files.fileMode = several ? FileDialog.OpenFiles : FileDialog.OpenFile
-            files.open()
+            files.fileMode = several ? VelariFileDialog.OpenFiles : VelariFileDialog.OpenFile
+            files.show()
         }
         onMenuOpened: (entries, pointer) => menu.show(entries, pointer)
     }
@@ -103,6 +102,7 @@ FocusScope {
                     sourceComponent: CreatorImageDrop {
                         card: view.card
                         controller: board
+                        session: root.session
                     }
                 }
             }
@@ -207,11 +207,15 @@ FocusScope {
         onWheel: wheel => wheel.accepted = true
     }
 
-    FileDialog {
+    VelariFileDialog {
         id: files
 
+        view: root
         title: "Bild wählen"
-        nameFilters: ["Bilder (*.png *.jpg *.jpeg *.webp *.gif *.bmp *.tif *.tiff)"]
+        currentFolder: board.pictureFolder
+        // Qt's own dialog tells large letters from small ones, and cameras write large ones.
+        nameFilters: ["Bilder (" + ["png", "jpg", "jpeg", "webp", "gif", "bmp", "tif", "tiff"].map(
+            type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"]
         onAccepted: board.takeImages(selectedFiles)
         onRejected: board.takeImages([])
     }

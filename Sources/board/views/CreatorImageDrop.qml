@@ -2,20 +2,24 @@ import QtQuick
 import Tavvel
 import VelariUI
 
-// Takes the picture files that are dropped on an opened card, and says what became of them.
+// Takes the picture files that are dropped on an opened card.
 DropArea {
     id: root
 
     required property CreatorCard card
     required property BoardController controller
-
-    readonly property real question: card.question ? card.floorID : card.member // 0 while a stage lists its questions
-    readonly property string notice: controller.imageNotices[question] ?? ""
+    required property ProjectSession session
 
     keys: ["text/uri-list"]
-    enabled: card.usable && question !== 0
-    onDropped: drop => drop.accepted = controller.dropImages(question, 0, drop.urls)
+    enabled: card.usable && edited.question !== 0 && edited.imageSlot >= 0
+    onDropped: drop => drop.accepted = controller.dropImages(edited.question, edited.imageSlot, drop.urls)
 
+    QuestionController {
+        id: edited
+
+        session: root.session
+        question: root.card.question ? root.card.floorID : root.card.member // 0 while a stage lists its questions
+    }
     Rectangle {
         anchors.fill: parent
         visible: root.containsDrag
@@ -23,24 +27,5 @@ DropArea {
         color: Qt.alpha(VelariTheme.action, 0.1)
         border.color: VelariTheme.action
         border.width: 2
-    }
-    Rectangle {
-        anchors.horizontalCenter: parent.horizontalCenter
-        anchors.bottom: parent.bottom
-        anchors.bottomMargin: VelariInset.label
-        visible: root.notice !== ""
-        width: label.width + 2 * VelariInset.field
-        height: label.height + 2 * VelariInset.label
-        radius: height / 2
-        color: VelariTheme.base
-
-        VelariLabel {
-            id: label
-
-            anchors.centerIn: parent
-            text: root.notice
-            color: VelariTheme.text
-            font: VelariTypography.captionEmphasis
-        }
     }
 }

@@ -25,7 +25,7 @@ Rectangle {
             model: [
                 { place: Qt.point(-320, -190), questions: 5, number: 3, linked: true, color: "Iris", effects: true, size: Qt.size(610, 370) },
                 { place: Qt.point(320, -190), questions: 3, number: 4, color: "Aprikose", member: 2, size: Qt.size(610, 370), source: "right", interactive: true },
-                { place: Qt.point(-320, 190), kind: "Nahaufnahme", picture: true, keyboard: true, size: Qt.size(610, 370) },
+                { place: Qt.point(-320, 190), kind: "Freitext", picture: true, notice: "Nicht alle Dateien waren lesbare Bilder.", keyboard: true, size: Qt.size(610, 370) },
                 { place: Qt.point(320, 190), kind: "Wahr oder falsch", prompt: "", size: Qt.size(610, 180) },
             ]
 

@@ -5,7 +5,9 @@
 #include "support/Pictures.h"
 #include "support/ViewTest.h"
 
+#include <QDir>
 #include <QMimeData>
+#include <QStandardPaths>
 #include <QTemporaryDir>
 
 using testing::ElementsAre;
@@ -87,6 +89,33 @@ protected:
     }
     using ViewTest::click;
     using ViewTest::press;
+
+    /// Where the author's desktop keeps pictures.
+    static QDir pictureFolder()
+    {
+        const QDir config(QStandardPaths::writableLocation(QStandardPaths::ConfigLocation));
+        const QString path = config.filePath("Bilder");
+        QFile places(config.filePath("user-dirs.dirs"));
+        EXPECT_TRUE(QDir().mkpath(path) && places.open(QIODevice::WriteOnly));
+        places.write("XDG_PICTURES_DIR=\"" + QFile::encodeName(path) + "\"\n");
+        return path;
+    }
+    QQuickItem* itemSaying(const QString& text)
+    {
+        return itemIn(*view.contentItem(),
+                      [&](const QQuickItem& item) { return item.isVisible() && item.property("text") == text; });
+    }
+    /// Chooses a file in Qt's own dialog, which is shown where the desktop has none.
+    void choose(const QString& file)
+    {
+        for (const QString& text : {file, QStringLiteral("Öffnen")}) {
+            ASSERT_TRUE(QTest::qWaitFor([&] { return itemSaying(text) != nullptr; })) << text.toStdString();
+            QTest::qWait(300); // until the dialog has come to its place
+            click(*itemSaying(text));
+        }
+    }
+
+    static constexpr auto unreadable = "Nicht alle Dateien waren lesbare Bilder.";
 
     BoardController* board = nullptr;
 };
@@ -448,7 +477,82 @@ TEST_F(CreatorBoardTest, Picture_DroppedOnAnOpenedQuestion_BecomesItsPicture)
     EXPECT_TRUE(drop(file));
     EXPECT_TRUE(QTest::qWaitFor([this] { return !project().questions.at(1)->image.isNull(); }));
     drop(folder.path());
-    EXPECT_TRUE(QTest::qWaitFor([this] { return board->imageNotices().contains("1") && !board->isImporting(); }));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return item("imageNotice").property("text") == unreadable; }));
+}
+
+TEST_F(CreatorBoardTest, PictureButton_OfAnOpenedQuestion_LetsTheAuthorChooseAFile)
+{
+    const QDir pictures = pictureFolder();
+    ASSERT_TRUE(picture(Qt::red).save(pictures.filePath("IMG_1.JPG")));
+    ASSERT_TRUE(QFile(pictures.filePath("kein Bild.png")).open(QIODevice::WriteOnly));
+    open();
+    session().change([](CreatorProject& project) {
+        BoardEdits::addCard(project, CreatorQuestionModule::freeText, {0, 0});
+    });
+    rest();
+    doubleClick(at(1));
+    const auto image = [this] { return project().questions.at(1)->image.id(); };
+    const auto label = [this] { return item("chooseImage").property("text").toString(); };
+
+    EXPECT_EQ(label(), "Bild hinzufügen");
+    press(Qt::Key_Tab); // from the prompt
+    press(Qt::Key_Return);
+    choose("IMG_1.JPG");
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !image().isNull(); }));
+    rest();
+    EXPECT_EQ(label(), "Bild ersetzen");
+    const QUuid first = image();
+
+    EXPECT_TRUE(item("chooseImage").hasActiveFocus()) << "the keyboard is where it was";
+    press(Qt::Key_Return);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return itemSaying("Öffnen") != nullptr; }));
+    press(Qt::Key_Escape);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return !itemSaying("Öffnen"); }));
+    EXPECT_TRUE(board->cards()->card(1)->isOpened());
+
+    press(Qt::Key_Return);
+    choose("kein Bild.png");
+    EXPECT_TRUE(QTest::qWaitFor([this] { return item("imageNotice").property("text") == unreadable; }));
+    EXPECT_EQ(image(), first);
+
+    press(Qt::Key_Tab);
+    press(Qt::Key_Space);
+    EXPECT_TRUE(image().isNull());
+    EXPECT_TRUE(item("chooseImage").hasActiveFocus());
+}
+
+TEST_F(CreatorBoardTest, PictureButton_OfACollageInAStage_FillsItsFreePlaces)
+{
+    const QDir pictures = pictureFolder();
+    QList<QUrl> files;
+    for (const char* name : {"a.png", "b.png", "c.png"}) {
+        ASSERT_TRUE(picture(Qt::red).save(pictures.filePath(name)));
+        files.append(QUrl::fromLocalFile(pictures.filePath(name)));
+    }
+    open();
+    session().change([](CreatorProject& project) {
+        BoardEdits::addCard(project, QuizVisualKind::collage, {0, 0});
+        BoardEdits::addCard(project, CreatorQuestionModule::freeText, {0, 0});
+        BoardEdits::bundleCards(project, {1, 2}, {0, 0});
+    });
+    rest();
+    doubleClick(at(3));
+    board->cards()->card(3)->select(1);
+    rest();
+    const auto filled = [this] {
+        const auto& assets = project().questions.at(1)->visual.assets;
+        return std::count_if(assets.begin(), assets.end(), [](const auto& asset) { return !asset.image.isNull(); });
+    };
+    QSignalSpy wanted(board, &BoardController::imagesWanted);
+    click(item("chooseImage"));
+    choose("b.png");
+    ASSERT_TRUE(QTest::qWaitFor([&] { return filled() == 1; }));
+    rest();
+
+    click(item("chooseImage"));
+    EXPECT_EQ(wanted.last().first(), true) << "several files at once, where the desktop's dialog can do that";
+    board->takeImages(files);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return filled() == 4; }));
 }
 
 TEST_F(CreatorBoardTest, Rest_WithNothingToDo_DrawsNoFrames)

@@ -33,7 +33,7 @@ auto use(const BoardCard& card)
 /// How far it is opened, and to what.
 auto unfolding(const BoardCard& card)
 {
-    return std::tuple(card.opened, card.opening, card.contentSize, card.member, card.ready);
+    return std::tuple(card.opened, card.opening, card.contentSize, card.member, card.ready, card.imageNotice);
 }
 
 } // namespace
@@ -222,6 +222,17 @@ QSizeF CreatorCard::contentSize() const
 }
 
 double CreatorCard::contentOpacity() const { return CreatorMotion::ease((m_card.opening - halfOpen) / 0.48); }
+
+QString CreatorCard::imageNotice() const
+{
+    return m_card.imageNotice ? records::textOf(*m_card.imageNotice) : QString();
+}
+
+QString CreatorCard::imageNoticeColor() const
+{
+    const auto color = themeColor(m_card.imageNotice.value_or(StudioImageNotice::loading));
+    return QString::fromUtf8(color.data(), qsizetype(color.size()));
+}
 
 // In the hand
 

@@ -72,6 +72,8 @@ class CreatorCard : public QObject
     Q_PROPERTY(
         qint64 member READ member NOTIFY openingChanged)      ///< the question of a stage that is shown; 0 is the list
     Q_PROPERTY(bool ready READ isReady NOTIFY openingChanged) ///< its content is measured, and may do costly things
+    Q_PROPERTY(QString imageNotice READ imageNotice NOTIFY openingChanged) ///< what became of the pictures it was given
+    Q_PROPERTY(QString imageNoticeColor READ imageNoticeColor NOTIFY openingChanged) ///< a property of VelariTheme
     Q_PROPERTY(double headerHeight READ headerHeight CONSTANT)
     Q_PROPERTY(double closedHeight READ closedHeight CONSTANT)
 
@@ -148,6 +150,8 @@ public:
     double contentOpacity() const;
     qint64 member() const { return m_card.member.value_or(0); }
     bool isReady() const { return m_card.ready; }
+    QString imageNotice() const;
+    QString imageNoticeColor() const;
     static constexpr double headerHeight() { return CreatorLayout::editorHeaderHeight; }
     static constexpr double closedHeight() { return CreatorLayout::tileSize.height(); }
 
@@ -182,7 +186,8 @@ signals:
     void menuRequested(QPointF pointer);
     void settingsClosed();
     void memberSelected(std::optional<qint64> member);
-    void measured(double contentHeight); ///< without the head
+    void measured(double contentHeight);          ///< without the head
+    void imagesWanted(qint64 question, int slot); ///< the author wants to choose pictures for this place on
     void dragged(QPointF start, QPointF pointer);
     void dropped(QPointF pointer);
     void dragCancelled();

@@ -77,6 +77,9 @@ Item {
             Velari.embeddedQuestion: true // the card has a head of its own
             session: root.session
             question: root.card.floorID
+            imageNotice: root.card.imageNotice
+            imageNoticeInk: VelariTheme[root.card.imageNoticeColor]
+            onImagesWanted: slot => root.card.imagesWanted(question, slot)
         }
     }
     Component {
@@ -96,6 +99,9 @@ Item {
                 width: parent.width
                 session: root.session
                 question: root.shown
+                imageNotice: root.card.imageNotice
+                imageNoticeInk: VelariTheme[root.card.imageNoticeColor]
+                onImagesWanted: slot => root.card.imagesWanted(question, slot)
             }
         }
     }

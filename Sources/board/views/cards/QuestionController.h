@@ -2,8 +2,8 @@
 
 #include "model/views/ShownProject.h"
 
-#include <QImage>
 #include <QtQml/qqml.h>
+#include <QVariant>
 
 /// A question of the open project as its editor shows it. What is changed here goes into the project at once.
 class QuestionController : public QObject
@@ -17,8 +17,11 @@ class QuestionController : public QObject
     Q_PROPERTY(QString category READ category NOTIFY changed)
     Q_PROPERTY(QString color READ color NOTIFY changed) ///< a property of VelariTheme
     Q_PROPERTY(QString prompt READ prompt WRITE setPrompt NOTIFY changed)
-    Q_PROPERTY(QString placeholder READ placeholder NOTIFY changed) ///< for the prompt
-    Q_PROPERTY(QImage picture READ picture NOTIFY changed)          ///< beside the prompt
+    Q_PROPERTY(QString placeholder READ placeholder NOTIFY changed)        ///< for the prompt
+    Q_PROPERTY(QVariantList pictures READ pictures NOTIFY picturesChanged) ///< the one beside the prompt, or its set
+    /// The place that the next chosen picture is for: a free one if there is any; -1 where the kind shows none.
+    Q_PROPERTY(int imageSlot READ imageSlot NOTIFY changed)
+    Q_PROPERTY(bool several READ takesSeveral NOTIFY changed) ///< it has a set of pictures
 
 public:
     using QObject::QObject;
@@ -34,12 +37,18 @@ public:
     QString prompt() const { return m_question->prompt(); }
     void setPrompt(const QString& prompt);
     QString placeholder() const { return m_question->module.placeholder(); }
-    QImage picture() const { return m_question->image.picture(); }
+    const QVariantList& pictures() const { return m_pictures; }
+    int imageSlot() const;
+    bool takesSeveral() const { return m_question->module.usesImageSlots() && m_question->visual.assets.size() > 1; }
+
+    /// Takes away the only picture.
+    Q_INVOKABLE void removePicture();
 
 signals:
     void sessionChanged();
     void questionChanged();
     void changed();
+    void picturesChanged();
 
 private:
     void update();
@@ -47,4 +56,5 @@ private:
     ShownProject m_project;
     qint64 m_id = 0;
     Shared<CreatorQuestion> m_question; ///< as it was last, also when it has disappeared
+    QVariantList m_pictures;
 };

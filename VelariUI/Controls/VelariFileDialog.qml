@@ -1,0 +1,33 @@
+import QtQuick
+import QtQuick.Dialogs
+import VelariUI
+
+// Lets people choose files in the dialog of their desktop. Where it has none, Qt shows one of its own inside the window,
+// which takes the colours of the appearance. That one gives a single file, whatever the `fileMode`.
+FileDialog {
+    id: root
+
+    required property Item view // in whose window it opens
+
+    property Item keyboard // what had it before
+
+    /// Use this in place of `open`.
+    function show(): void {
+        parentWindow = view.Window.window // by itself it looks for one too early
+        const palette = parentWindow.palette
+        palette.window = VelariTheme.base
+        palette.light = palette.button = VelariTheme.smoke
+        palette.base = palette.alternateBase = VelariTheme.questionField
+        palette.windowText = palette.text = palette.buttonText = VelariTheme.text
+        palette.placeholderText = VelariTheme.muted
+        palette.highlight = VelariTheme.action
+        palette.highlightedText = VelariTheme.base
+        keyboard = view.Window.activeFocusItem
+        open()
+    }
+
+    onVisibleChanged: {
+        if (!visible && keyboard)
+            keyboard.forceActiveFocus(Qt.PopupFocusReason)
+    }
+}
