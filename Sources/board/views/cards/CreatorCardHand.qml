@@ -105,7 +105,9 @@ MouseArea {
     Accessible.onPressAction: card.press(Qt.Key_Return, Qt.NoModifier, false)
 
     Loader {
-        active: root.looking && !root.card.settings && root.card.help !== ""
+        readonly property bool inEditor: root.card.opened && root.mouseY >= root.card.headerHeight
+
+        active: root.looking && !inEditor && !root.card.settings && root.card.help !== ""
         sourceComponent: VelariToolTip {
             parent: root
             x: (root.width - implicitWidth / root.zoom) / 2
