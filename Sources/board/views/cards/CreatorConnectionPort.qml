@@ -89,7 +89,7 @@ MouseArea {
         }
     }
     Loader {
-        active: root.containsMouse && !root.pressed
+        active: root.containsMouse
         sourceComponent: VelariToolTip {
             parent: root
             x: (root.width - implicitWidth / root.zoom) / 2
