@@ -400,6 +400,24 @@ TEST_F(CreatorBoardTest, Card_ThatComesIntoView_IsTheOneOfItsFloor)
     EXPECT_TRUE(board->cards()->card(far)->isOpened());
 }
 
+TEST_F(CreatorBoardTest, OpenedStage_TurnsToOneOfItsQuestions_MovesToItsNewSize)
+{
+    open("stages: 1; questions: 6; shops: 0");
+    doubleClick(at(1));
+    rest();
+    CreatorCard& card = *board->cards()->card(1);
+    const QSizeF list = card.contentSize();
+    QSizeF first; // that is drawn on the way
+    QObject::connect(board, &BoardController::drawn, &card, [&] {
+        if (first.isEmpty() && card.contentSize() != list)
+            first = card.size();
+    });
+    emit card.memberSelected(floor(1).members.front());
+    rest();
+    EXPECT_LT(card.size().height(), list.height());
+    EXPECT_GT(first.height(), card.size().height()) << "it jumped there";
+}
+
 TEST_F(CreatorBoardTest, Menu_OfAStage_OpensItsSettingsAndConnectsIt)
 {
     open("stages: 2; questions: 4; shops: 0");

@@ -19,6 +19,11 @@ Item {
     readonly property real measured: visible && card.ready && !leaving ? Math.ceil(implicitHeight) : 0 // once it is whole
     readonly property bool editing: visible && card.usable && !card.carried && !leaving && (card.question || listed)
 
+    function report(): void {
+        if (measured > 0)
+            card.measured(measured)
+    }
+
     Velari.questionSurface: true
     implicitHeight: content.implicitHeight + 2 * VelariInset.tile
 
@@ -29,10 +34,7 @@ Item {
             reveal.restart()
         }
     }
-    onMeasuredChanged: {
-        if (measured > 0)
-            card.measured(measured)
-    }
+    onMeasuredChanged: Qt.callLater(report) // once its parts have all changed
     onEditingChanged: { // whoever opens a question wants to write
         if (editing && card.keyboard && !content.activeFocus)
             content.forceActiveFocus(Qt.OtherFocusReason)
