@@ -13,6 +13,9 @@
 class TestSurroundings : public Surroundings
 {
 public:
+    /// What is to be deleted later may still use them.
+    ~TestSurroundings() override { QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); }
+
     double uptime() const override { return m_uptime; }
     QDateTime now() const override { return m_begin.addMSecs(qRound64(m_uptime * 1000)); }
     quint64 random() override { return m_random(); }
