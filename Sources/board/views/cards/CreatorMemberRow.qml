@@ -20,7 +20,6 @@ VelariQuestionButtonStyle {
     readonly property color tint: VelariTheme[color]
 
     text: spokenHeading + (title ? ", " + title : "")
-    help: (hasNote ? "Redaktionsnotiz vorhanden · " : "") + wholeSummary
     horizontalPadding: VelariInset.field
     verticalPadding: VelariInset.compact
     radius: VelariRadius.well
@@ -70,13 +69,23 @@ VelariQuestionButtonStyle {
                 elide: Text.ElideRight
             }
         }
+        VelariHelp {
+            control: marks
+            text: (root.hasNote ? "Redaktionsnotiz vorhanden · " : "") + root.wholeSummary
+        }
         Row {
             id: marks
+
+            readonly property bool hovered: pointer.hovered
+            readonly property bool pressed: root.pressed
 
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
             spacing: VelariGap.control
 
+            HoverHandler {
+                id: pointer
+            }
             VelariLabel {
                 anchors.verticalCenter: parent.verticalCenter
                 visible: root.hasNote
