@@ -57,6 +57,7 @@ bool addQuestion(Board& board, const CreatorQuestionModule& kind)
         return false;
     refreshExpandedLayout(board.state, board.project());
     board.focus(*question);
+    revealFloor(board, *question, board.motionStart()); // the free place may lie under a control
     board.land({.floorID = *question, .time = board.now(), .surfaces = true});
     board.surroundings.tap();
     board.say(QStringLiteral("Frage platziert. Doppelklick oder Return zum Bearbeiten."));

@@ -96,3 +96,14 @@ TEST_F(Viewing, MoveFloor_ByKeysToTheEdge_TakesTheViewAlong)
     EXPECT_EQ(home(1), QPointF(-600 - 40 * 18, 0));
     EXPECT_NEAR(seen(1).left(), 74, 1);
 }
+
+TEST_F(Viewing, AddQuestion_InASmallView_LeavesNoneUnderTheControls)
+{
+    board.state.viewport = {700, 600};
+    int added = 0;
+    while (addQuestion(board, CreatorQuestionModule::freeText)) {
+        wait(1);
+        EXPECT_TRUE(QRectF(62, 52, 638, 491).contains(seen(++added))) << added;
+    }
+    EXPECT_GT(added, 8);
+}
