@@ -17,6 +17,9 @@ StudioStage ready(Destination destination) { return StudioStage::Ready{destinati
 class EditorStudioTest : public testing::Test
 {
 protected:
+    /// A dashboard that was left may still be reading, and would tell the time of this test in the next.
+    ~EditorStudioTest() override { QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); }
+
     std::unique_ptr<EditorStudio> open() { return std::make_unique<EditorStudio>(surroundings, accounts); }
 
     void keepStart(PersonalStart start) { preferences->set(PersonalStart::key(), start.encoded()); }
