@@ -21,9 +21,10 @@ bool hasRoom(Board& board, qint64 floor, QPointF position)
                                    board.placement().obstacles({floor}, centered(position, {0, 0})));
 }
 
-/// New questions don't lie on the way from one floor to another.
+/// New questions, which lie in the view, don't lie on the way from one floor to another.
 std::vector<QRectF> threadZones(Board& board)
 {
+    constexpr double reach = 400; // no thread strays so far from its floors, with a question beside it
     const CreatorProject& project = board.project();
     std::vector<QRectF> zones;
     if (project.sequence.successors.empty())
@@ -31,7 +32,12 @@ std::vector<QRectF> threadZones(Board& board)
     std::map<qint64, CreatorContactFloor> floors;
     for (const ProjectFloor& floor : project.floors)
         floors.emplace(floor.id, board.placement().shown(floor, 1));
-    const auto routes = project.sequence.routes();
+    auto routes = project.sequence.routes();
+    std::erase_if(routes, [&, view = grown(board.layout().visibleWorld(), reach)](const auto& way) {
+        const auto source = floors.find(way.first.source), target = floors.find(way.first.target);
+        return source == floors.end() || target == floors.end()
+               || !touches(source->second.frame() | target->second.frame(), view);
+    });
     CreatorThreadCache threads;
     for (const CreatorFloorThread& thread : threads.threads({floors, routes, {}})) {
         const auto around = thread.curve->placementZones();
