@@ -372,7 +372,7 @@ TEST_F(CreatorBoardTest, Pointer_OnALargeBoard_WakesTheCardsAround)
     const QPoint free = at(3) - QPoint(0, 200);
     move(port(3, top), free);
     QTest::qWait(100);
-    const CreatorFloorThread& drawn = board->picture()->contact.threads.back();
+    const CreatorFloorThread drawn = board->picture()->contact.threads.back();
     ASSERT_TRUE(drawn.preview);
     EXPECT_EQ(inView(drawn.point(1)), free) << "the connection follows the pointer";
 }

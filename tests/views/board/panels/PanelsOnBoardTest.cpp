@@ -54,7 +54,7 @@ TEST_F(PanelsOnBoardTest, StageSettings_FromTheMenuOfACard_ChangeItUntilTheyAreL
 
 TEST_F(PanelsOnBoardTest, Shop_DoubleClicked_IsChangedWhenTheAuthorTakesItOver)
 {
-    const CreatorFloorThread& thread = board->picture()->contact.threads.front();
+    const CreatorFloorThread thread = board->picture()->contact.threads.front(); // pictures come and go
     const QPoint marker = inView(thread.shopCenter());
     QTest::mouseClick(&view, Qt::LeftButton, {}, marker);
     QTest::mouseDClick(&view, Qt::LeftButton, {}, marker);
