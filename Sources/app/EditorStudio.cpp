@@ -236,7 +236,7 @@ void EditorStudio::enterProject(std::shared_ptr<ProjectSession> project)
 {
     if (!atDashboard())
         return;
-    m_project = std::move(project);
+    m_project.swap(project); // the one before may still be on a board that fades, which goes now
     if (direct())
         setStage(StudioStage::Ready{Destination::workspace});
     else

@@ -37,12 +37,16 @@ Item {
             application: root.application
         }
     }
-    Screen {
+    Screen { // a board is made for one project: another may be opened before it has faded
+        readonly property ProjectSession project: root.studio.project
+
         shown: root.studio.onBoard
-        onActiveChanged: {
-            if (active)
+        onProjectChanged: {
+            if (project)
                 setSource("StudioWorkspace.qml", {application: root.application})
-            else
+        }
+        onActiveChanged: {
+            if (!active)
                 root.studio.closeProject()
         }
     }

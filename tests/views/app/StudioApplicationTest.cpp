@@ -81,6 +81,27 @@ TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart
     EXPECT_EQ(studio->studio()->project()->data().name, QStringLiteral("Elbe"));
 }
 
+TEST_F(StudioApplicationTest, Project_OpenedWhileTheBoardOfAnotherFades_HasABoardOfItsOwn)
+{
+    start();
+    EditorStudio& editor = *studio->studio();
+    const auto boardOf = [&](const ProjectSession* project) {
+        const auto boards = studio->window()->findChildren<BoardController*>();
+        return boards.size() == 1 && boards.first()->session() == project;
+    };
+    editor.newProject(QStringLiteral("Brindor"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return editor.ready() && boardOf(editor.project()); }, 10'000));
+    QTest::qWait(400);
+
+    editor.leaveWorkspace();
+    QTest::qWait(20);
+    ASSERT_TRUE(boardOf(editor.project())) << "it still fades";
+    editor.newProject(QStringLiteral("Quiz"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return boardOf(editor.project()); }));
+    QTest::qWait(500);
+    EXPECT_TRUE(boardOf(editor.project()));
+}
+
 TEST_F(StudioApplicationTest, Close_WorkThatCannotBeSaved_KeepsTheWindowAndSaysWhy)
 {
     start();
