@@ -3,6 +3,7 @@
 #include "app/views/PersonalStartDraft.h"
 #include "app/views/StudioAppearance.h"
 #include "app/views/StudioMusic.h"
+#include "dashboard/LocalAccounts.h"
 
 #include <QTemporaryDir>
 
@@ -14,6 +15,7 @@ class SampleStudio : public QObject
     Q_PROPERTY(StudioAppearance* appearance READ appearance CONSTANT)
     Q_PROPERTY(StudioMusic* music READ music CONSTANT)
     Q_PROPERTY(PersonalStartDraft* start READ start CONSTANT)
+    Q_PROPERTY(LocalAccounts* accounts READ accounts CONSTANT)
 
 public:
     explicit SampleStudio(QObject* parent = nullptr);
@@ -21,6 +23,7 @@ public:
     StudioAppearance* appearance() { return &m_appearance; }
     StudioMusic* music() { return &m_music; }
     PersonalStartDraft* start() { return &m_start; }
+    LocalAccounts* accounts() { return &m_accounts; }
 
 private:
     const QTemporaryDir m_folder;
@@ -28,4 +31,6 @@ private:
     StudioAppearance m_appearance;
     StudioMusic m_music;
     PersonalStartDraft m_start{{}, DashboardKind::personal};
+    Surroundings m_surroundings;
+    LocalAccounts m_accounts;
 };

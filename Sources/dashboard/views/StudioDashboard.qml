@@ -46,6 +46,25 @@ Item {
                 updates: root.application.updates
             }
             VelariActionStyle {
+                objectName: "accounts"
+                anchors.verticalCenter: parent.verticalCenter
+                text: "Benutzer verwalten …"
+                symbol: "person.2"
+                iconOnly: true
+                onClicked: people.active = true
+
+                Loader {
+                    id: people
+
+                    active: false
+                    sourceComponent: AccountManagerView {
+                        accounts: root.studio.accounts
+                        visible: true
+                        onClosed: people.active = false
+                    }
+                }
+            }
+            VelariActionStyle {
                 anchors.verticalCenter: parent.verticalCenter
                 text: "Theme"
                 symbol: "paintpalette"
