@@ -8,58 +8,73 @@ VelariPopover {
 
     signal chosen(string name) // the mode's
 
-    Column {
-        spacing: 4
+    contentItem: Item {
+        implicitWidth: 330 * Math.max(Surroundings.textScale, 1)
+        implicitHeight: modes.height
 
-        Repeater {
-            model: StudioModes.all
+        Column {
+            id: modes
 
-            VelariPlainButton {
-                id: button
+            width: parent.width
+            spacing: 4
 
-                required property var modelData // a StudioModeEntry
+            Repeater {
+                model: StudioModes.all
 
-                objectName: modelData.name
-                width: 330
-                leftPadding: 12
-                rightPadding: 12
-                topPadding: 10
-                bottomPadding: 10
-                text: modelData.name + ". " + modelData.detail
-                background: Rectangle {
-                    radius: VelariRadius.icon
-                    color: Qt.alpha(VelariTheme[button.modelData.color], button.down ? 0.22 : button.hovered ? 0.12 : 0)
-                }
-                contentItem: Row {
-                    spacing: 14
+                VelariPlainButton {
+                    id: button
 
-                    VelariIcon {
-                        anchors.verticalCenter: parent.verticalCenter
-                        symbol: button.modelData.symbol
-                        size: 24
-                        color: VelariTheme[button.modelData.color]
+                    required property var modelData // a StudioModeEntry
+
+                    objectName: modelData.name
+                    width: modes.width
+                    leftPadding: 12
+                    rightPadding: 12
+                    topPadding: 10
+                    bottomPadding: 10
+                    text: modelData.name + ". " + modelData.detail
+                    background: Rectangle {
+                        radius: VelariRadius.icon
+                        color: Qt.alpha(VelariTheme[button.modelData.color], button.down ? 0.22 : button.hovered ? 0.12 : 0)
                     }
-                    Column {
-                        anchors.verticalCenter: parent.verticalCenter
-                        spacing: 2
+                    contentItem: Row {
+                        spacing: 14
 
-                        Text {
-                            text: button.modelData.name
-                            textFormat: Text.PlainText
-                            color: VelariTheme.text
-                            font: VelariTypography.sectionTitle
+                        VelariIcon {
+                            id: icon
+
+                            anchors.verticalCenter: parent.verticalCenter
+                            symbol: button.modelData.symbol
+                            size: 24
+                            color: VelariTheme[button.modelData.color]
                         }
-                        Text {
-                            text: button.modelData.detail
-                            textFormat: Text.PlainText
-                            color: VelariTheme.muted
-                            font: VelariTypography.detail
+                        Column {
+                            anchors.verticalCenter: parent.verticalCenter
+                            width: parent.width - icon.width - parent.spacing
+                            spacing: 2
+
+                            Text {
+                                width: parent.width
+                                text: button.modelData.name
+                                textFormat: Text.PlainText
+                                color: VelariTheme.text
+                                font: VelariTypography.sectionTitle
+                                wrapMode: Text.Wrap
+                            }
+                            Text {
+                                width: parent.width
+                                text: button.modelData.detail
+                                textFormat: Text.PlainText
+                                color: VelariTheme.muted
+                                font: VelariTypography.detail
+                                wrapMode: Text.Wrap
+                            }
                         }
                     }
-                }
-                onClicked: {
-                    root.close()
-                    root.chosen(modelData.name)
+                    onClicked: {
+                        root.close()
+                        root.chosen(modelData.name)
+                    }
                 }
             }
         }
