@@ -12,7 +12,13 @@ VelariThemeTransition::VelariThemeTransition(QQuickItem* parent) : QQuickItem(pa
 {
     setFlag(ItemHasContents);
     setVisible(false);
-    setZ(2000000); // above popups too, whose layer has 1000001
+    // Above popups too, whose layer lies in the window itself and has 1000001.
+    setZ(2000000);
+    const auto rise = [this] {
+        if (window())
+            setParentItem(window()->contentItem());
+    };
+    connect(this, &QQuickItem::windowChanged, this, rise, Qt::QueuedConnection);
     m_fading.setStartValue(1);
     m_fading.setEndValue(0);
     m_fading.setDuration(int(VelariMotion::themeChange.duration * 1000));
@@ -37,6 +43,7 @@ void VelariThemeTransition::fade()
 {
     if (m_oldPicture.isNull())
         return;
+    m_fading.stop(); // it may be on its way from an appearance before
     setOpacity(1);
     setVisible(true);
     update();

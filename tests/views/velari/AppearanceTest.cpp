@@ -125,6 +125,26 @@ TEST_F(AppearanceTest, ThemeTransition_AnotherAppearance_FadesFromTheOldPicture)
     EXPECT_FALSE(transition.isVisible());
 }
 
+TEST_F(AppearanceTest, ThemeTransition_ChosenTwiceInAPanel_FadesThePanelTooAndEachTimeWhole)
+{
+    show(R"(Rectangle { width: 200; height: 200; color: VelariTheme.base
+        VelariPopover { objectName: "panel"; padding: 0; enter: null
+            Rectangle { objectName: "shown"; implicitWidth: 100; implicitHeight: 100; color: VelariTheme.base } }
+        VelariThemeTransition { objectName: "transition"; anchors.fill: parent } })");
+    auto* panel = view.rootObject()->findChild<QObject*>(QStringLiteral("panel"));
+    QMetaObject::invokeMethod(panel, "open");
+    ASSERT_TRUE(QTest::qWaitFor([&] { return panel->property("opened").toBool(); }));
+    const QQuickItem& transition = item("transition");
+
+    store.select(preset("porcelain"));
+    EXPECT_LT(QColor(view.grabWindow().pixel(centerOf(item("shown")))).lightness(), 200) << "dark still, on its way";
+    ASSERT_TRUE(QTest::qWaitFor([&] { return transition.opacity() < 0.2; }));
+
+    store.select(preset("jade"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return transition.opacity() < 1; }));
+    EXPECT_GT(transition.opacity(), 0.2) << "it begins anew";
+}
+
 /// A colour that covers another only in part.
 quint32 over(const QColor& above, quint32 below)
 {
