@@ -18,14 +18,19 @@ T.AbstractButton {
 
     readonly property color currentInk: destructive ? VelariTheme.danger : ink
 
+    function clickByKey(event: var) {
+        if (!event.isAutoRepeat) // a key that is held answers nothing that it has opened, and does nothing twice
+            clicked()
+    }
+
     implicitWidth: Math.max(implicitBackgroundWidth, implicitContentWidth + leftPadding + rightPadding)
     implicitHeight: Math.max(implicitBackgroundHeight, implicitContentHeight + topPadding + bottomPadding)
     font: VelariTypography.body
     verticalPadding: VelariInset.small
     hoverEnabled: true
     focusPolicy: Qt.TabFocus
-    Keys.onReturnPressed: clicked()
-    Keys.onEnterPressed: clicked()
+    Keys.onReturnPressed: event => clickByKey(event)
+    Keys.onEnterPressed: event => clickByKey(event)
 
     Accessible.role: Accessible.Button
     Accessible.name: text

@@ -27,6 +27,10 @@ VelariSheet {
         close()
         reply()
     }
+    function confirmByKey(event) {
+        if (confirmEnabled && !event.isAutoRepeat) // the key may be held since it opened this
+            answer(confirmed)
+    }
 
     onAboutToShow: answered = false
     onClosed: {
@@ -37,10 +41,8 @@ VelariSheet {
     ColumnLayout {
         width: 320
         spacing: VelariGap.regular
-        Keys.onReturnPressed: {
-            if (control.confirmEnabled)
-                control.answer(control.confirmed)
-        }
+        Keys.onReturnPressed: event => control.confirmByKey(event)
+        Keys.onEnterPressed: event => control.confirmByKey(event)
 
         Accessible.role: Accessible.AlertMessage
         Accessible.name: control.title + (control.message ? ". " + control.message : "")

@@ -132,6 +132,20 @@ TEST_F(PlatformControlsTest, Alert_EachAnswer_IsToldOnce)
     EXPECT_EQ(log(), (QStringList{"confirmed", "cancelled"}));
 }
 
+TEST_F(PlatformControlsTest, Alert_OpenedByAKeyThatIsStillHeld_WaitsForAnAnswer)
+{
+    showLogging(R"(VelariActionStyle { text: "Entfernen"; onClicked: { root.log.push("asked"); alert.open() }
+        VelariAlert { id: alert; objectName: "alert"; title: "Entfernen?"; onConfirmed: root.log.push("confirmed") } })");
+    press(Qt::Key_Tab);
+    QTest::keyPress(&view, Qt::Key_Return);
+    for (const bool opened : {false, true}) {
+        ASSERT_TRUE(!opened || waitUntil("alert", "opened", true));
+        QKeyEvent held(QEvent::KeyPress, Qt::Key_Return, {}, QStringLiteral("\r"), true);
+        QCoreApplication::sendEvent(&view, &held);
+    }
+    EXPECT_EQ(log(), QStringList{"asked"});
+}
+
 TEST_F(PlatformControlsTest, Alert_WithAnInput_WaitsForItAndTakesReturnFromIt)
 {
     showLogging(R"(VelariAlert { objectName: "alert"; title: "Umbenennen"; confirmEnabled: name.text !== ""
