@@ -13,7 +13,8 @@ Column {
     signal picked(color newValue) // the person chose another colour
 
     function adopt(color: color) {
-        if (Qt.colorEqual(color, Qt.hsva(hue, saturation, brightness, 1)))
+        // What comes back of a pick is coarser, and black has no saturation left.
+        if (String(color) === String(Qt.hsva(hue, saturation, brightness, 1)))
             return
         if (color.hsvHue >= 0)
             hue = color.hsvHue

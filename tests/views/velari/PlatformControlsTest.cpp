@@ -177,4 +177,16 @@ TEST_F(PlatformControlsTest, ColorPicker_ByPointerKeysAndDigits_PicksTheColor)
     EXPECT_NEAR(item("picker").property("hue").toDouble(), 2.0 / 3, 0.001);
 }
 
+TEST_F(PlatformControlsTest, ColorPicker_ThroughBlackAndBack_KeepsTheColor)
+{
+    showLogging(R"(VelariColorPicker { objectName: "picker"; value: "#803020"; onPicked: newValue => value = String(newValue) })");
+    const double hue = item("picker").property("hue").toDouble();
+    press(Qt::Key_Tab);
+    for (const Qt::Key key : {Qt::Key_Down, Qt::Key_Up})
+        for (int i = 0; i < 30; ++i)
+            press(key);
+    EXPECT_EQ(item("picker").property("hue").toDouble(), hue);
+    EXPECT_NEAR(item("picker").property("saturation").toDouble(), 0.75, 0.001);
+}
+
 } // namespace
