@@ -10,6 +10,7 @@ VelariPlainButton {
     signal picked(color newValue) // the person chose another colour; comes with every step of a drag
 
     radius: VelariRadius.compact
+    opacity: enabled ? 1 : 0.45
     onClicked: {
         panel.active = true
         panel.item.open()

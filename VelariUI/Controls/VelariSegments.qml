@@ -16,6 +16,7 @@ Rectangle {
     implicitHeight: segments.implicitHeight + 4
     radius: VelariRadius.icon
     color: Qt.alpha(VelariTheme.text, 0.1)
+    opacity: enabled ? 1 : 0.45
 
     Accessible.role: Accessible.Grouping
 

@@ -69,6 +69,7 @@ Item {
         font: root.category ? VelariQuestionType.title : VelariTypography.questionCompact
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: Math.ceil(font.pixelSize * smallest)
+        verticalAlignment: Text.AlignVCenter // beside the marker, also when it is set smaller
         elide: Text.ElideRight
     }
     Text {

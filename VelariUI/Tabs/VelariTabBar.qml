@@ -18,6 +18,7 @@ Item {
 
     implicitWidth: tabs.width + 2 * VelariInset.small
     implicitHeight: tabs.height + 2 * VelariInset.small
+    opacity: enabled ? 1 : 0.45
 
     Accessible.role: Accessible.PageTabList
 
