@@ -192,8 +192,12 @@ JadeReliefBackdrop::Layout JadeReliefBackdrop::layout(double windowWidth, bool a
 void JadeReliefBackdrop::paint(QPainter* painter)
 {
     const Layout art = layout(width(), m_surroundings && m_surroundings->accessibilityText());
-    painter->setOpacity(art.dimmed ? VelariAlpha::compactRelief : 1);
     painter->scale(art.width / artSize.width(), height() / artSize.height());
     for (const Sheet& sheet : sheets())
         paintSheet(*painter, sheet);
+    if (art.dimmed) { // all of it at once, or the sheets would shine through one another
+        painter->resetTransform();
+        painter->setCompositionMode(QPainter::CompositionMode_DestinationIn);
+        painter->fillRect(painter->window(), withAlpha(Qt::black, VelariAlpha::compactRelief));
+    }
 }

@@ -31,6 +31,19 @@ Item {
     StudioBackdrop {
         anchors.fill: parent
     }
+    Loader { // behind the notice that there is no way in
+        anchors.fill: parent
+        active: root.studio.accounts.locked
+        sourceComponent: VelariSatinFrost {
+            Rectangle {
+                anchors.fill: parent
+                color: VelariTheme.base
+            }
+            JadeReliefBackdrop {
+                anchors.fill: parent
+            }
+        }
+    }
     Screen {
         shown: root.studio.onDashboard && !root.studio.accounts.locked
         sourceComponent: StudioDashboard {
