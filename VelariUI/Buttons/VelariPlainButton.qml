@@ -34,7 +34,10 @@ T.AbstractButton {
 
     Accessible.role: Accessible.Button
     Accessible.name: text
-    Accessible.onPressAction: clicked()
+    Accessible.onPressAction: {
+        if (enabled)
+            clicked()
+    }
 
     contentItem: VelariLabel {
         text: control.text

@@ -68,7 +68,10 @@ Rectangle {
                 Accessible.name: text
                 Accessible.checkable: true
                 Accessible.checked: isSelected
-                Accessible.onPressAction: clicked()
+                Accessible.onPressAction: {
+                    if (enabled)
+                        clicked()
+                }
 
                 contentItem: VelariLabel {
                     text: segment.text

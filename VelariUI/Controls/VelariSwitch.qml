@@ -22,6 +22,8 @@ T.Switch {
     Accessible.onPressAction: toggleByReader()
 
     function toggleByReader() {
+        if (!enabled)
+            return
         toggle()
         toggled()
     }

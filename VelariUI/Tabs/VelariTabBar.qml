@@ -69,7 +69,10 @@ Item {
                 Accessible.name: text
                 Accessible.selectable: true
                 Accessible.selected: isSelected
-                Accessible.onPressAction: clicked()
+                Accessible.onPressAction: {
+                    if (enabled)
+                        clicked()
+                }
 
                 contentItem: VelariLabel {
                     text: tab.text

@@ -19,7 +19,10 @@ T.AbstractButton {
     Accessible.role: Accessible.Button
     Accessible.name: project.title
     Accessible.description: project.modeName + ", " + project.detail
-    Accessible.onPressAction: clicked()
+    Accessible.onPressAction: {
+        if (enabled)
+            clicked()
+    }
 
     background: VelariGlassPlate {
         highlighted: control.hovered

@@ -24,6 +24,7 @@ TEST_F(ControlsTest, Buttons_ByPointerAndKeyboard_AreClicked)
     click(item("action"));
     EXPECT_FALSE(item("action").hasActiveFocus()) << "a click takes no focus from an input";
     click(item("off"));
+    spoken(item("off")).actionInterface()->doAction(QAccessibleActionInterface::pressAction());
     press(Qt::Key_Tab);
     press(Qt::Key_Space);
     press(Qt::Key_Return);

@@ -45,6 +45,8 @@ TEST_F(PlatformControlsTest, SwitchAndCheckBox_ByPointerKeysAndReader_TellOfEach
         EXPECT_FALSE(spoken(item(name)).state().checked);
         spoken(item(name)).actionInterface()->doAction(QAccessibleActionInterface::toggleAction());
         EXPECT_TRUE(spoken(item(name)).state().checked);
+        item(name).setEnabled(false);
+        spoken(item(name)).actionInterface()->doAction(QAccessibleActionInterface::toggleAction());
     }
     EXPECT_EQ(log(), (QStringList{"true", "false", "true", "true", "false", "true"}));
 }
