@@ -110,14 +110,18 @@ void IconNode::update()
     const QRectF part = m_texture->normalizedTextureSubRect();
     const QSizeF whole(m_texture->textureSize().width() / part.width(),
                        m_texture->textureSize().height() / part.height());
+    // Screen pixels at its edges belong to it in part, and the smaller it is drawn the more of it they cover.
+    constexpr double edge = 2;
+    const double across = edge * part.width() / m_rect.width(), down = edge * part.height() / m_rect.height();
+    const QRectF drawn = m_rect.adjusted(-edge, -edge, edge, edge), seen = part.adjusted(-across, -down, across, down);
     auto* vertex = static_cast<Vertex*>(geometry()->vertexData());
     for (const int corner : {0, 1, 2, 3}) {
         const bool right = corner % 2, bottom = corner / 2;
         *vertex++ = {
-            float(right ? m_rect.right() : m_rect.left()),
-            float(bottom ? m_rect.bottom() : m_rect.top()),
-            float(right ? part.right() : part.left()),
-            float(bottom ? part.bottom() : part.top()),
+            float(right ? drawn.right() : drawn.left()),
+            float(bottom ? drawn.bottom() : drawn.top()),
+            float(right ? seen.right() : seen.left()),
+            float(bottom ? seen.bottom() : seen.top()),
             float(part.left()),
             float(part.top()),
             float(part.right()),

@@ -26,7 +26,9 @@ void main()
     for (int x = 0; x < taps; ++x)
         for (int y = 0; y < taps; ++y) {
             vec2 tap = spread * ((vec2(x, y) + 0.5) / float(taps) - 0.5);
-            sum += texture(picture, clamp(at + tap.x * across + tap.y * down, bounds.xy, bounds.zw));
+            vec2 place = at + tap.x * across + tap.y * down;
+            vec2 inside = step(bounds.xy, place) * step(place, bounds.zw);
+            sum += inside.x * inside.y * texture(picture, place);
         }
     fragment = sum / float(taps * taps) * opacity;
 }
