@@ -54,8 +54,8 @@ void measureContent(Board& board, qint64 floor, double height)
     const auto growth = editors.measure(height, floor, editors.member(floor));
     if (!growth)
         return;
-    const bool switched = *growth == CreatorCardEditors::Growth::switched;
-    resizeEditors(board.state, board.project(), switched || !board.atRest() ? board.motionStart() : std::nullopt);
-    if (switched || estimated)
+    const bool isNew = estimated || *growth == CreatorCardEditors::Growth::switched;
+    resizeEditors(board.state, board.project(), isNew || !board.atRest() ? board.motionStart() : std::nullopt);
+    if (isNew)
         revealFloor(board, floor, board.motionStart());
 }

@@ -22,3 +22,12 @@ TEST_F(OpeningTest, Content_MeasuredWhileItsCardOpens_IsWhereTheOpeningLeads)
     measureContent(board, question, 85);
     EXPECT_TRUE(board.atRest()) << "a line more is there at once";
 }
+
+TEST_F(OpeningTest, Content_MadeOnlyAfterItsCardHasOpened_MovesTheCardToItsSize)
+{
+    const qint64 question = layOut(1);
+    toggleFloor(board, question);
+    wait(1);
+    measureContent(board, question, 60);
+    EXPECT_FALSE(board.atRest());
+}
