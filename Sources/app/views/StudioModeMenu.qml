@@ -15,8 +15,17 @@ VelariPopover {
         Column {
             id: modes
 
+            function step(forward: bool): void {
+                const next = Window.activeFocusItem.nextItemInFocusChain(forward)
+                if (next.parent === modes)
+                    next.forceActiveFocus(forward ? Qt.TabFocusReason : Qt.BacktabFocusReason)
+            }
+
             width: parent.width
             spacing: 4
+            focus: true
+            Keys.onDownPressed: step(true)
+            Keys.onUpPressed: step(false)
 
             Repeater {
                 model: StudioModes.all
