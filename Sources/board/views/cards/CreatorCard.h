@@ -71,7 +71,7 @@ class CreatorCard : public QObject
     Q_PROPERTY(double contentOpacity READ contentOpacity NOTIFY openingChanged)
     Q_PROPERTY(
         qint64 member READ member NOTIFY openingChanged)      ///< the question of a stage that is shown; 0 is the list
-    Q_PROPERTY(bool ready READ isReady NOTIFY openingChanged) ///< its content is measured, and may do costly things
+    Q_PROPERTY(bool ready READ isReady NOTIFY openingChanged) ///< it takes the height of its content
     Q_PROPERTY(QString imageNotice READ imageNotice NOTIFY openingChanged) ///< what became of the pictures it was given
     Q_PROPERTY(QString imageNoticeColor READ imageNoticeColor NOTIFY openingChanged) ///< a property of VelariTheme
     Q_PROPERTY(double headerHeight READ headerHeight CONSTANT)

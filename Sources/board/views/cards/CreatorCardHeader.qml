@@ -69,6 +69,7 @@ Item {
                     font: VelariQuestionType.title
                     fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: Math.floor(font.pixelSize * smallest)
+                    verticalAlignment: Text.AlignVCenter
                     elide: Text.ElideRight
                 }
                 Text {

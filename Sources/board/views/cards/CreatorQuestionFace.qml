@@ -34,6 +34,7 @@ Item {
         font: VelariTypography.questionCompact
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: Math.ceil(font.pixelSize * 0.85)
+        verticalAlignment: Text.AlignVCenter
         elide: Text.ElideRight
     }
     VelariIcon {

@@ -48,6 +48,7 @@ Item {
             font: VelariTypography.heading
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: Math.ceil(font.pixelSize * 0.7)
+            verticalAlignment: Text.AlignVCenter
             elide: Text.ElideRight
         }
         Text {
