@@ -4,6 +4,8 @@
 
 #include <QImage>
 
+#include <memory>
+
 /// A picture of a question. The question's document holds only a reference; the picture itself becomes a file beside
 /// the document (AssetFolder), in a package (QuizTransferAssets) or in a draft (DraftMedia), whichever of them the
 /// records::Context carries.
@@ -17,8 +19,8 @@ public:
     ProjectImage() = default;
     ProjectImage(const QImage& picture) : m_picture(picture), m_id(picture.isNull() ? QUuid() : QUuid::createUuid()) {}
 
-    bool isNull() const { return m_picture.isNull(); }
-    const QImage& picture() const { return m_picture; }
+    bool isNull() const { return !m_file && m_picture.isNull(); }
+    const QImage& picture() const;
     const QUuid& id() const { return m_id; } ///< names the picture's file
 
     /// The digest under which a draft would file the picture: the same for equal pictures, nothing without one.
@@ -26,7 +28,9 @@ public:
 
 private:
     friend struct records::Codec<ProjectImage>;
+    class File;
     QImage m_picture;
+    std::shared_ptr<File> m_file; // in its place, of a picture that was read from the project's folder
     QUuid m_id;
     QByteArray m_draftPng; // the bytes that the picture had in the draft it was read from
 };

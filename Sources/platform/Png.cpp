@@ -13,8 +13,14 @@ QByteArray pngOf(const QImage& picture)
     QByteArray png;
     QBuffer file(&png);
     file.open(QIODevice::WriteOnly);
-    plain.save(&file, "PNG");
+    constexpr int quick = 80; // a fifth more bytes than usual, in a quarter of the time
+    plain.save(&file, "PNG", quick);
     return png;
+}
+
+bool isWholePng(const QByteArray& png)
+{
+    return png.startsWith("\x89PNG\r\n\x1A\n") && png.lastIndexOf("IEND\xAE\x42\x60\x82") > 0;
 }
 
 std::optional<QImage> pictureOfPng(const QByteArray& png)

@@ -8,6 +8,9 @@
 /// A picture as a PNG file: its pixels and colours, without the remarks that the file it came from may have carried.
 QByteArray pngOf(const QImage& picture);
 
+/// Whether a file has the beginning and the end of a PNG file, which takes no time beside decoding it.
+bool isWholePng(const QByteArray& png);
+
 /// The picture of a PNG file of our own, or nothing where the bytes are no whole one.
 std::optional<QImage> pictureOfPng(const QByteArray& png);
 

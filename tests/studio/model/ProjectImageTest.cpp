@@ -55,6 +55,25 @@ TEST_F(ProjectImageInFolder, Read_MissingOrDamagedFile_IsRefusedAtItsPlace)
               sentence(FileProblem::missing).toStdString());
 }
 
+TEST_F(ProjectImageInFolder, Picture_DamagedWithinItsFile_IsNotWrittenElsewhere)
+{
+    const std::string reference = records::write(ProjectImage(picture(Qt::red)), context).value();
+    const QString file = folder.file(files().front());
+    QByteArray png = *readFile(file);
+    std::fill(png.begin() + png.indexOf("IDAT"), png.begin() + png.indexOf("IEND"), '\0');
+    ASSERT_TRUE(writeFile(file, png));
+
+    const auto read = records::read<ProjectImage>(reference, context);
+    ASSERT_TRUE(read) << "a project opens without looking at its pictures";
+    EXPECT_FALSE(read->isNull());
+    EXPECT_TRUE(read->picture().isNull());
+    EXPECT_EQ(records::write(*read, context), reference) << "the file stays as it is";
+    ASSERT_TRUE(QFile::remove(file));
+    EXPECT_FALSE(records::write(*read, context));
+    QuizTransferAssets package;
+    EXPECT_FALSE(records::write(*read, records::Context(package)));
+}
+
 TEST_F(ProjectImageInFolder, Write_FolderGone_IsRefused)
 {
     ASSERT_TRUE(temporary.remove());
