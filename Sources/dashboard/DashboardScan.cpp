@@ -3,10 +3,9 @@
 #include "dashboard/CoverFiles.h"
 #include "dashboard/DashboardCover.h"
 #include "platform/RecordTypes.h"
+#include "platform/Worker.h"
 
 #include <QDir>
-#include <QtConcurrentMap>
-#include <QThreadPool>
 
 using namespace Qt::StringLiterals;
 using Status = EditorTrace::Status;
@@ -127,13 +126,10 @@ ProjectResult<DashboardIndex> DashboardScan::read(const QString& projects, const
     if (folder.exists() && !folder.isReadable())
         return tl::unexpected(ProjectProblem::of(FileProblem::denied));
 
-    // Several at once, but the window needs processors too.
-    QThreadPool readers;
-    readers.setMaxThreadCount(std::max(1, QThread::idealThreadCount() / 2));
     const auto read = [&](const QUuid& id) {
         return stopped.stop_requested() ? Found(tl::unexpected(Status::cancelled)) : readProject(folder, id);
     };
-    const auto found = QtConcurrent::blockingMapped<QList<Found>>(&readers, projectsIn(folder), read);
+    const auto found = doEach<QList<Found>>(projectsIn(folder), read);
     if (stopped.stop_requested())
         return tl::unexpected(ProjectProblem{Status::cancelled, {}});
 

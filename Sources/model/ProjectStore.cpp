@@ -42,16 +42,20 @@ ProjectResult<void> writeProject(const CreatorProject& project, const QString& f
 /// Loads the clips, of which the document only holds references.
 ProjectResult<void> restoreClips(CreatorProject& project, const QString& folder)
 {
-    for (auto& [id, question] : project.questions) {
-        if (!question->media.source.reference())
-            continue;
-        const bool video = question->module.clipKind() == QuizMediaKind::video;
-        if (const auto restored = question.edit().media.source.restore(folder, video); !restored) {
+    QList<CreatorQuestion*> questions;
+    for (auto& [id, question] : project.questions)
+        if (question->media.source.reference())
+            questions.append(&question.edit());
+    const auto restore = [&folder](CreatorQuestion* question) {
+        return question->media.source.restore(folder, question->module.clipKind() == QuizMediaKind::video);
+    };
+    const auto restored = doEach<QList<MediaResult<void>>>(questions, restore); // each takes seconds for a long one
+    for (qsizetype i = 0; i < restored.size(); ++i)
+        if (!restored[i]) {
             const QString clip = u"Der Clip „%1“ fehlt oder ist beschädigt. "_s;
-            return tl::unexpected(ProjectProblem{Status::failed, clip.arg(question->media.source.reference()->name)
-                                                                     + sentence(restored.error())});
+            return tl::unexpected(ProjectProblem{Status::failed, clip.arg(questions[i]->media.source.reference()->name)
+                                                                     + sentence(restored[i].error())});
         }
-    }
     return {};
 }
 

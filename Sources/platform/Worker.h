@@ -1,7 +1,9 @@
 #pragma once
 
 #include <QFuture>
+#include <QtConcurrentMap>
 #include <QtConcurrentRun>
+#include <QThread>
 #include <QThreadPool>
 
 /// One thread that does a store's work, piece after piece in the order in which it was given.
@@ -31,3 +33,13 @@ public:
 private:
     QThreadPool m_pool;
 };
+
+/// Does the same with every item and gives the results in their order. It does several at once, but leaves processors
+/// to the window.
+template <class Results, class Items, class Work>
+Results doEach(const Items& items, Work work)
+{
+    QThreadPool threads;
+    threads.setMaxThreadCount(std::max(1, QThread::idealThreadCount() / 2));
+    return QtConcurrent::blockingMapped<Results>(&threads, items, work);
+}
