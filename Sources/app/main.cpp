@@ -1,4 +1,5 @@
 #include "app/views/StudioApplication.h"
+#include "model/MediaFolder.h"
 #include "platform/Announcer.h"
 #include "platform/Desktop.h"
 #include "platform/EndSignals.h"
@@ -23,6 +24,8 @@ int main(int argc, char** argv)
     case SingleStudio::Start::silent: qCritical("Tavvel läuft bereits, antwortet aber nicht."); return 1;
     case SingleStudio::Start::noPlace: qCritical("Für Tavvel gibt es keinen privaten Ordner."); return 1;
     }
+
+    MediaFolder::removeLeftovers();
 
     Surroundings surroundings;
     const Desktop desktop(surroundings);

@@ -7,16 +7,31 @@
 #include <QFile>
 #include <QFileInfo>
 
+#include <unistd.h>
+
+namespace {
+
+const QString ownName = QStringLiteral("tavvel-media-");
+
+} // namespace
+
 FileResult<MediaFolder> MediaFolder::make(const QString& parent)
 {
     if (!QFileInfo(parent).isDir())
         return tl::unexpected(FileProblem::missing);
-    const QString path = parent + u'/' + uuidText(QUuid::createUuid());
+    const QString path = parent + u'/' + ownName + uuidText(QUuid::createUuid());
     return makeFolder(path).map([&path] { return MediaFolder(path); });
 }
 
 // Half an hour of decoded sound takes 659 MiB, and "/tmp" often lies in memory.
 QString MediaFolder::largeFiles() { return qEnvironmentVariable("TMPDIR", QStringLiteral("/var/tmp")); }
+
+void MediaFolder::removeLeftovers()
+{
+    for (const QFileInfo& left : QDir(largeFiles()).entryInfoList({ownName + u'*'}, QDir::Dirs | QDir::NoSymLinks))
+        if (left.ownerId() == getuid())
+            QDir(left.filePath()).removeRecursively();
+}
 
 MediaFolder::~MediaFolder()
 {

@@ -15,6 +15,8 @@ public:
     /// Makes the folder within one that is there: by default where large files may lie for a while.
     static FileResult<MediaFolder> make(const QString& parent = largeFiles());
     static QString largeFiles();
+    /// Removes from there what studios left that were killed. Only where no other one runs.
+    static void removeLeftovers();
 
     MediaFolder(MediaFolder&& other) noexcept : m_path(std::exchange(other.m_path, {})) {}
     MediaFolder& operator=(MediaFolder&& other) noexcept

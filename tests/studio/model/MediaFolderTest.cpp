@@ -34,6 +34,16 @@ TEST(MediaFolder, Make_EachHasAFolderOfItsOwnAndTakesOnlyThatAlong)
     EXPECT_EQ(MediaFolder::make(parent.filePath(u"missing"_s)).error(), FileProblem::missing);
 }
 
+TEST(MediaFolder, RemoveLeftovers_OfAStudioThatWasKilled_LeavesWhatIsNotItsOwn)
+{
+    QTemporaryDir foreign(MediaFolder::largeFiles() + u"/other-XXXXXX"_s);
+    const MediaFolder left = MediaFolder::make().value();
+    makeFile(left.samples(), 1);
+    MediaFolder::removeLeftovers();
+    EXPECT_FALSE(QFileInfo::exists(left.path()));
+    EXPECT_TRUE(QFileInfo::exists(foreign.path()));
+}
+
 TEST(MediaFolder, Copy_FileAboveTheLimit_IsRefusedBeforeAByteIsWritten)
 {
     const QTemporaryDir files;
