@@ -84,6 +84,7 @@ std::error_code run()
 
     if (const auto error = wait_for_end())
         return error;
+    host->store.close();
     return ::unlink(socket_path) == 0 ? std::error_code() : streams::last_error();
 }
 

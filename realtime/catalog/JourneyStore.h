@@ -22,6 +22,9 @@ public:
     tl::expected<std::optional<View>, std::error_code> handle(std::uint8_t slot, const Lesson& lesson,
                                                               const Action& action, std::uint64_t now);
 
+    /// Waits for the action at work and lets none follow: the process is about to end.
+    void close() { m_lock.lock(); }
+
 private:
     std::mutex m_lock;
 };

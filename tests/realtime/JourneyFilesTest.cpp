@@ -62,6 +62,23 @@ TEST(JourneyFiles, Act_ServiceKilledAtAnyMoment_GoesOnWhereItStopped)
     }
 }
 
+TEST(JourneyFiles, Act_ServiceEndsMeanwhile_LeavesOnlyWholeFiles)
+{
+    const Folder folder;
+    for (int round = 0; round < 40; ++round) {
+        Service service(folder.path());
+        Client client(service);
+        for (int i = 0; i < 20; ++i)
+            client.send_request(
+                R"({"type":"learning_journey","id":"de.mathematik.addition","action":{"op":"schedule","days":1}})");
+        std::this_thread::sleep_for(std::chrono::microseconds(round * 101));
+        service.process.close_input();
+        EXPECT_EQ(service.process.status(), 0);
+    }
+    for (const auto& file : std::filesystem::directory_iterator(folder.path()))
+        EXPECT_THAT(file.path().filename(), AnyOf("host.lock", StartsWith("journey-v1-1-")));
+}
+
 TEST(JourneyFiles, Act_EachLessonHasItsFile_WrittenOnlyByChanges)
 {
     const Folder folder;
