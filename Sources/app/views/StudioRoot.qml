@@ -112,6 +112,17 @@ Item {
         title: "Lokale Benutzer"
         message: "Das Benutzerverzeichnis fehlt, ist beschädigt oder benötigt eine neuere Version. "
                  + "Bitte das Verzeichnis aus einer Sicherung wiederherstellen oder den Editor aktualisieren."
+
+        Loader { // the dashboard, which has this menu otherwise, isn't there
+            active: root.studio.accounts.locked
+            sourceComponent: StudioInstallMenu {
+                text: "Installation und Updates"
+                iconOnly: false
+                help: ""
+                installation: root.application.installation
+                updates: root.application.updates
+            }
+        }
     }
 
     Component.onCompleted: application.music.start()
