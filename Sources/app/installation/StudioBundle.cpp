@@ -8,7 +8,13 @@
 #include <QDir>
 #include <QDirIterator>
 #include <QRegularExpression>
+#include <QScopeGuard>
 #include <QXmlStreamReader>
+
+#include <cerrno>
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 using namespace Qt::StringLiterals;
 
@@ -71,14 +77,21 @@ bool isUnchanged(const QString& folder, const SignedFile& file)
     return here.open(QIODevice::ReadOnly) && here.size() == file.size && sha256Text(here) == file.digest;
 }
 
-/// What the bundle starts lies in two of its folders. Not every medium that it may come from keeps the rights of files.
-bool makeExecutable(const QString& folder, const SignedFile& file)
+/// What the bundle starts lies in two of its folders.
+bool isProgram(const SignedFile& file)
 {
-    if (!file.path.startsWith(u"Contents/Linux/") && !file.path.startsWith(u"Contents/Helpers/"))
-        return true;
-    constexpr auto rights = QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner | QFile::ReadGroup | QFile::ExeGroup
-                            | QFile::ReadOther | QFile::ExeOther;
-    return QFile::setPermissions(folder + u'/' + file.path, rights);
+    return file.path.startsWith(u"Contents/Linux/") || file.path.startsWith(u"Contents/Helpers/");
+}
+
+/// Not every medium that a file may come from keeps its rights. And a download may still be in memory only: after a
+/// power cut the new version would be empty, and the old one gone.
+FileResult<void> settle(const QString& folder, const SignedFile& file)
+{
+    const int here = open(QFile::encodeName(folder + u'/' + file.path).constData(), O_RDONLY | O_CLOEXEC);
+    const auto closing = qScopeGuard([here] { close(here); });
+    if (here < 0 || (isProgram(file) && fchmod(here, 0755) < 0) || fsync(here) < 0)
+        return tl::unexpected(problemOf(errno));
+    return {};
 }
 
 tl::unexpected<InstallProblem> invalid() { return tl::unexpected(InstallProblem(InstallRefusal::invalidSignature)); }
@@ -142,8 +155,8 @@ InstallResult<void> verifyBundle(const QString& folder, qint64 build, const QByt
         return tl::unexpected(bundle.error());
     if (bundle->build != build)
         return invalid();
-    const auto started = [&folder](const SignedFile& file) { return makeExecutable(folder, file); };
-    if (!std::all_of(files->begin(), files->end(), started))
-        return tl::unexpected(FileProblem::denied);
+    for (const SignedFile& file : *files)
+        if (const auto settled = settle(folder, file); !settled)
+            return tl::unexpected(settled.error());
     return {};
 }

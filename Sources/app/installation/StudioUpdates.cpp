@@ -13,6 +13,7 @@ namespace {
 
 const QString automaticKey = u"updates.automatic"_s;
 const QString checkedKey = u"updates.checkedAt"_s; // in seconds since 1970
+const QString failureKey = u"updates.failure"_s;   // why the last version did not get into its place
 
 constexpr double opening = 10; // seconds that the studio has for itself at its start
 constexpr double hour = 3600, day = 24 * hour;
@@ -23,9 +24,15 @@ StudioUpdates::StudioUpdates(Preferences& preferences, Surroundings& surrounding
                              const QString& bundle, QObject* parent)
     : QObject(parent), m_preferences(preferences), m_surroundings(surroundings), m_installation(std::move(installation))
 {
+    const auto failure = preferences.get<QString>(failureKey);
+    preferences.remove(failureKey);
     if (!m_installation.isInstalled(bundle))
         return;
     m_installed = *StudioBundle::read(bundle);
+    if (failure) {
+        m_problem = *failure;
+        show(Step::Failed);
+    }
     preferences.watch(automaticKey, this, [this] { emit changed(); });
     m_schedule.start(true, [this](std::stop_token stopped) { return keepLooking(stopped); });
 }
@@ -172,8 +179,12 @@ void StudioUpdates::finish()
     if (m_step != Step::Ready)
         return;
     const auto installed = m_installation.install(*m_staged, m_release.bundle.build);
-    if (!installed)
-        qWarning("%s", qUtf8Printable(sentence(installed.error())));
+    if (!installed) {
+        const QString problem = sentence(installed.error());
+        qWarning("%s", qUtf8Printable(problem));
+        if (!isInstalled(installed.error()))
+            m_preferences.set(failureKey, problem); // nobody is there to read it before the next start
+    }
     m_step = Step::Idle;
     if (m_restarting)
         QProcess::startDetached(StudioBundle::program(m_installation.target), {});

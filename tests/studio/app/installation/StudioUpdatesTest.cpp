@@ -66,6 +66,26 @@ TEST_F(StudioUpdatesTest, Update_TakesItsPlaceWhenTheStudioEnds)
     EXPECT_THAT(inPlace(), ElementsAre(u"Tavvel.app"_s));
 }
 
+TEST_F(StudioUpdatesTest, Update_RefusedWhenTheStudioEnds_IsToldOfAtTheNextStart)
+{
+    installation.inUse = [] { return true; };
+    {
+        StudioUpdates updates(preferences, surroundings, installation, installation.target);
+        updates.check();
+        ASSERT_TRUE(reaches(updates, Step::Found)) << updates.problem().toStdString();
+        updates.load();
+        ASSERT_TRUE(reaches(updates, Step::Ready)) << updates.problem().toStdString();
+        updates.finish();
+    }
+    EXPECT_EQ(installed(), u"build 2");
+
+    StudioUpdates next(preferences, surroundings, installation, installation.target);
+    EXPECT_TRUE(next.shown());
+    EXPECT_EQ(next.step(), Step::Failed);
+    EXPECT_EQ(next.problem(), sentence(InstallRefusal::inUse));
+    EXPECT_FALSE(StudioUpdates(preferences, surroundings, installation, installation.target).shown()) << "once";
+}
+
 TEST_F(StudioUpdatesTest, Check_NothingNewer_SaysSo)
 {
     for (const int build : {1, 2}) {
