@@ -90,7 +90,6 @@ void StudioUpdates::look(bool asked)
     m_shown = asked;
     m_step = Step::Checking;
     emit changed();
-    m_preferences.set(checkedKey, double(m_surroundings.now().toSecsSinceEpoch()));
     m_work.cancel();
     m_work.start(Step::Checking, [this, asked](std::stop_token stopped) -> QCoro::Task<> {
         auto asking = latestRelease(m_installed->updates, m_installation.key, stopped);
@@ -102,6 +101,8 @@ void StudioUpdates::look(bool asked)
 
 void StudioUpdates::take(const UpdateResult<StudioRelease>& release, bool asked)
 {
+    if (release) // else the next try is due in an hour: shortly after its start a computer often has no network
+        m_preferences.set(checkedKey, double(m_surroundings.now().toSecsSinceEpoch()));
     if (release && release->bundle.build > m_installed->build) {
         m_release = *release;
         show(Step::Found);

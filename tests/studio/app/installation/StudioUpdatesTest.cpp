@@ -145,8 +145,14 @@ TEST_F(StudioUpdatesTest, Automatic_LooksOnceADayAndShowsOnlyNews)
     surroundings.advance(100'000);
     EXPECT_EQ(server.asked.size(), 0) << "nobody has allowed it";
 
-    const auto asked = [&] { return server.asked.count("Info.plist"); };
+    const QString there = std::exchange(offered, path(u"not yet"_s));
     updates.setAutomatic(true);
+    surroundings.advance(3600);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !server.asked.isEmpty() && updates.step() == Step::Idle; }));
+    EXPECT_FALSE(updates.shown()) << "nobody has asked for it";
+
+    offered = there;
+    const auto asked = [&] { return server.asked.count("Info.plist"); };
     surroundings.advance(3600);
     ASSERT_TRUE(QTest::qWaitFor([&] { return asked() == 1 && updates.step() == Step::Idle; }));
     EXPECT_FALSE(updates.shown());
