@@ -10,8 +10,10 @@ MediaResult<QByteArray> renderSound(const QuizMediaSource& source, const QuizCli
 {
     const qint64 first = ticks(range.start, QuizMediaSource::sampleRate, Rounding::up);
     const qint64 count = ticks(range.end(), QuizMediaSource::sampleRate, Rounding::down) - first;
-    if (count < 1 || count > OfflineQuizMedia::maxBytes / QuizMediaSource::frameBytes)
+    if (count < 1)
         return failed(QuizMediaFailure::clip);
+    if (count > OfflineQuizMedia::maxBytes / QuizMediaSource::frameBytes)
+        return failed(QuizMediaFailure::largeExcerpt);
     return source.pcm(first, count);
 }
 

@@ -144,6 +144,14 @@ TEST_F(QuizClip, Excerpt_NothingToCut_ChangesNothing)
     EXPECT_TRUE(package.files().isEmpty());
 }
 
+TEST_F(QuizClip, Excerpt_MoreSoundThanAPackageTakes_IsCalledTooLarge)
+{
+    const QString sound = made.make(u"a.flac"_s, u"-f lavfi -i anullsrc=r=8000:d=173"_s);
+    EXPECT_EQ(clip(sound, false, {0, 172.05}).prepareExcerpt(false, package).error(),
+              Problem(MediaProblem(QuizMediaFailure::largeExcerpt)));
+    EXPECT_TRUE(clip(sound, false, {0, 172.032}).prepareExcerpt(false, package));
+}
+
 TEST_F(QuizClip, Excerpt_Video_BeginsWithThePictureOfItsStart)
 {
     // Each of the pictures is 3 steps brighter than the one before.
