@@ -100,7 +100,16 @@ double MediaFile::indexedEnd(const AVStream* track) const
                    : std::numeric_limits<double>::infinity();
 }
 
-bool MediaFile::next(AVPacket* packet) { return av_read_frame(m_context.get(), packet) >= 0; }
+bool MediaFile::next(AVPacket* packet)
+{
+    const auto isOf = [packet](const AVStream* track) { return track && packet->stream_index == track->index; };
+    while (av_read_frame(m_context.get(), packet) >= 0) {
+        if (isOf(m_video) || isOf(m_sound))
+            return true;
+        av_packet_unref(packet); // the cover of a song comes along, whatever was discarded
+    }
+    return false;
+}
 
 bool MediaFile::seek(double seconds)
 {

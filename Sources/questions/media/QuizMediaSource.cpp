@@ -67,11 +67,13 @@ MediaResult<double> readThrough(MediaFile& file, SoundDecoder* sound, const std:
             return failed(Cancelled());
         const bool picture = file.video() && packet->stream_index == file.video()->index;
         const AVStream* track = picture ? file.video() : file.sound();
+        // Some formats tell only when a picture is decoded.
+        const int64_t time = packet->pts != AV_NOPTS_VALUE ? packet->pts : packet->dts;
         if (!picture && sound) {
             sound->decode(packet.get());
             end = std::max(end, sound->end());
-        } else if (packet->pts != AV_NOPTS_VALUE) {
-            const double packetEnd = file.seconds(packet->pts + packet->duration, track);
+        } else if (time != AV_NOPTS_VALUE) {
+            const double packetEnd = file.seconds(time + packet->duration, track);
             end = std::max(end, std::min(packetEnd, file.indexedEnd(track)));
         }
         av_packet_unref(packet.get());

@@ -105,6 +105,15 @@ TEST_F(MediaSource, Open_GapInTheSound_StaysSilentAndKeepsItsPlace)
     EXPECT_GT(source->levels[250], 0.05);
 }
 
+TEST_F(MediaSource, Open_SongWithACover_SoundsLikeTheSongAlone)
+{
+    const auto song =
+        open(media.make(u"a.aiff"_s, u"-f lavfi -i sine=duration=1 -f lavfi -i testsrc=d=0.04,noise=alls=90 "
+                                     "-map 0 -map 1 -c:v png -write_id3v2 1"_s));
+    EXPECT_DOUBLE_EQ(song->duration, 1);
+    EXPECT_LT(*std::max_element(song->levels.begin(), song->levels.end()), 0.1);
+}
+
 TEST_F(MediaSource, Open_TagsAndNames_AreKeptForPeople)
 {
     QString title(300, u'x');
@@ -126,6 +135,12 @@ TEST_F(MediaSource, Open_Video_NeedsAPictureUpTo4K)
     EXPECT_EQ(problem(media.make(u"tall.mp4"_s, still.arg(u"2160x4096"_s)), true), std::nullopt);
     EXPECT_EQ(problem(media.make(u"wide.mp4"_s, still.arg(u"4098x2000"_s)), true), MediaProblem(Failure::video));
     EXPECT_EQ(problem(media.make(u"full.mp4"_s, still.arg(u"3000x2200"_s)), true), MediaProblem(Failure::video));
+}
+
+TEST_F(MediaSource, Open_SilentVideoThatTellsNoTimes_HasItsLength)
+{
+    EXPECT_DOUBLE_EQ(open(media.make(u"a.avi"_s, u"-f lavfi -i testsrc=d=2:s=64x48 -c:v libx264"_s), true)->duration,
+                     2);
 }
 
 TEST_F(MediaSource, Open_HalfAnHour_IsTheMost)
