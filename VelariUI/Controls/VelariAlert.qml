@@ -71,10 +71,13 @@ VelariSheet {
             visible: control.fields.length > 0
             data: control.fields
         }
-        RowLayout {
+        VelariActionRow {
             Layout.alignment: Qt.AlignRight
+            Layout.fillWidth: true
+            Layout.maximumWidth: implicitWidth
             Layout.topMargin: VelariGap.regular
             spacing: VelariGap.regular
+            lineSpacing: VelariGap.regular
 
             VelariActionStyle {
                 visible: text !== ""
