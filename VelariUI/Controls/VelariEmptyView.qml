@@ -28,6 +28,8 @@ Column {
         font: VelariTypography.pageTitle
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
+        Accessible.role: Accessible.Heading
+        Accessible.name: text
     }
     Text {
         width: parent.width
@@ -38,6 +40,8 @@ Column {
         font: VelariTypography.body
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     Row {
         id: row

@@ -75,4 +75,13 @@ TEST_F(AccessibilityTest, EveryControl_ReachedByTab_ShowsThatAndSpeaksItsNameAnd
     }
 }
 
+TEST_F(AccessibilityTest, EmptyView_NothingElseInTheWindow_IsRead)
+{
+    show(R"(VelariEmptyView { title: "Noch keine Projekte"; message: "Lege dein erstes Quiz an." })");
+    const auto* window = QAccessible::queryAccessibleInterface(&view);
+    ASSERT_EQ(window->childCount(), 2);
+    EXPECT_EQ(window->child(0)->text(QAccessible::Name), "Noch keine Projekte");
+    EXPECT_EQ(window->child(1)->text(QAccessible::Name), "Lege dein erstes Quiz an.");
+}
+
 } // namespace
