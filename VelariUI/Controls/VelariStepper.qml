@@ -60,7 +60,7 @@ Item { // a T.Control would have no role for screen readers
             VelariIcon {
                 anchors.centerIn: parent
                 symbol: button.symbol
-                size: 12
+                size: 13 // odd, so that its lines fill a row of pixels
                 color: VelariTheme.action
             }
         }
