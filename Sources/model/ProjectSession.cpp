@@ -98,10 +98,9 @@ void ProjectSession::updateStage(const ProjectFloor& floor)
 
 bool ProjectSession::needsFlush() const
 {
-    if (m_enabled)
-        return dirty() || m_writing;
-    return !m_data.name.trimmed().isEmpty() || !m_data.floors.isEmpty() || !m_data.questions.empty()
-           || m_data.quizRules != CreatorQuizRules();
+    const bool untouched = m_data.name.trimmed().isEmpty() && m_data.floors.isEmpty() && m_data.questions.empty()
+                           && m_data.quizRules == CreatorQuizRules();
+    return (m_enabled || !untouched) && (dirty() || m_writing);
 }
 
 QCoro::Task<> ProjectSession::save()

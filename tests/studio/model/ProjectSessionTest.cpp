@@ -267,6 +267,7 @@ TEST_F(Sessions, Open_OverAnUnsavedDraft_WritesTheDraftFirst)
     EXPECT_EQ(repository->loads, 0);
     repository->endSave();
     EXPECT_EQ(repository->loads, 1);
+    EXPECT_TRUE(QCoro::waitFor(session.prepareExit())) << "nothing is unsaved, so nobody has to wait for the other one";
     repository->endLoad(CreatorProject());
     EXPECT_TRUE(session.enabled());
 }
