@@ -36,8 +36,8 @@ FocusScope {
         controls: controls
         onReturned: root.returned()
         onImagesWanted: several => {
-            files.fileMode = several ? VelariFileDialog.OpenFiles : VelariFileDialog.OpenFile
-            files.show()
+            files.active = true
+            files.item.choose(board, root, several)
         }
         onMenuOpened: (entries, pointer) => menu.show(entries, pointer)
     }
@@ -207,17 +207,11 @@ FocusScope {
         onWheel: wheel => wheel.accepted = true
     }
 
-    VelariFileDialog {
+    Loader { // what it stands on takes time and memory, and many never need it
         id: files
 
-        view: root
-        title: "Bild wählen"
-        currentFolder: board.pictureFolder
-        // Qt's own dialog tells large letters from small ones, and cameras write large ones.
-        nameFilters: ["Bilder (" + ["png", "jpg", "jpeg", "webp", "gif", "bmp", "tif", "tiff"].map(
-            type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"]
-        onAccepted: board.takeImages(selectedFiles)
-        onRejected: board.takeImages([])
+        active: false
+        source: "CreatorImageDialog.qml"
     }
     BoardMenu {
         id: menu

@@ -1,0 +1,26 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Lets the author choose pictures for a question.
+VelariFileDialog {
+    id: root
+
+    property BoardController board
+
+    function choose(board: BoardController, view: Item, several: bool): void {
+        root.board = board
+        root.view = view
+        fileMode = several ? VelariFileDialog.OpenFiles : VelariFileDialog.OpenFile
+        currentFolder = board.pictureFolder
+        show()
+    }
+
+    view: null
+    title: "Bild wählen"
+    // Qt's own dialog tells large letters from small ones, and cameras write large ones.
+    nameFilters: ["Bilder (" + ["png", "jpg", "jpeg", "webp", "gif", "bmp", "tif", "tiff"].map(
+        type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"]
+    onAccepted: board.takeImages(selectedFiles)
+    onRejected: board.takeImages([])
+}
