@@ -71,13 +71,9 @@ Item {
         onTriggered: workspace = Qt.createComponent("StudioWorkspace.qml", Component.Asynchronous)
     }
 
-    // The bar at the top of the board has the middle.
     StudioWindowHandle {
-        width: root.studio.onBoard ? (root.width - VelariSize.noticeWidth) / 2 : root.width
-    }
-    StudioWindowHandle {
-        anchors.right: parent.right
-        width: root.studio.onBoard ? (root.width - VelariSize.noticeWidth) / 2 : 0
+        width: parent.width
+        visible: !root.studio.onBoard // which has one behind the bar at its top
     }
     StudioWindowControls {
         x: VelariInset.field

@@ -17,6 +17,10 @@ T.ApplicationWindow {
     flags: Qt.Window | Qt.FramelessWindowHint
     color: application.studio.welcomeOnly ? "transparent" : VelariTheme.base
 
+    onMinimumWidthChanged: { // the next screen may need more than the one before
+        if (visibility === Window.Windowed)
+            width = Math.max(width, minimumWidth)
+    }
     onClosing: close => {
         close.accepted = false
         application.exit.request()

@@ -102,6 +102,18 @@ TEST_F(StudioApplicationTest, Project_OpenedWhileTheBoardOfAnotherFades_HasABoar
     EXPECT_TRUE(boardOf(editor.project()));
 }
 
+TEST_F(StudioApplicationTest, Project_OpenedInAWindowTooNarrowForTheBoard_WidensItAndLeavesATitleBar)
+{
+    start();
+    studio->window()->resize(360, 430);
+    studio->studio()->newProject(QStringLiteral("Quiz"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return studio->window()->width() == 440; }));
+
+    QTest::qWait(500); // until the board has come up
+    QTest::mouseDClick(studio->window(), Qt::LeftButton, {}, {300, 18});
+    EXPECT_EQ(studio->window()->visibility(), QWindow::Maximized);
+}
+
 TEST_F(StudioApplicationTest, Close_WorkThatCannotBeSaved_KeepsTheWindowAndSaysWhy)
 {
     start();

@@ -3,7 +3,8 @@ import Tavvel
 import VelariUI
 
 // All that floats above the board: what is shown of its state comes in through the properties, and what the author
-// wants goes out through the signals. It fills the board and lets through whatever meets none of the controls.
+// wants goes out through the signals. It fills the board and lets through whatever meets none of the controls, except at
+// the top, where the window is moved.
 Item {
     id: root
 
@@ -53,6 +54,9 @@ Item {
         height: childrenRect.height
     }
 
+    StudioWindowHandle {
+        width: parent.width
+    }
     FrameAnimation {
         running: root.now < root.emergence + bar.duration
         onTriggered: root.now = Surroundings.uptime()
