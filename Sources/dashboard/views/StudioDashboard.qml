@@ -17,16 +17,18 @@ Item {
     Item {
         id: head
 
+        readonly property bool tight: greeting.implicitWidth + 24 + actions.width > width // the actions go below
+
         x: root.margin
         y: 56
         width: parent.width - 2 * root.margin
-        height: Math.max(greeting.height, actions.height)
+        height: tight ? greeting.height + 8 + actions.height : Math.max(greeting.height, actions.height)
 
         Text {
             id: greeting
 
-            anchors.verticalCenter: parent.verticalCenter
-            width: parent.width - actions.width - 24
+            y: parent.tight ? 0 : Math.round((parent.height - height) / 2)
+            width: parent.width - (parent.tight ? 0 : actions.width + 24)
             text: root.studio.accounts.greetedName === "" ? "Hallo" : "Hallo " + root.studio.accounts.greetedName
             textFormat: Text.PlainText
             color: VelariTheme.text
@@ -37,7 +39,7 @@ Item {
             id: actions
 
             anchors.right: parent.right
-            anchors.verticalCenter: parent.verticalCenter
+            y: parent.tight ? parent.height - height : Math.round((parent.height - height) / 2)
             spacing: 12
 
             StudioInstallMenu {
