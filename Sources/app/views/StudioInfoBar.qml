@@ -178,6 +178,7 @@ Item {
             Loader {
                 id: projects
 
+                anchors.fill: parent // the menu opens below it
                 active: false
                 sourceComponent: VelariMenu {
                     id: menu
