@@ -14,6 +14,10 @@ MouseArea {
     property point start
     property bool drawing: false // a connection
 
+    function follow(): void {
+        if (port.keyboard && !activeFocus)
+            forceActiveFocus(Qt.OtherFocusReason)
+    }
     function place(mouse: var): point {
         return mapToItem(boardView, mouse.x, mouse.y)
     }
@@ -46,6 +50,7 @@ MouseArea {
             port.dragCancelled()
         drawing = false
     }
+    Component.onCompleted: follow()
     onActiveFocusChanged: {
         if (activeFocus && !port.keyboard)
             port.focused()
@@ -64,8 +69,7 @@ MouseArea {
         target: root.port
 
         function onChanged(): void {
-            if (root.port.keyboard && !root.activeFocus)
-                root.forceActiveFocus(Qt.OtherFocusReason)
+            root.follow()
         }
     }
     Rectangle {
