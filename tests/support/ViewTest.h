@@ -66,7 +66,23 @@ protected:
         return *interface;
     }
 
-    void click(const QQuickItem& item) { QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(item)); }
+    /// Until all that has happened is on the screen.
+    void look()
+    {
+        QSignalSpy drawn(&view, &QQuickWindow::frameSwapped);
+        view.update();
+        EXPECT_TRUE(drawn.wait());
+    }
+    /// Clicks on an item as soon as it lies still.
+    void click(const QQuickItem& item)
+    {
+        QPoint before;
+        do {
+            before = centerOf(item);
+            look();
+        } while (centerOf(item) != before);
+        QTest::mouseClick(&view, Qt::LeftButton, {}, before);
+    }
     void press(Qt::Key key, Qt::KeyboardModifiers modifiers = {}) { QTest::keyClick(&view, key, modifiers); }
 
     Surroundings surroundings; // outlives the engine

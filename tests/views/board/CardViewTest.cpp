@@ -51,16 +51,7 @@ protected:
         QQuickItem* found = nullptr;
         if (!QTest::qWaitFor([&] { return (found = buttonIn(*view.rootObject(), text)); }))
             throw std::runtime_error("no button " + text.toStdString());
-        layOut();
         return *found;
-    }
-
-    /// Waits until everything has its place.
-    void layOut()
-    {
-        QSignalSpy laidOut(&view, &QQuickWindow::frameSwapped);
-        view.update();
-        EXPECT_TRUE(laidOut.wait());
     }
 
     static constexpr QPoint middle{400, 300};
@@ -206,7 +197,6 @@ TEST_F(CardViewTest, OpenedQuestion_TypedInto_ChangesTheProjectAndNeverMovesTheC
     const auto prompt = [&] { return session.data().questions.at(card->floorID())->prompt(); };
     QQuickItem* field = nullptr;
     ASSERT_TRUE(QTest::qWaitFor([&] { return (field = shownItem("prompt")); }));
-    layOut();
     click(*field);
     press(Qt::Key_End);
     press(Qt::Key_Right);

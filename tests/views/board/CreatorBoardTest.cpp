@@ -46,8 +46,11 @@ protected:
     void rest()
     {
         QSignalSpy drawn(board, &BoardController::drawn);
-        while (drawn.wait(150))
-            ;
+        do {
+            drawn.clear();
+            look();
+            QTest::qWait(150);
+        } while (!drawn.isEmpty());
     }
 
     QPoint inView(QPointF onBoard) { return (board->origin() + onBoard * board->zoom()).toPoint(); }
