@@ -102,18 +102,24 @@ CreatorGrip CreatorPlacement::placeableGrip(CreatorGrip grip, qint64 floor, QPoi
     return grip;
 }
 
-std::optional<CreatorBundle> CreatorPlacement::bundle(const IDs& questions, const CreatorLayout& layout,
-                                                      double now) const
+std::vector<const ProjectFloor*> CreatorPlacement::inReadingOrder(const IDs& questions) const
 {
     std::vector<const ProjectFloor*> cards;
     for (const ProjectFloor& floor : m_floors)
         if (floor.isQuestion() && questions.contains(floor.id))
             cards.push_back(&floor);
-    if (cards.size() < 2)
-        return std::nullopt;
     std::stable_sort(cards.begin(), cards.end(), [](const ProjectFloor* a, const ProjectFloor* b) {
         return std::pair(a->position.y(), a->position.x()) < std::pair(b->position.y(), b->position.x());
     });
+    return cards;
+}
+
+std::optional<CreatorBundle> CreatorPlacement::bundle(const IDs& questions, const CreatorLayout& layout,
+                                                      double now) const
+{
+    const auto cards = inReadingOrder(questions);
+    if (cards.size() < 2)
+        return std::nullopt;
     CreatorBundle bundle{.startedAt = now};
     std::vector<QPointF> places;
     for (const ProjectFloor* card : cards) {

@@ -42,6 +42,8 @@ public:
     bool canMoveOpenCard(qint64 floor, QPointF center) const;
     /// The grip, moved on towards the target until its card keeps clear of the obstacles, if it can.
     CreatorGrip placeableGrip(CreatorGrip grip, qint64 floor, QPointF target, std::span<const QRectF> obstacles) const;
+    /// Single questions as they stand on the board: from top to bottom, those beside each other from the left.
+    std::vector<const ProjectFloor*> inReadingOrder(const IDs& questions) const;
     /// Where these questions gather to become a stage.
     std::optional<CreatorBundle> bundle(const IDs& questions, const CreatorLayout& layout, double now) const;
 

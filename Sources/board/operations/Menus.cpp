@@ -35,6 +35,9 @@ BoardMenu cardMenu(Board& board, const BoardCard& card)
                         }});
         return menu;
     }
+    if (!board.state.picking.ids.empty())
+        menu.push_back({QStringLiteral("Auswahl einfügen"), {}, [&board, id] { insertSelection(board, id); },
+                        canInsertSelection(board, floor)});
     append(menu, floorOptions(board, floor));
     menu.push_back({});
     menu.push_back({card.linkLabel(), {}, {}, true, sides(board, id)});

@@ -75,6 +75,25 @@ void insertQuestions(Board& board, const QList<qint64>& questions, qint64 stage)
                                     : QStringLiteral("%1 Fragen eingefügt.").arg(questions.size()));
 }
 
+bool canInsertSelection(const Board& board, const ProjectFloor& stage)
+{
+    const CreatorQuestionSelection& picking = board.state.picking;
+    return !picking.ids.empty() && !picking.rect && !board.state.drag.preview() && !board.state.bundle && board.atRest()
+           && stage.rules.accepts(stage.members.size(), qsizetype(picking.ids.size()));
+}
+
+void insertSelection(Board& board, qint64 stage)
+{
+    const ProjectFloor* target = board.floor(stage);
+    if (!target || !canInsertSelection(board, *target))
+        return;
+    QList<qint64> questions;
+    for (const ProjectFloor* question : board.placement().inReadingOrder(board.state.picking.ids))
+        questions.append(question->id);
+    board.state.picking = {};
+    insertQuestions(board, questions, stage);
+}
+
 bool canSplit(const Board& board) { return !board.state.picking.active && !board.state.bundle && board.atRest(); }
 
 void splitStage(Board& board, const ProjectFloor& stage, QPointF around)

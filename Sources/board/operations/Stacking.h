@@ -13,6 +13,11 @@ void finishBundle(Board& board, CreatorBundle bundle);
 
 void insertQuestions(Board& board, const QList<qint64>& questions, qint64 stage);
 
+/// Whether the picked questions can be put into this stage now.
+bool canInsertSelection(const Board& board, const ProjectFloor& stage);
+/// Puts them there: what a hand does by carrying them over it.
+void insertSelection(Board& board, qint64 stage);
+
 /// Whether a stage can be split now.
 bool canSplit(const Board& board);
 /// Lays the questions of a stage, as the author saw it, around a point of the board.

@@ -184,4 +184,22 @@ TEST_F(StudioApplicationTest, MenuAndPanelOfACard_ByKeys_GiveTheKeyboardBack)
     press({Qt::Key_Escape});
     press({Qt::Key_Return});
     EXPECT_TRUE(QTest::qWaitFor([&] { return card.isOpened(); }));
+
+    press({Qt::Key_Escape});
+
+    const auto split = [&](int stage) {
+        const qint64 first = project.data().floors[stage].members.first();
+        press({Qt::Key_Menu, Qt::Key_Down, Qt::Key_Down, Qt::Key_Down, Qt::Key_Down, Qt::Key_Down, Qt::Key_Return});
+        EXPECT_TRUE(QTest::qWaitFor([&] {
+            const QQuickItem* focused = studio->window()->activeFocusItem();
+            const auto* holder = focused ? focused->property("card").value<CreatorCard*>() : nullptr;
+            return holder && holder->hasKeyboard() && holder->floorID() == first;
+        })) << "the first question of the stage";
+    };
+    split(0);
+    press({Qt::Key_Menu, Qt::Key_Down, Qt::Key_Down, Qt::Key_Return}); // "Frage auswählen"
+    emit board->cards()->card(2)->focused();
+    press({Qt::Key_Menu, Qt::Key_Down, Qt::Key_Down, Qt::Key_Return}); // "Auswahl einfügen"
+    EXPECT_TRUE(QTest::qWaitFor([&] { return project.data().floors[0].members.size() == 3; }));
+    split(0);
 }

@@ -279,6 +279,22 @@ TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
     press(Qt::Key_Escape);
     rest();
     EXPECT_FALSE(board->cards()->card(6)->isOpened());
+
+    const auto choose = [&](qint64 card, int place) {
+        ASSERT_TRUE(reachCard(card));
+        press(Qt::Key_Menu);
+        QTest::qWait(400);
+        for (int i = 0; i < place; ++i)
+            press(Qt::Key_Down);
+        press(Qt::Key_Return);
+        rest();
+    };
+    choose(6, 5); // "Etage aufteilen"
+    ASSERT_EQ(project().floors.size(), 3);
+    choose(4, 2); // "Frage auswählen"
+    choose(5, 2); // "Auswahl einfügen"
+    EXPECT_THAT(floor(5).members, UnorderedElementsAre(1, 2, 4));
+    EXPECT_FALSE(item("group").isVisible()) << "nothing is picked any more";
     press(Qt::Key_BracketLeft, Qt::ControlModifier);
     EXPECT_TRUE(QTest::qWaitFor([this] { return view.rootObject()->property("returns") == 1; }));
 }
