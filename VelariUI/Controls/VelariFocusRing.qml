@@ -3,14 +3,28 @@ import VelariUI
 
 // Shows around a control that the keyboard is on it.
 Rectangle {
+    id: root
+
     required property Item control // the control that it surrounds
     property real controlRadius: VelariRadius.icon // of the control's own corners
+
+    property bool byKeys: false // a menu or a panel that closes gives the keyboard back, and the ring with it
 
     anchors.fill: control
     anchors.margins: -VelariInset.focusOutset
     radius: controlRadius + VelariInset.focusOutset
-    visible: control.visualFocus
+    visible: control.visualFocus || byKeys && control.activeFocus
     color: "transparent"
     border.width: VelariStroke.focus
     border.color: VelariTheme.action
+
+    Connections {
+        target: root.control
+
+        function onActiveFocusChanged() {
+            const back = [Qt.PopupFocusReason, Qt.ActiveWindowFocusReason].includes(root.control.focusReason)
+            if (root.control.activeFocus && !back)
+                root.byKeys = root.control.visualFocus
+        }
+    }
 }

@@ -75,6 +75,7 @@ VelariSheet {
             Layout.preferredHeight: 190
 
             Column {
+                topPadding: VelariInset.focusOutset // room for the ring of the first
                 width: list.width - VelariInset.field // beside the scroll bar
                 spacing: VelariGap.control
 

@@ -203,3 +203,19 @@ TEST_F(StudioApplicationTest, MenuAndPanelOfACard_ByKeys_GiveTheKeyboardBack)
     EXPECT_TRUE(QTest::qWaitFor([&] { return project.data().floors[0].members.size() == 3; }));
     split(0);
 }
+
+TEST_F(StudioApplicationTest, Sheet_OpenedByKeysAndClosed_LeavesTheRingWhereItWas)
+{
+    start();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("accounts"); }));
+    QQuickItem& accounts = *shown("accounts");
+    const QQuickItem* ring =
+        itemIn(accounts, [](const QQuickItem& item) { return item.property("controlRadius").isValid(); });
+    ASSERT_TRUE(ring);
+    accounts.forceActiveFocus(Qt::TabFocusReason);
+    QTest::keyClick(studio->window(), Qt::Key_Return);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("done") && !accounts.hasActiveFocus(); }));
+    QTest::qWait(400);
+    QTest::keyClick(studio->window(), Qt::Key_Escape);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return accounts.hasActiveFocus() && ring->isVisible(); }));
+}
