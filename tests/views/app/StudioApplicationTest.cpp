@@ -173,8 +173,10 @@ TEST_F(StudioApplicationTest, MenuAndPanelOfACard_ByKeys_GiveTheKeyboardBack)
     CreatorCard& card = *board->cards()->card(1);
     const auto press = [this](std::initializer_list<Qt::Key> keys) {
         QTest::qWait(400);
-        for (const Qt::Key key : keys)
+        for (const Qt::Key key : keys) {
             QTest::keyClick(studio->window(), key);
+            QTest::qWait(50); // as a hand would, while frames are drawn
+        }
     };
     emit card.focused();
     press({Qt::Key_Menu, Qt::Key_Down, Qt::Key_Down, Qt::Key_Return}); // "Etagenziel …"
