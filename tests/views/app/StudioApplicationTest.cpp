@@ -9,6 +9,7 @@
 #include <QDir>
 #include <QFile>
 #include <QQuickWindow>
+#include <QSignalSpy>
 #include <QTest>
 
 #include <gmock/gmock.h>
@@ -29,11 +30,21 @@ protected:
         QObject::connect(studio.get(), &StudioApplication::ended, studio.get(), [this] { ended = true; });
     }
 
-    /// Clicks what is called so, as soon as it is there and at rest.
-    void click(const char* name)
+    /// Until what is called so is there and at rest.
+    void waitFor(const char* name)
     {
         ASSERT_TRUE(QTest::qWaitFor([&] { return shown(name); }, 10'000)) << "no item is called " << name;
-        QTest::qWait(400);
+        QSignalSpy drawn(studio->window(), &QQuickWindow::frameSwapped);
+        for (QPoint before; before != centerOf(*shown(name));) {
+            before = centerOf(*shown(name));
+            QTest::qWait(400);
+            studio->window()->update();
+            ASSERT_TRUE(drawn.wait());
+        }
+    }
+    void click(const char* name)
+    {
+        ASSERT_NO_FATAL_FAILURE(waitFor(name));
         QTest::mouseClick(studio->window(), Qt::LeftButton, {}, centerOf(*shown(name)));
     }
     QQuickItem* shown(const char* name)
@@ -44,9 +55,8 @@ protected:
     /// Whether this text can be read in the window.
     bool reads(const QString& text)
     {
-        return itemIn(*studio->window()->contentItem(), [&](const QQuickItem& item) {
-            return item.isVisible() && item.property("text") == text;
-        });
+        return itemIn(*studio->window()->contentItem(),
+                      [&](const QQuickItem& item) { return item.isVisible() && item.property("text") == text; });
     }
     /// Makes a project of this name from the dashboard and goes on its board.
     void makeProject(const QString& name)
@@ -109,7 +119,7 @@ TEST_F(StudioApplicationTest, Project_OpenedInAWindowTooNarrowForTheBoard_Widens
     studio->studio()->newProject(QStringLiteral("Quiz"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return studio->window()->width() == 440; }));
 
-    QTest::qWait(500); // until the board has come up
+    waitFor("return");
     QTest::mouseDClick(studio->window(), Qt::LeftButton, {}, {300, 18});
     EXPECT_EQ(studio->window()->visibility(), QWindow::Maximized);
 }

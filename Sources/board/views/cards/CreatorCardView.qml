@@ -79,7 +79,6 @@ FocusScope {
         height: root.height
         visible: offered
         active: false // until the pointer has come near for the first time
-        asynchronous: true // the board may be moving below the pointer
         onOfferedChanged: active = active || offered
         sourceComponent: CreatorConnectionPorts {
             card: root.card
