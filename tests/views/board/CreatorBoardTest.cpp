@@ -299,6 +299,31 @@ TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
     EXPECT_TRUE(QTest::qWaitFor([this] { return view.rootObject()->property("returns") == 1; }));
 }
 
+TEST_F(CreatorBoardTest, Stages_BundledOneAfterTheOther_HaveTheKeyboard)
+{
+    open();
+    for (int i = 0; i < 4; ++i) {
+        click(item("Text & Wissen"));
+        QTest::qWait(50);
+        click(item("Freitext"));
+        rest();
+    }
+    for (const auto& pair : {QList<qint64>{1, 2}, {3, 4}}) {
+        click(item("select"));
+        rest();
+        for (const qint64 question : pair)
+            click(at(question));
+        QTest::qWait(50);
+        click(item("group"));
+        rest();
+        const qint64 stage = last();
+        const QPointF before = floor(stage).position;
+        press(Qt::Key_Up);
+        rest();
+        EXPECT_NE(floor(stage).position, before) << stage;
+    }
+}
+
 TEST_F(CreatorBoardTest, Hand_OnTheEmptyBoard_PushesItAndMakesItLarger)
 {
     open();

@@ -20,7 +20,7 @@ MouseArea {
     property bool looking: false // the pointer has come to the card, and hasn't used it yet
 
     function follow(): void {
-        if (keyboard && !activeFocus && !writing && !card.settings) // their panel has it
+        if (visible && keyboard && !activeFocus && !writing && !card.settings) // their panel has it
             forceActiveFocus(Qt.OtherFocusReason)
     }
     function giveUp(): void {
@@ -77,6 +77,7 @@ MouseArea {
     onCardChanged: looking = false // the view now shows another card, elsewhere
 
     onKeyboardChanged: follow()
+    onVisibleChanged: follow() // it may show another card than before
     Component.onCompleted: follow()
     onActiveFocusChanged: {
         if (activeFocus && !keyboard)
