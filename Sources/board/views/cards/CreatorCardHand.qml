@@ -13,6 +13,7 @@ MouseArea {
     property bool writing: false // a field of the opened card has the keyboard, and keeps it
 
     readonly property bool keyboard: card.keyboard // where the board wants it
+    readonly property real floor: card.floorID // another one when this one has left the view
     property point start // where the hand took it
     property bool carrying: false
     property bool over: false // Escape took the card from the hand, which still holds its button
@@ -74,7 +75,7 @@ MouseArea {
     }
     onCanceled: giveUp()
     onExited: looking = false
-    onCardChanged: looking = false // the view now shows another card, elsewhere
+    onFloorChanged: looking = false // it now lies elsewhere
 
     onKeyboardChanged: follow()
     onVisibleChanged: follow() // it may show another card than before
