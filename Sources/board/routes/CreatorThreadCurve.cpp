@@ -178,11 +178,12 @@ bool CreatorThreadCurve::givesWayTo(const QRectF& card) const
     const QRectF near = grown(card, reach + push);
     if (!touches(card, m_region))
         return false;
-    for (std::size_t i = 1; i < m_samples.size(); ++i)
-        if (i % stretch == 1 && !touches(m_stretches[i / stretch], near))
-            i += stretch - 1;
-        else if (touches(spanned(m_samples[i - 1].point, m_samples[i].point), near))
-            return true;
+    const std::size_t last = m_samples.size() - 1;
+    for (std::size_t first = 0; first < last; first += stretch)
+        if (touches(m_stretches[first / stretch], near))
+            for (std::size_t i = first; i < std::min(first + stretch, last); ++i)
+                if (touches(spanned(m_samples[i].point, m_samples[i + 1].point), near))
+                    return true;
     return false;
 }
 

@@ -24,20 +24,20 @@ public:
             constexpr double step = 64;
             m_area = centered(place, {2 * step, 2 * step});
             m_near.clear();
-            for (const CreatorCardEdge& card : m_cards)
-                if (touches(grown(card.bounds(), farAway), m_area))
-                    m_near.push_back(&card - m_cards.data());
+            for (std::size_t card = 0; card < m_cards.size(); ++card)
+                if (touches(grown(m_cards[card].bounds(), farAway), m_area))
+                    m_near.push_back(card);
         }
         double clear = farAway;
-        for (const std::ptrdiff_t card : m_near)
-            clear = std::min(clear, m_cards[std::size_t(card)].distance(place));
+        for (const std::size_t card : m_near)
+            clear = std::min(clear, m_cards[card].distance(place));
         return clear;
     }
 
 private:
     std::vector<CreatorCardEdge> m_cards;
     QRectF m_area{0, 0, -1, -1};
-    std::vector<std::ptrdiff_t> m_near; ///< cards that matter to places in the area
+    std::vector<std::size_t> m_near; ///< cards that matter to places in the area
 };
 
 /// Cuts a line into dashes.
