@@ -1,10 +1,10 @@
 #include "app/views/StudioApplication.h"
-#include "model/MediaFolder.h"
 #include "platform/Announcer.h"
 #include "platform/Desktop.h"
 #include "platform/EndSignals.h"
 #include "platform/Places.h"
 #include "platform/SingleStudio.h"
+#include "questions/MediaFolder.h"
 
 #include <QGuiApplication>
 #include <QQuickWindow>

@@ -7,7 +7,7 @@
 #include "board/cards/CreatorQuestionSelection.h"
 #include "board/routes/CreatorConnectionDraft.h"
 #include "board/routes/CreatorConnectionPulse.h"
-#include "model/QuizCategory.h"
+#include "questions/QuizCategory.h"
 #include "questions/StudioImageNotice.h"
 
 /// What the author does on the board, and what of the project the board shows and how. None of it is stored with the

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/EditorTrace.h"
-#include "app/StudioMode.h"
+#include "model/StudioMode.h"
+#include "platform/EditorTrace.h"
 
 #include <QDateTime>
 #include <QUrl>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/StudioMode.h"
 #include "entry/FirstActivity.h"
+#include "model/StudioMode.h"
 
 /// Every answer that newcomers can give after their first activity. An answer opens further ones or ends the
 /// questions; what it then leads to stands here too.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "learning/LearningAids.h"
+#include "questions/LearningAids.h"
 
 /// A task that learners write for themselves.
 struct LearningMaterial {

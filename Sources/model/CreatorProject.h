@@ -1,10 +1,10 @@
 #pragma once
 
-#include "app/StudioMode.h"
-#include "board/routes/CreatorFloorSequence.h"
-#include "model/CreatorQuestion.h"
+#include "model/CreatorFloorSequence.h"
 #include "model/ProjectFloor.h"
-#include "model/SharedMap.h"
+#include "model/StudioMode.h"
+#include "platform/SharedMap.h"
+#include "questions/CreatorQuestion.h"
 
 class QuestionTrial;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "board/routes/CreatorFloorColor.h"
-#include "board/routes/CreatorQuizRules.h"
+#include "model/CreatorFloorColor.h"
+#include "model/CreatorQuizRules.h"
 
 /// A thing on the board: a single question, or a stage on which questions are stacked.
 struct ProjectFloor {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/EditorTrace.h"
 #include "model/CreatorProject.h"
+#include "platform/EditorTrace.h"
 
 #include <QFuture>
 

@@ -1,7 +1,7 @@
 #include "model/ProjectStore.h"
 
-#include "model/AssetFolder.h"
 #include "platform/Places.h"
+#include "questions/AssetFolder.h"
 
 #include <malloc.h>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/StudioMode.h"
+#include "model/StudioMode.h"
 #include "platform/Preferences.h"
 
 #include <QUuid>

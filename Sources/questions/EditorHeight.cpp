@@ -1,6 +1,6 @@
 #include "questions/EditorHeight.h"
 
-#include "model/CreatorQuestion.h"
+#include "questions/CreatorQuestion.h"
 
 namespace {
 

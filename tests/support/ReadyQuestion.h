@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/CreatorQuestion.h"
+#include "questions/CreatorQuestion.h"
 #include "questions/media/QuizMediaSource.h"
 
 /// A question of this kind as an author leaves it who filled in every field that a new one shows. "Elbe" is its answer,

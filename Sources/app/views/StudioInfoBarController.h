@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/views/StudioModes.h"
-#include "model/views/QuestionKinds.h"
 #include "model/views/ShownProject.h"
+#include "questions/views/QuestionKinds.h"
 
 /// A saved project that can be opened in place of the current one.
 struct SavedProject {

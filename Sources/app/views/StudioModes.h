@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/StudioMode.h"
+#include "model/StudioMode.h"
 
 #include <QObject>
 #include <QtQml/qqml.h>

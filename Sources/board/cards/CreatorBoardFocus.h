@@ -1,6 +1,6 @@
 #pragma once
 
-#include "board/routes/CreatorRoute.h"
+#include "model/CreatorRoute.h"
 
 /// What of the board has the keyboard: a card, or one of its ports.
 struct CreatorBoardFocus {

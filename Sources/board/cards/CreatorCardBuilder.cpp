@@ -1,6 +1,6 @@
 #include "board/cards/CreatorCardBuilder.h"
 
-#include "model/CreatorQuestion.h"
+#include "questions/CreatorQuestion.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "board/routes/CreatorFloorSequence.h"
-#include "model/CreatorQuestionModule.h"
+#include "model/CreatorFloorSequence.h"
 #include "model/ProjectFloor.h"
+#include "questions/CreatorQuestionModule.h"
 
 /// A route that leaves a card's floor.
 struct CreatorCardExit {

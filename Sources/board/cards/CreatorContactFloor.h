@@ -2,8 +2,8 @@
 
 #include "board/cards/CreatorContactPose.h"
 #include "board/layout/CreatorLayout.h"
-#include "board/routes/CreatorRoute.h"
 #include "board/routes/CreatorThreadDock.h"
+#include "model/CreatorRoute.h"
 
 #include <QPainterPath>
 

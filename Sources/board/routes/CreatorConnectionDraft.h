@@ -1,6 +1,6 @@
 #pragma once
 
-#include "board/routes/CreatorRoute.h"
+#include "model/CreatorRoute.h"
 
 #include <QPointF>
 

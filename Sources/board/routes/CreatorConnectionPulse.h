@@ -1,6 +1,6 @@
 #pragma once
 
-#include "board/routes/CreatorRoute.h"
+#include "model/CreatorRoute.h"
 #include "VelariUI/Motion/Durations.h"
 
 /// A connection that was just made; its thread grows from the source to the target.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "board/routes/CreatorRoute.h"
 #include "board/routes/CreatorThreadCurve.h"
+#include "model/CreatorRoute.h"
 
 #include <memory>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "board/routes/CreatorFloorSequence.h"
+#include "model/CreatorFloorSequence.h"
 #include "platform/ValueAt.h"
 
 #include <limits>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "board/routes/CreatorFloorSequence.h"
-#include "board/routes/CreatorQuizRules.h"
+#include "model/CreatorFloorSequence.h"
+#include "model/CreatorQuizRules.h"
 
 struct CreatorProject;
 

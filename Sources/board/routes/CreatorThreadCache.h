@@ -1,8 +1,8 @@
 #pragma once
 
 #include "board/cards/CreatorContactFloor.h"
-#include "board/routes/CreatorFloorSequence.h"
 #include "board/routes/CreatorFloorThread.h"
+#include "model/CreatorFloorSequence.h"
 
 #include <map>
 

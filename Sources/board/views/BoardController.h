@@ -6,7 +6,7 @@
 #include "board/views/BoardMenuEntry.h"
 #include "board/views/controls/CreatorSurfacingControl.h"
 #include "board/views/FrameClock.h"
-#include "model/views/QuestionKinds.h"
+#include "questions/views/QuestionKinds.h"
 
 #include <QPointer>
 #include <QQmlParserStatus>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "board/routes/CreatorFloorColor.h"
+#include "model/CreatorFloorColor.h"
 
 #include <QColor>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "model/UniqueQuizRows.h"
 #include "questions/activity/QuizActivityKind.h"
+#include "questions/UniqueQuizRows.h"
 
 #include <QRandomGenerator>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/CreatorQuestion.h"
+#include "questions/CreatorQuestion.h"
 
 /// Takes a title for a question of the anime kinds: an entry of the catalogue, or what the author typed, without one.
 void selectAnime(CreatorQuestion& question, const QString& title, QuizAnimeScope scope,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ThemeColor.h"
+#include "platform/ThemeColor.h"
 #include "Records/Names.h"
 
 #include <QString>

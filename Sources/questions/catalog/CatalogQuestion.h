@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/CreatorQuestion.h"
+#include "questions/CreatorQuestion.h"
 
 #include <QRandomGenerator>
 

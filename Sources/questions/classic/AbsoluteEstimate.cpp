@@ -1,6 +1,6 @@
 #include "questions/classic/AbsoluteEstimate.h"
 
-#include "model/ClosedRange.h"
+#include "platform/ClosedRange.h"
 #include "questions/classic/QuizEstimate.h"
 
 #include <cmath>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ThemeColor.h"
+#include "platform/ThemeColor.h"
 #include "Records/Names.h"
 
 /// How the answers of a question are offered. The stored names are also the labels.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ClosedRange.h"
+#include "platform/ClosedRange.h"
 #include "questions/classic/QuizTextSolution.h"
 
 #include <QLocale>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ClosedRange.h"
+#include "platform/ClosedRange.h"
 #include "platform/RecordTypes.h"
 
 #include <QRandomGenerator>

@@ -1,6 +1,6 @@
 #include "questions/media/QuizClipState.h"
 
-#include "model/ClosedRange.h"
+#include "platform/ClosedRange.h"
 #include "questions/classic/QuizEstimate.h"
 #include "questions/media/QuizExcerpt.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "model/ProjectClip.h"
 #include "questions/catalog/QuizOpenClip.h"
 #include "questions/media/QuizClipRange.h"
+#include "questions/ProjectClip.h"
 
 /// The clip that a question plays: which media, which part of it, and how.
 struct QuizClipState {

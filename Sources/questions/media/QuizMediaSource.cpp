@@ -1,11 +1,11 @@
 #include "questions/media/QuizMediaSource.h"
 
 #include "learning/OfflineQuizMedia.h"
-#include "model/MediaDownload.h"
 #include "platform/Text.h"
 #include "questions/media/MediaFile.h"
 #include "questions/media/SoundCapture.h"
 #include "questions/media/SoundDecoder.h"
+#include "questions/MediaDownload.h"
 
 #include <QCoroFuture>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/MediaFolder.h"
+#include "questions/MediaFolder.h"
 
 #include <span>
 #include <vector>

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "model/ClosedRange.h"
-#include "model/UniqueQuizRows.h"
+#include "platform/ClosedRange.h"
 #include "questions/calculator/QuizMathMode.h"
 #include "questions/classic/QuizEstimate.h"
+#include "questions/UniqueQuizRows.h"
 
 /// The numbers of a question: an estimate on a scale, values to compare, or the solution of a calculation.
 struct QuizNumbersState {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/CreatorQuestion.h"
+#include "questions/CreatorQuestion.h"
 
 // What keeps the answers of a question from being played, in the words shown to the author.
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "model/CreatorQuestion.h"
 #include "questions/classic/AbsoluteEstimate.h"
+#include "questions/CreatorQuestion.h"
 #include "questions/numbers/QuizEstimateScale.h"
 
 /// A question as it meets a player: an author tries it, a learner practises with it. It tells whether the question can

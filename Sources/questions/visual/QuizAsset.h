@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ProjectImage.h"
+#include "questions/ProjectImage.h"
 
 /// A place for one of the pictures of a question.
 struct QuizAsset {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "model/UniqueQuizRows.h"
 #include "questions/classic/QuizAnswerMode.h"
+#include "questions/UniqueQuizRows.h"
 #include "questions/visual/QuizAsset.h"
 #include "questions/visual/QuizImageEffect.h"
 #include "questions/visual/QuizReveal.h"

@@ -1,5 +1,5 @@
 #include "board/cards/CreatorCardBuilder.h"
-#include "model/CreatorQuestion.h"
+#include "questions/CreatorQuestion.h"
 #include "studio/board/Floors.h"
 
 #include <gmock/gmock.h>

@@ -1,6 +1,6 @@
-#include "board/routes/CreatorFloorColor.h"
-#include "board/routes/CreatorJoker.h"
 #include "board/routes/CreatorRuleDraft.h"
+#include "model/CreatorFloorColor.h"
+#include "model/CreatorJoker.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>

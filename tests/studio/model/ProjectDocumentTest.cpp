@@ -1,4 +1,4 @@
-#include "model/AssetFolder.h"
+#include "questions/AssetFolder.h"
 #include "support/DamagedDocuments.h"
 #include "support/SampleProject.h"
 

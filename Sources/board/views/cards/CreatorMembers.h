@@ -1,7 +1,7 @@
 #pragma once
 
-#include "model/CreatorQuestion.h"
 #include "model/views/ShownProject.h"
+#include "questions/CreatorQuestion.h"
 
 #include <QAbstractListModel>
 #include <QtQml/qqml.h>

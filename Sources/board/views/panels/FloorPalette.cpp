@@ -1,6 +1,6 @@
 #include "board/views/panels/FloorPalette.h"
 
-#include "board/routes/CreatorFloorColor.h"
+#include "model/CreatorFloorColor.h"
 
 FloorPalette::FloorPalette()
 {

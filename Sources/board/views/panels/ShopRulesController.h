@@ -1,9 +1,9 @@
 #pragma once
 
-#include "board/routes/CreatorJoker.h"
-#include "board/routes/CreatorRoute.h"
-#include "board/routes/CreatorShopRules.h"
 #include "board/views/panels/ProjectRules.h"
+#include "model/CreatorJoker.h"
+#include "model/CreatorRoute.h"
+#include "model/CreatorShopRules.h"
 
 /// A joker as views show it.
 struct ShopJoker {

@@ -1,0 +1,97 @@
+#include "questions/ProjectImage.h"
+
+#include "drafts/DraftMedia.h"
+#include "learning/QuizTransferAssets.h"
+#include "platform/Files.h"
+#include "platform/Png.h"
+#include "questions/AssetFolder.h"
+
+#include <QFileInfo>
+
+#include <mutex>
+
+namespace {
+
+const QString damaged = QStringLiteral("Eine Bilddatei ist beschädigt.");
+
+QString fileName(const QUuid& id) { return uuidText(id) + QStringLiteral(".png"); }
+
+template <class Coder>
+const QImage& pictureOrRefuse(const ProjectImage& image, const Coder& coder)
+{
+    if (image.picture().isNull())
+        refuse(coder, damaged);
+    return image.picture();
+}
+
+} // namespace
+
+/// A file of the project's folder. It is decoded when somebody first looks at the picture: a project may hold hundreds,
+/// and each takes many times the memory of its file.
+class ProjectImage::File
+{
+public:
+    explicit File(const QByteArray& png) : m_png(png) {}
+
+    const QImage& picture()
+    {
+        std::call_once(m_decoded, [this] { m_picture = pictureOfPng(std::exchange(m_png, {})).value_or(QImage()); });
+        return m_picture;
+    }
+
+private:
+    std::once_flag m_decoded; // by whichever thread is first
+    QByteArray m_png;
+    QImage m_picture;
+};
+
+const QImage& ProjectImage::picture() const { return m_file ? m_file->picture() : m_picture; }
+
+std::optional<QString> ProjectImage::draftDigest() const
+{
+    const auto registered = DraftMedia().registerImage(picture(), m_draftPng);
+    return registered ? std::optional(registered->sha256) : std::nullopt;
+}
+
+void records::Codec<ProjectImage>::read(const Value& value, ProjectImage& into, Reader& reader)
+{
+    into = {};
+    if (value.isNull())
+        return;
+    if (const auto* draft = reader.context<DraftMedia>()) {
+        DraftMedia::Image reference;
+        reader.read(value, reference);
+        const DraftMedia::Picture found = orRefuse(draft->image(reference), reader);
+        into = found.image;
+        into.m_draftPng = found.png;
+        return;
+    }
+    reader.read(value, into.m_id);
+    if (auto* package = reader.context<QuizTransferAssets>()) {
+        into.m_picture = orRefuse(package->image(into.m_id), reader);
+        return;
+    }
+    const QString file = assetFolder(reader).file(fileName(into.m_id));
+    const QByteArray png = orRefuse(readFile(file), reader);
+    if (!isWholePng(png))
+        refuse(reader, damaged);
+    into.m_file = std::make_shared<ProjectImage::File>(png);
+}
+
+void records::Codec<ProjectImage>::write(const ProjectImage& value, Writer& writer)
+{
+    if (value.isNull())
+        return writer.null();
+    if (auto* package = writer.context<QuizTransferAssets>()) {
+        orRefuse(package->add(pictureOrRefuse(value, writer), value.id()), writer);
+    } else if (auto* draft = writer.context<DraftMedia>()) {
+        return writer.write(orRefuse(draft->registerImage(value.picture(), value.m_draftPng), writer));
+    } else {
+        const QString file = assetFolder(writer).file(fileName(value.id()));
+        if (!QFileInfo::exists(file))
+            orRefuse(writeFile(file, pngOf(pictureOrRefuse(value, writer))), writer);
+    }
+    writer.write(value.id());
+}
+
+bool records::Codec<ProjectImage>::same(const ProjectImage& a, const ProjectImage& b) { return a.id() == b.id(); }

@@ -1,0 +1,119 @@
+#include "drafts/DraftMedia.h"
+#include "learning/QuizTransferAssets.h"
+#include "questions/AssetFolder.h"
+#include "questions/ProjectImage.h"
+
+#include "support/Pictures.h"
+
+#include <gmock/gmock.h>
+
+#include <QDir>
+#include <QTemporaryDir>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct ProjectImageInFolder : testing::Test {
+    QTemporaryDir temporary;
+    AssetFolder folder{temporary.path()};
+    records::Context context{folder};
+
+    QStringList files() const { return QDir(folder.path).entryList(QDir::Files | QDir::Hidden); }
+};
+
+} // namespace
+
+TEST_F(ProjectImageInFolder, Write_SamePictureAgain_KeepsItsOneFile)
+{
+    ProjectImage image = picture(QColor(10, 20, 30, 40));
+    const std::string reference = records::write(image, context).value();
+    EXPECT_EQ(reference, '"' + uuidText(image.id()).toStdString() + '"');
+    EXPECT_EQ(files(), QStringList{uuidText(image.id()) + u".png"_s});
+
+    const auto read = records::read<ProjectImage>(reference, context);
+    ASSERT_TRUE(read) << read.error().message();
+    EXPECT_EQ(read->picture(), image.picture());
+    EXPECT_EQ(records::write(*read, context), reference);
+    EXPECT_EQ(files().size(), 1);
+
+    image = image.picture();
+    ASSERT_TRUE(records::write(image, context));
+    EXPECT_EQ(files().size(), 2) << "a picture that was set again gets a file of its own";
+}
+
+TEST_F(ProjectImageInFolder, Read_MissingOrDamagedFile_IsRefusedAtItsPlace)
+{
+    const ProjectImage image = picture(Qt::red);
+    const std::string reference = records::write(image, context).value();
+    QFile file(folder.file(files().front()));
+    ASSERT_TRUE(file.resize(file.size() / 2));
+    EXPECT_FALSE(records::read<ProjectImage>(reference, context));
+    EXPECT_EQ(folder.problem, u"Eine Bilddatei ist beschädigt."_s);
+    ASSERT_TRUE(file.remove());
+    EXPECT_EQ(records::read<ProjectImage>(reference, context).error().reason,
+              sentence(FileProblem::missing).toStdString());
+}
+
+TEST_F(ProjectImageInFolder, Picture_DamagedWithinItsFile_IsNotWrittenElsewhere)
+{
+    const std::string reference = records::write(ProjectImage(picture(Qt::red)), context).value();
+    const QString file = folder.file(files().front());
+    QByteArray png = *readFile(file);
+    std::fill(png.begin() + png.indexOf("IDAT"), png.begin() + png.indexOf("IEND"), '\0');
+    ASSERT_TRUE(writeFile(file, png));
+
+    const auto read = records::read<ProjectImage>(reference, context);
+    ASSERT_TRUE(read) << "a project opens without looking at its pictures";
+    EXPECT_FALSE(read->isNull());
+    EXPECT_TRUE(read->picture().isNull());
+    EXPECT_EQ(records::write(*read, context), reference) << "the file stays as it is";
+    ASSERT_TRUE(QFile::remove(file));
+    EXPECT_FALSE(records::write(*read, context));
+    QuizTransferAssets package;
+    EXPECT_FALSE(records::write(*read, records::Context(package)));
+}
+
+TEST_F(ProjectImageInFolder, Write_FolderGone_IsRefused)
+{
+    ASSERT_TRUE(temporary.remove());
+    EXPECT_FALSE(records::write(ProjectImage(picture(Qt::red)), context));
+}
+
+TEST(ProjectImage, NoPicture_IsNullWhereverItLies)
+{
+    EXPECT_EQ(records::write(ProjectImage()), "null");
+    EXPECT_TRUE(records::read<ProjectImage>("null")->isNull());
+    EXPECT_FALSE(records::write(ProjectImage(picture(Qt::red)))) << "a picture needs a place to lie in";
+}
+
+TEST(ProjectImage, Package_TakesThePictureAndHandsItBack)
+{
+    const ProjectImage image = picture(Qt::green);
+    QuizTransferAssets packed;
+    const std::string reference = records::write(image, records::Context(packed)).value();
+
+    QuizTransferAssets opened(packed.files());
+    const auto read = records::read<ProjectImage>(reference, records::Context(opened));
+    ASSERT_TRUE(read) << read.error().message();
+    EXPECT_EQ(read->picture(), image.picture());
+    EXPECT_EQ(read->id(), image.id());
+    EXPECT_TRUE(opened.unused().isEmpty());
+
+    QuizTransferAssets empty;
+    EXPECT_FALSE(records::read<ProjectImage>(reference, records::Context(empty)));
+}
+
+TEST(ProjectImage, Draft_NamesThePictureByItsBytes)
+{
+    const ProjectImage image = picture(Qt::blue);
+    DraftMedia written;
+    const std::string reference = records::write(image, records::Context(written)).value();
+    EXPECT_EQ(reference, "{\"sha256\":\"" + image.draftDigest()->toStdString() + "\"}");
+
+    DraftMedia received(written.blobs());
+    const auto read = records::read<ProjectImage>(reference, records::Context(received));
+    ASSERT_TRUE(read) << read.error().message();
+    EXPECT_EQ(read->picture(), image.picture());
+    EXPECT_EQ(read->draftDigest(), image.draftDigest());
+}
