@@ -38,7 +38,10 @@ int main(int argc, char** argv)
     if (!tavvel.window())
         return 1;
     // Not quit(), which would ask the window again.
-    QObject::connect(&tavvel, &StudioApplication::ended, &application, [] { QCoreApplication::exit(); });
+    QObject::connect(&tavvel, &StudioApplication::ended, &application, [&studio] {
+        studio.end(std::chrono::seconds(5));
+        QCoreApplication::exit();
+    });
     const EndSignals endSignals;
     QObject::connect(&endSignals, &EndSignals::received, tavvel.exit(), &StudioExit::request);
 

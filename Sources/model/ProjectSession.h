@@ -15,9 +15,10 @@ public:
     virtual void stop() = 0;
 };
 
-/// The open project. Every change goes through it, is counted, and is written a moment after the last one.
+/// The open project. Every change goes through it, is counted, and is written a moment after the last one, or while
+/// the author goes on without a pause: a program that is killed loses the last seconds at most.
 ///
-/// A new project is only written once its author, or the end of the program, has asked for it.
+/// A new project is written from its first question on, or earlier where its author or the end of the program asks.
 class ProjectSession : public QObject
 {
     Q_OBJECT
@@ -77,7 +78,7 @@ public:
     void updateStage(const ProjectFloor& floor);
 
     QCoro::Task<> open(QUuid id, std::shared_ptr<EditorTrace::Run> parent = {});
-    QCoro::Task<> save();
+    QCoro::Task<> save() { return save(Try::first); }
     /// Writes what is unsaved. False when something still is.
     QCoro::Task<bool> prepareExit();
 
@@ -108,10 +109,15 @@ signals:
 
 private:
     void changed();
+    void scheduleSave();
     QCoro::Task<> saveWhenDue();
+    QCoro::Task<> saveAgainLater();
     void count(qint64 revision, qint64 saved);
     void set(bool& flag, bool value, void (ProjectSession::*notify)());
-    QCoro::Task<> write();
+    /// A second try after a failure that the author knows of says nothing when it fails too.
+    enum class Try { first, again };
+    QCoro::Task<> save(Try which);
+    QCoro::Task<> write(Try which = Try::first);
     QCoro::Task<EditorTrace::Status> load(QUuid id);
 
     Surroundings& m_surroundings;
@@ -128,7 +134,9 @@ private:
     bool m_loading = false;
     bool m_writing = false;
     QString m_failure;
-    double m_saveDue = 0; ///< when what was changed is written, in the time of the surroundings
+    double m_saveDue = 0;    ///< when what was changed is written, in the time of the surroundings
+    double m_saveLatest = 0; ///< however much is changed until then
     bool m_saveScheduled = false;
+    bool m_secondTryScheduled = false;
     QPromise<void> m_written; ///< ends with the write in progress
 };
