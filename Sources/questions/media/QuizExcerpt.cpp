@@ -1,7 +1,7 @@
 #include "questions/media/QuizExcerpt.h"
 
-#include "learning/OfflineQuizMedia.h"
 #include "questions/media/MovieWriter.h"
+#include "questions/media/OfflineQuizMedia.h"
 #include "questions/media/SoundDecoder.h"
 
 namespace {
