@@ -26,6 +26,7 @@ class QuestionController : public QObject
     Q_PROPERTY(QString color READ color NOTIFY changed) ///< a property of VelariTheme
     Q_PROPERTY(QString placeholder READ placeholder NOTIFY changed)
     Q_PROPERTY(QString editor READ editor NOTIFY changed) ///< the view in which this kind is written
+    Q_PROPERTY(bool canBeTried READ canBeTried NOTIFY changed)
     Q_PROPERTY(int promptForm READ promptForm NOTIFY changed) ///< a PromptForm
     Q_PROPERTY(int promptLines READ promptLines NOTIFY changed)
     Q_PROPERTY(bool promptRequired READ promptRequired NOTIFY changed)
@@ -90,6 +91,7 @@ public:
     QString color() const { return records::textOf(::color(data().module.category())); }
     QString placeholder() const { return data().module.placeholder(); }
     QString editor() const { return editorOf(data().module); }
+    bool canBeTried() const { return !trialFormOf(data()).view.isEmpty(); }
     int promptForm() const { return promptFieldOf(data().module).form; }
     int promptLines() const { return promptFieldOf(data().module).lines; }
     bool promptRequired() const { return promptFieldOf(data().module).required; }
