@@ -27,12 +27,18 @@ const QImage& pictureOrRefuse(const ProjectImage& image, const Coder& coder)
 } // namespace
 
 /// A file of the project's folder. It is decoded when somebody first looks at the picture: a project may hold hundreds,
-/// and each takes many times the memory of its file. One that is larger than any we take ourselves is made smaller:
-/// a few bytes can claim to be a picture of a gigabyte.
+/// and each takes many times the memory of its file.
 class ProjectImageFile
 {
 public:
-    explicit ProjectImageFile(const QByteArray& png) : m_png(png) {}
+    explicit ProjectImageFile(const QByteArray& png) : m_png(png)
+    {
+        // Such a picture came from others. Few bytes can hold many pixels: it is made smaller here, where no window
+        // waits.
+        const QSize size = sizeOfPng(png);
+        if (std::max(size.width(), size.height()) > longestSide)
+            picture();
+    }
 
     const QImage& picture()
     {
