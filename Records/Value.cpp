@@ -43,8 +43,9 @@ public:
     }
     bool number_float(double value, const std::string& written)
     {
-        // An integer beyond 64 bits reaches us as a real: nobody may read it as one.
-        if (written.find_first_of(".eE") == std::string::npos)
+        // An integer beyond 64 bits reaches us as a real: nobody may read it as one. The point of a real is not
+        // looked for, since the library writes the one of the user's language in its place.
+        if (written.find_first_not_of("-0123456789") == std::string::npos)
             return refuse("number out of range");
         return add(Value(value));
     }

@@ -9,9 +9,14 @@
 #include <QGuiApplication>
 #include <QQuickWindow>
 
+#include <clocale>
+
 int main(int argc, char** argv)
 {
     QGuiApplication application(argc, argv);
+    // Qt has just taken over the user's language for the functions of C as well. Libraries that read or write numbers
+    // with them would do it with a comma.
+    std::setlocale(LC_NUMERIC, "C");
     application.setApplicationName(QStringLiteral("Tavvel"));
     application.setDesktopFileName(places::identifier());
     // The window asks before it closes; the program ends when everything is written.

@@ -93,6 +93,16 @@ QCoro::Task<> ProjectSession::saveWhenDue()
     co_await saving;
 }
 
+void ProjectSession::replaceQuestion(qint64 id, Shared<CreatorQuestion> question)
+{
+    const auto& questions = std::as_const(m_data).questions;
+    const auto place = questions.find(id);
+    if (place == questions.end() || records::Codec<Shared<CreatorQuestion>>::same(place->second, question))
+        return;
+    m_data.questions.at(id).swap(question);
+    changed();
+}
+
 /// A full disk gets room again, and a drive comes back, without anything being changed here.
 QCoro::Task<> ProjectSession::saveAgainLater()
 {

@@ -68,9 +68,12 @@ public:
         const auto question = m_data.questions.find(id);
         if (question == m_data.questions.end())
             return;
-        edit(question->second.edit());
-        changed();
+        Shared<CreatorQuestion> copy = question->second;
+        edit(copy.edit());
+        replaceQuestion(id, std::move(copy));
     }
+    /// Puts a question in the place of the one with this id. An equal one changes nothing, and nothing is saved for it.
+    void replaceQuestion(qint64 id, Shared<CreatorQuestion> question);
     /// Replaces colour, rules and effects of the floor with the same id and members.
     void updateStage(const ProjectFloor& floor);
 

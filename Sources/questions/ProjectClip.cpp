@@ -1,7 +1,7 @@
 #include "questions/ProjectClip.h"
 
-#include "drafts/DraftMedia.h"
 #include "questions/AssetFolder.h"
+#include "questions/media/DraftMedia.h"
 #include "questions/media/QuizMediaSource.h"
 
 #include <QFile>

@@ -1,10 +1,11 @@
 #include "questions/ProjectImage.h"
 
-#include "drafts/DraftMedia.h"
-#include "learning/QuizTransferAssets.h"
+#include "platform/Files.h"
 #include "platform/PictureFile.h"
 #include "platform/Png.h"
 #include "questions/AssetFolder.h"
+#include "questions/media/DraftMedia.h"
+#include "questions/media/QuizTransferAssets.h"
 
 #include <QFileInfo>
 

@@ -1,6 +1,6 @@
 #include "questions/ProjectClip.h"
-#include "drafts/DraftMedia.h"
 #include "questions/AssetFolder.h"
+#include "questions/media/DraftMedia.h"
 #include "questions/media/QuizMediaSource.h"
 
 #include "support/MadeMedia.h"

@@ -1,7 +1,7 @@
 #include "questions/ProjectImage.h"
-#include "drafts/DraftMedia.h"
-#include "learning/QuizTransferAssets.h"
 #include "questions/AssetFolder.h"
+#include "questions/media/DraftMedia.h"
+#include "questions/media/QuizTransferAssets.h"
 
 #include "support/Pictures.h"
 

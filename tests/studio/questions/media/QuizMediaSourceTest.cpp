@@ -1,5 +1,5 @@
 #include "questions/media/QuizMediaSource.h"
-#include "learning/OfflineQuizMedia.h"
+#include "questions/media/OfflineQuizMedia.h"
 
 #include "support/DamagedDocuments.h"
 #include "support/MadeMedia.h"
