@@ -32,11 +32,13 @@ const QImage& pictureOrRefuse(const ProjectImage& image, const Coder& coder)
 class ProjectImageFile
 {
 public:
-    explicit ProjectImageFile(const QByteArray& png) : m_png(png)
+    explicit ProjectImageFile(const QByteArray& png)
     {
-        // Such a picture came from others. Few bytes can hold many pixels: it is made smaller here, where no window
-        // waits.
+        // A picture larger than ours came from others. Few bytes can hold many pixels: it is made smaller here, where
+        // no window waits, or not shown at all.
         const QSize size = sizeOfPng(png);
+        if (withinForeignLimit(size))
+            m_png = png;
         if (std::max(size.width(), size.height()) > longestSide)
             picture();
     }
