@@ -80,7 +80,7 @@ Item {
             session: root.session
             question: root.card.floorID
             imageNotice: root.card.imageNotice
-            imageNoticeInk: VelariTheme[root.card.imageNoticeColor]
+            imageNoticeInk: root.card.imageNoticeInk
             onImagesWanted: slot => root.card.imagesWanted(question, slot)
         }
     }
@@ -102,7 +102,7 @@ Item {
                 session: root.session
                 question: root.shown
                 imageNotice: root.card.imageNotice
-                imageNoticeInk: VelariTheme[root.card.imageNoticeColor]
+                imageNoticeInk: root.card.imageNoticeInk
                 onImagesWanted: slot => root.card.imagesWanted(question, slot)
             }
         }
