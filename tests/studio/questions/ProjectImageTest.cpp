@@ -55,6 +55,27 @@ TEST_F(ProjectImageInFolder, Read_MissingOrDamagedFile_IsRefusedAtItsPlace)
               sentence(FileProblem::missing).toStdString());
 }
 
+TEST_F(ProjectImageInFolder, Read_LinkOutOfTheFolder_IsRefused)
+{
+    const std::string reference = records::write(ProjectImage(picture(Qt::red)), context).value();
+    const QString file = folder.file(files().front());
+    const QTemporaryDir elsewhere;
+    ASSERT_TRUE(QFile::rename(file, elsewhere.filePath("private.png")));
+    ASSERT_TRUE(QFile::link(elsewhere.filePath("private.png"), file));
+    EXPECT_FALSE(records::read<ProjectImage>(reference, context));
+}
+
+TEST_F(ProjectImageInFolder, Picture_LargerThanAnyOfOurs_IsMadeSmallerAndReadOnce)
+{
+    QImage wide(6000, 3000, QImage::Format_Mono);
+    wide.fill(0);
+    const std::string reference = records::write(ProjectImage(wide), context).value();
+    const auto set = records::read<std::vector<ProjectImage>>('[' + reference + ',' + reference + ']', context);
+    ASSERT_TRUE(set) << set.error().message();
+    EXPECT_EQ(set->at(0).picture().size(), QSize(2048, 1024));
+    EXPECT_EQ(&set->at(0).picture(), &set->at(1).picture());
+}
+
 TEST_F(ProjectImageInFolder, Picture_DamagedWithinItsFile_IsNotWrittenElsewhere)
 {
     const std::string reference = records::write(ProjectImage(picture(Qt::red)), context).value();
