@@ -1,5 +1,6 @@
 #include "questions/ProjectImage.h"
 
+#include "platform/Files.h"
 #include "platform/PictureFile.h"
 #include "platform/Png.h"
 #include "questions/AssetFolder.h"
