@@ -23,7 +23,7 @@ class QuestionController : public QObject
     // What its kind says.
     Q_PROPERTY(QString kind READ kind NOTIFY changed) ///< as people read it
     Q_PROPERTY(QString category READ category NOTIFY changed)
-    Q_PROPERTY(QString color READ color NOTIFY changed) ///< a property of VelariTheme
+    Q_PROPERTY(int color READ color NOTIFY changed) ///< of VelariTheme.inks
     Q_PROPERTY(QString placeholder READ placeholder NOTIFY changed)
     Q_PROPERTY(QString editor READ editor NOTIFY changed) ///< the view in which this kind is written
     Q_PROPERTY(bool canBeTried READ canBeTried NOTIFY changed)
@@ -88,7 +88,7 @@ public:
 
     QString kind() const { return data().module.title(); }
     QString category() const { return records::textOf(data().module.category()); }
-    QString color() const { return records::textOf(::color(data().module.category())); }
+    int color() const { return int(::color(data().module.category())); }
     QString placeholder() const { return data().module.placeholder(); }
     QString editor() const { return editorOf(data().module); }
     bool canBeTried() const { return !trialFormOf(data()).view.isEmpty(); }

@@ -11,13 +11,13 @@ VelariQuestionButtonStyle {
     required property string spokenHeading
     required property string title // empty where the kind says it all
     required property string kindSymbol
-    required property string color // a property of VelariTheme
+    required property int color // of VelariTheme.inks
     required property string summary
     required property string wholeSummary
     required property bool hasNote
     required property bool hasImage
 
-    readonly property color tint: VelariTheme[color]
+    readonly property color tint: VelariTheme.inks[color]
 
     text: spokenHeading + (title ? ", " + title : "")
     horizontalPadding: VelariInset.field
