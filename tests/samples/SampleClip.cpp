@@ -14,8 +14,8 @@ SampleClip::SampleClip(QObject* parent) : QObject(parent)
 void SampleClip::open(const QString& file)
 {
     m_file = file;
-    if (const auto opened = QuizMediaSource::open(file, m_video); opened && !file.isEmpty())
-        m_source = *opened;
+    if (!file.isEmpty())
+        m_source = QuizMediaSource::open(file, m_video).value();
     emit changed();
 }
 

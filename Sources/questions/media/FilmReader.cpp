@@ -14,7 +14,14 @@ namespace {
 /// By how many degrees the pictures of a track have to be turned clockwise, a multiple of 90.
 int turnOf(const AVStream* track)
 {
+#if LIBAVCODEC_VERSION_MAJOR < 61 // before FFmpeg 7: Debian 12
     const uint8_t* matrix = av_stream_get_side_data(track, AV_PKT_DATA_DISPLAYMATRIX, nullptr);
+#else
+    const AVCodecParameters& look = *track->codecpar;
+    const auto* data =
+        av_packet_side_data_get(look.coded_side_data, look.nb_coded_side_data, AV_PKT_DATA_DISPLAYMATRIX);
+    const uint8_t* matrix = data ? data->data : nullptr;
+#endif
     const double turn = matrix ? -av_display_rotation_get(reinterpret_cast<const int32_t*>(matrix)) : 0;
     return std::isfinite(turn) ? (int(std::lround(turn / 90)) * 90 + 360) % 360 : 0;
 }

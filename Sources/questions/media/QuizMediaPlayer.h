@@ -38,6 +38,7 @@ class QuizMediaPlayer : public StudioMusicPreview
     Q_PROPERTY(QString error READ error NOTIFY errorChanged)               ///< why the last thing didn't work, or empty
     Q_PROPERTY(double position READ position NOTIFY positionChanged)       ///< in seconds of the whole media
     Q_PROPERTY(double videoAspect READ videoAspect NOTIFY preparedChanged) ///< its width by its height; 0 for sound
+    Q_PROPERTY(bool hasEffect READ hasEffect NOTIFY preparedChanged)       ///< its pictures aren't those of the film
     Q_PROPERTY(QImage picture READ picture NOTIFY pictureChanged)          ///< of the video, as it is seen now
     Q_PROPERTY(QSizeF room READ room WRITE setRoom NOTIFY roomChanged)     ///< pixels of the screen for the video
 
@@ -60,6 +61,7 @@ public:
     const QString& error() const { return m_error; }
     double position() const { return m_position; }
     double videoAspect() const { return m_videoAspect; }
+    bool hasEffect() const { return m_clip && !m_clip->filter.isIdentity(); }
     const QImage& picture() const { return m_picture; }
     QSizeF room() const { return m_room; }
     void setRoom(QSizeF room);

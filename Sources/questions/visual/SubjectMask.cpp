@@ -130,6 +130,7 @@ cv::Mat tidied(const cv::Mat& mask)
     return result;
 }
 
+/// Empty where nothing stands out.
 cv::Mat found(const cv::Mat& picture)
 {
     const cv::Mat different = contrast(picture);

@@ -6,6 +6,7 @@
 #include <QCoroFuture>
 
 #include <QPointer>
+#include <QScopeGuard>
 
 void QuizRendering::setImage(const QImage& image)
 {
@@ -60,6 +61,10 @@ void QuizRendering::update()
 QCoro::Task<> QuizRendering::render()
 {
     const QPointer self = this;
+    const auto done = qScopeGuard([&self] {
+        if (self)
+            self->m_rendering = false;
+    });
     while (!m_wanted.filter.isIdentity() && !m_wanted.image.isNull() && !m_wanted.room.isEmpty()
            && m_wanted != m_made) {
         const Request request = m_wanted;
@@ -74,5 +79,4 @@ QCoro::Task<> QuizRendering::render()
         m_picture = picture;
         emit changed();
     }
-    m_rendering = false;
 }

@@ -1,3 +1,4 @@
+#include "questions/views/QuestionController.h"
 #include "questions/visual/views/QuizRendering.h"
 
 #include "samples/SamplePictures.h"
@@ -98,6 +99,27 @@ TEST_F(PictureViews, Inspection_DoubleClick_OpensAndEscapeCloses)
     EXPECT_TRUE(item("compare").isVisible());
     press(Qt::Key_Escape);
     EXPECT_TRUE(QTest::qWaitFor([this] { return !shownItem("inspected"); }));
+}
+
+TEST_F(PictureViews, RevealControls_Presses_CostPoints)
+{
+    show("QuizRevealControls { width: 420; Velari.questionSurface: true\n"
+         "question: SampleQuestion { sample: 'Puzzle-Enthüllung'; written: true } }");
+    auto& question = *view.rootObject()->property("question").value<QuestionController*>();
+    question.edit([](CreatorQuestion& edited) {
+        edited.visual.reveal.manual = true;
+        edited.visual.reveal.oneTile = false;
+        edited.visual.reveal.tiles = 2;
+        edited.visual.reveal.presses = 6;
+    });
+    EXPECT_EQ(item("price").property("text"), QStringLiteral("−25 % der Gesamtpunkte pro Klick"));
+    for (int press = 0; press < 4; ++press) {
+        EXPECT_EQ(item("reveal").property("text"), QStringLiteral("Aufdecken %1/4").arg(press));
+        click(item("reveal"));
+    }
+    EXPECT_FALSE(item("reveal").isEnabled());
+    click(item("resetReveal"));
+    EXPECT_TRUE(item("reveal").isEnabled());
 }
 
 } // namespace
