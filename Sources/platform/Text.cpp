@@ -128,15 +128,14 @@ QUuid uuidFromText(QStringView text)
     return QUuid::fromString(text);
 }
 
-bool findsText(const QString& text, const QString& sought)
+QString searchable(const QString& text)
 {
-    const auto plain = [](const QString& text) {
-        QString letters = text.normalized(QString::NormalizationForm_D);
-        letters.removeIf([](QChar c) { return c.isMark(); });
-        return letters.toCaseFolded();
-    };
-    return plain(text).contains(plain(sought));
+    QString letters = text.normalized(QString::NormalizationForm_D);
+    letters.removeIf([](QChar c) { return c.isMark(); });
+    return letters.toCaseFolded();
 }
+
+bool findsText(const QString& text, const QString& sought) { return searchable(text).contains(searchable(sought)); }
 
 bool hasInvisible(const QString& text)
 {
