@@ -2,13 +2,17 @@
 
 #include "chemistry/MoleculeComparison.h"
 #include "chemistry/MoleculeComposition.h"
+#include "chemistry/SpatialExample.h"
 
+#include <chrono>
 #include <cmath>
 #include <random>
 
 namespace {
 
+using testing::ElementsAre;
 using testing::Eq;
+using testing::IsEmpty;
 
 /// The same molecule with its pieces and bonds in another order.
 MoleculeSheet shuffled(const MoleculeSheet& sheet, std::mt19937& random)
@@ -68,6 +72,71 @@ TEST(ChemistryCatalogue, Structure_EverySubstance_IsValidAndMatchesItselfInAnoth
         EXPECT_THAT(std::count_if(sheet->stereo.begin(), sheet->stereo.end(), unread), Eq(0))
             << "marks without a drawing";
     }
+}
+
+std::vector<std::string> found(const QString& query)
+{
+    std::vector<std::string> names;
+    for (const ChemistryTemplate* item : ChemistryCatalogue::bundled().search(query))
+        names.push_back(item->name.toStdString());
+    return names;
+}
+
+TEST(ChemistryCatalogue, Search_FormulasAndNames_AreFoundAsTheyAreTyped)
+{
+    EXPECT_THAT(found(QStringLiteral("  \n ")).size(), Eq(1050));
+    const auto ethanol = found(QStringLiteral("C2H6O"));
+    EXPECT_THAT(ethanol, testing::IsSupersetOf({"Ethanol", "Dimethylether"}));
+    EXPECT_THAT(found(QStringLiteral(" c₂h₆o")), Eq(ethanol));
+    EXPECT_THAT(found(QStringLiteral("²H₂O")), Eq(found(QStringLiteral("D2O"))));
+    EXPECT_THAT(found(QStringLiteral("CO₃²⁻")), Eq(found(QStringLiteral("CO3^2−"))));
+    EXPECT_THAT(found(QStringLiteral("kohlendioxid")), ElementsAre("Kohlenstoffdioxid"));
+    EXPECT_THAT(found(QStringLiteral("xyzzy")), IsEmpty());
+}
+
+TEST(ChemistryCatalogue, Search_EachKey_IsAnsweredAtOnce)
+{
+    const QString word = QStringLiteral("2-methylpropans");
+    found({});
+    const auto start = std::chrono::steady_clock::now();
+    for (qsizetype typed = 1; typed <= word.size(); ++typed)
+        found(word.first(typed));
+    const std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;
+    EXPECT_LT(taken.count() / double(word.size()), 4);
+}
+
+TEST(ChemistryCatalogue, Read_FaultyCatalogue_IsRefused)
+{
+    const std::string ring =
+        R"({"id":"ring-04","name":"A","tags":[],"formula":"C","pieces":["C"],"bonds":[],"polymer":false})";
+    const std::string other =
+        R"({"id":"ring-7","name":"B","tags":[],"formula":"C","pieces":["C"],"bonds":[],"polymer":false})";
+    EXPECT_FALSE(ChemistryCatalogue::read("[]"));
+    EXPECT_FALSE(ChemistryCatalogue::read("[" + ring + "," + ring + "]"));
+    const auto catalogue = ChemistryCatalogue::read("[" + other + "," + ring + "]");
+    ASSERT_TRUE(catalogue);
+    EXPECT_THAT(catalogue->items()[0].ringSize(), Eq(4));
+    EXPECT_THAT(catalogue->items()[1].ringSize(), Eq(std::nullopt));
+}
+
+TEST(ChemistryCatalogue, Instruction_Drawing_NamesTheSubstanceUnlessSomebodyWroteATask)
+{
+    const ChemistryCatalogue& catalogue = ChemistryCatalogue::bundled();
+    const auto drawing = catalogue.search(QStringLiteral("Isobutan")).front()->structure().value();
+    const auto instruction = [&](const std::optional<QString>& previous) {
+        return catalogue.instruction(drawing, previous).toStdString();
+    };
+    EXPECT_THAT(instruction(std::nullopt), Eq("Baue Isobutan."));
+    EXPECT_THAT(instruction(QStringLiteral("Baue Ethanol.")), Eq("Baue Isobutan."));
+    EXPECT_THAT(instruction(QStringLiteral("Baue, was du magst.")), Eq("Baue, was du magst."));
+    EXPECT_THAT(instruction(QString()), IsEmpty());
+}
+
+TEST(ChemistryCatalogue, Model_CrowdedSubstances_GetOneToo)
+{
+    for (const char* name : {"Tetrabutylammonium", "Tetrapropylammonium"})
+        EXPECT_TRUE(
+            displayModel(ChemistryCatalogue::bundled().search(QString::fromUtf8(name)).front()->structure().value()));
 }
 
 } // namespace
