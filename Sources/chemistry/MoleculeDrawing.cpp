@@ -93,6 +93,16 @@ std::optional<MoleculeStereo> MoleculeSheet::spatialStereo(int center, int tip, 
     return MoleculeStereo{MoleculeStereo::Type::center, center, std::nullopt, configuration, std::nullopt};
 }
 
+std::optional<MoleculeSheet::DrawnWedge> MoleculeSheet::wedge(int a, int b) const
+{
+    for (const MoleculeStereo& mark : stereo) {
+        const auto* wedge = mark.atom ? mark.wedge() : nullptr;
+        if (wedge && ((mark.atom == a && wedge->tip == b) || (mark.atom == b && wedge->tip == a)))
+            return DrawnWedge{*mark.atom, wedge->tip, wedge->toward};
+    }
+    return std::nullopt;
+}
+
 bool MoleculeSheet::project(int center, int tip, bool toward)
 {
     auto mark = spatialStereo(center, tip, toward);

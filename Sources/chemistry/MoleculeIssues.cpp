@@ -58,6 +58,12 @@ std::optional<QString> openBonds(std::size_t index, const std::string& label, in
 
 } // namespace
 
+std::optional<QString> MoleculeSheet::polymerIssue() const
+{
+    const bool foreign = !polymer && std::find(pieces.begin(), pieces.end(), "CHCl") != pieces.end();
+    return foreign ? std::optional(u"CHCl gehört zur PVC-Wiederholeinheit."_s) : std::nullopt;
+}
+
 std::optional<QString> MoleculeSheet::validationIssue() const
 {
     if (pieces.empty())
@@ -66,8 +72,8 @@ std::optional<QString> MoleculeSheet::validationIssue() const
         return u"Maximal 32 Bausteine und 64 Bindungen sind möglich."_s;
     if (points.size() != pieces.size() || !std::all_of(points.begin(), points.end(), reachable))
         return u"Prüfe die Positionen der Bausteine."_s;
-    if (!polymer && std::find(pieces.begin(), pieces.end(), "CHCl") != pieces.end())
-        return u"CHCl gehört zur PVC-Wiederholeinheit."_s;
+    if (auto issue = polymerIssue())
+        return issue;
     const auto bonds = adjacency();
     if (!bonds)
         return bondIssue(*this);

@@ -39,6 +39,8 @@ struct MoleculeSheet {
     /// What it still takes to a whole molecule, in the words shown to whoever draws it.
     std::optional<QString> validationIssue() const;
     bool readyForTrial() const { return !validationIssue(); }
+    /// What belongs to a polymer only, if some piece does.
+    std::optional<QString> polymerIssue() const;
     /// The labels that can be added.
     std::vector<std::string_view> availablePieces() const;
 
@@ -70,6 +72,14 @@ struct MoleculeSheet {
     std::optional<MoleculeStereo> planarStereo(int a, int b) const;
     /// The mark that follows from a bond that leaves the plane.
     std::optional<MoleculeStereo> spatialStereo(int center, int tip, bool toward) const;
+
+    /// How a bond is drawn out of the plane, if it is.
+    struct DrawnWedge {
+        int center = 0;
+        int tip = 0;
+        bool toward = false;
+    };
+    std::optional<DrawnWedge> wedge(int a, int b) const;
 
     /// The molecule as the toolkit for chemistry reads it. None where it has no such form.
     std::optional<std::vector<std::int32_t>> nativeInput() const;
