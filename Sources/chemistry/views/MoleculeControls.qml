@@ -54,7 +54,7 @@ Item {
     component Opener: VelariPlainButton {
         id: opener
 
-        required property VelariMenu menu
+        required property var menu // what it opens
         property bool byKeys: false // it was opened so
 
         implicitHeight: VelariSize.paletteControl
@@ -117,13 +117,10 @@ Item {
                 help: "Baustein auswählen und auf das Blatt setzen"
                 enabled: root.molecule.stocked
                 opacity: enabled ? 1 : 0.45
-                menu: MoleculePieceMenu {
+                menu: MoleculePiecePanel {
                     parent: pieces
                     molecule: root.molecule
-                    onChosen: piece => {
-                        root.molecule.place(piece)
-                        root.chosen(pieces.byKeys)
-                    }
+                    onChosen: root.chosen(pieces.byKeys)
                 }
             }
             Row {

@@ -48,7 +48,7 @@ Item {
 
         objectName: "surface"
         anchors.fill: parent
-        activeFocusOnTab: root.placing
+        activeFocusOnTab: root.placing || activeFocus
         Keys.onReturnPressed: event => place(event)
         Keys.onEnterPressed: event => place(event)
         Keys.onSpacePressed: event => place(event)

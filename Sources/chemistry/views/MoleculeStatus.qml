@@ -14,7 +14,7 @@ Item {
     implicitHeight: row.height + 2 * VelariInset.label
 
     Accessible.role: Accessible.StaticText
-    Accessible.name: text.text
+    Accessible.name: message.text
 
     Rectangle {
         anchors.fill: parent
@@ -35,7 +35,7 @@ Item {
             id: icon
 
             anchors.verticalCenter: parent.verticalCenter
-            font: text.font
+            font: message.font
             symbol: root.molecule.correct ? "checkmark.circle" : root.molecule.notified ? "exclamationmark.triangle" : "info.circle"
             color: root.molecule.correct ? VelariTheme.success : root.molecule.notified ? VelariTheme.warning : VelariTheme.sky
         }
@@ -51,7 +51,7 @@ Item {
             Accessible.ignored: true
         }
         Text {
-            id: text
+            id: message
 
             readonly property real beside: icon.width + row.spacing + (unit.visible ? unit.width + row.spacing : 0)
 
@@ -65,7 +65,7 @@ Item {
             onTextChanged: {
                 if (!root.molecule.notified)
                     return
-                Surroundings.announce(text)
+                Surroundings.announce(message.text)
                 arrival.restart()
             }
 
