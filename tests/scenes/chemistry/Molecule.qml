@@ -9,6 +9,7 @@ Rectangle {
 
     property string substance: "(S)-Milchsäure"
     property bool student: false
+    property real zoom: 1
 
     color: VelariTheme.base
 
@@ -17,6 +18,7 @@ Rectangle {
     }
     MoleculeLayer {
         anchors.fill: parent
+        zoom: scene.zoom
         molecule: MoleculeController {
             sheet: samples.named(scene.student ? "" : scene.substance)
             target: scene.student ? samples.named(scene.substance) : undefined
