@@ -128,14 +128,15 @@ QUuid uuidFromText(QStringView text)
     return QUuid::fromString(text);
 }
 
-QString searchable(const QString& text)
+bool findsText(const QString& text, const QString& sought)
 {
-    QString letters = text.normalized(QString::NormalizationForm_D);
-    letters.removeIf([](QChar c) { return c.isMark(); });
-    return letters.toCaseFolded();
+    const auto plain = [](const QString& text) {
+        QString letters = text.normalized(QString::NormalizationForm_D);
+        letters.removeIf([](QChar c) { return c.isMark(); });
+        return letters.toCaseFolded();
+    };
+    return plain(text).contains(plain(sought));
 }
-
-bool findsText(const QString& text, const QString& sought) { return searchable(text).contains(searchable(sought)); }
 
 bool hasInvisible(const QString& text)
 {

@@ -35,8 +35,5 @@ QUuid uuidFromText(QStringView text);
 /// Whether a person who looks for `sought` finds this text: neither case nor accents keep it from being found.
 bool findsText(const QString& text, const QString& sought);
 
-/// A text as `findsText` compares it, for lists that are searched at every key.
-QString searchable(const QString& text);
-
 /// Whether a text holds control or format characters.
 bool hasInvisible(const QString& text);
