@@ -38,6 +38,34 @@ QString SpatialExample::bondDescription() const
     return bonds.join(u", "_s);
 }
 
+QString formattedFormula(const QString& formula)
+{
+    static constexpr char16_t raised[] = u"⁰¹²³⁴⁵⁶⁷⁸⁹";
+    const bool complex =
+        formula.size() > 1 && formula.front() == u'[' && formula[1].isLetter(); // not an isotope's mass
+    const bool polymer = formula.endsWith(u")n");
+    bool high = false;
+    QString text;
+    for (const QChar character : formula) {
+        if (character == u'[' || character == u']') {
+            high = complex ? character == u']' : character == u'[';
+            if (complex)
+                text += character;
+        } else if (character == u'^') {
+            high = true;
+        } else if (character >= u'0' && character <= u'9') {
+            const int digit = character.unicode() - u'0';
+            text += high ? QChar(raised[digit]) : QChar(char16_t(u'₀' + digit));
+        } else {
+            text += character == u'+'              ? u'⁺'
+                    : character == u'-'            ? u'⁻'
+                    : character == u'n' && polymer ? u'ₙ'
+                                                   : character;
+        }
+    }
+    return text;
+}
+
 namespace {
 
 /// An allene in a model of seven atoms.

@@ -24,6 +24,9 @@ struct SpatialExample {
     friend bool operator==(const SpatialExample&, const SpatialExample&) = default;
 };
 
+/// A formula as people write it, with small digits: "[Fe(CN)₆]⁴⁻", "(C₂H₄)ₙ".
+QString formattedFormula(const QString& formula);
+
 /// The model of a whole molecule. It takes a while to compute, so a thread should do it that nobody waits for.
 std::optional<SpatialExample> conformer(const MoleculeSheet& sheet);
 

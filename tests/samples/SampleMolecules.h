@@ -1,6 +1,7 @@
 #pragma once
 
 #include "chemistry/ChemistryCatalogue.h"
+#include "chemistry/CoordinationDraft.h"
 
 #include <QObject>
 #include <QtQml/qqml.h>
@@ -21,5 +22,13 @@ public:
             if (item.name == name)
                 return item.structure().value_or(MoleculeSheet());
         return {};
+    }
+    /// A metal complex with free sites.
+    Q_INVOKABLE CoordinationDraft complex() const
+    {
+        CoordinationDraft draft;
+        draft.place("en", 0, 2);
+        draft.place("Cl", 1);
+        return draft;
     }
 };

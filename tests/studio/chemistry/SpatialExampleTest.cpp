@@ -1,4 +1,5 @@
 #include "chemistry/ChiralAxisModels.h"
+#include "chemistry/SpatialPicture.h"
 #include "chemistry/StereoAxes.h"
 
 namespace {
@@ -101,6 +102,39 @@ TEST(StereoAxes, DetectedAxes_ComputedModels_TellWhatTheyShow)
     const auto model = displayModel(dichloride);
     EXPECT_THAT(detectedAxes(sheetOf({"CH2", "C", "CH2"}, {{0, 1, 2}, {1, 2, 2}}), *model),
                 IsEmpty()); // another molecule
+}
+
+TEST(SpatialExample, FormattedFormula_EachKind_IsAsPeopleWriteIt)
+{
+    for (const auto& [plain, written] : {std::pair("[Fe(CN)6]4-", "[Fe(CN)₆]⁴⁻"),
+                                         {"C6H12O6", "C₆H₁₂O₆"},
+                                         {"(C2H4)n", "(C₂H₄)ₙ"},
+                                         {"[13C]H4", "¹³CH₄"},
+                                         {"CO3^2-", "CO₃²⁻"}})
+        EXPECT_THAT(formattedFormula(QString::fromUtf8(plain)).toStdString(), Eq(written));
+}
+
+TEST(MoleculePose, Preview_DragAndPinch_TurnsAndStaysInReach)
+{
+    const MoleculePose pose;
+    EXPECT_THAT(pose.turned(0, 0), Eq(pose));
+    const QVector3D front = pose.preview({150, 0}, 1).rotation.rotatedVector({0, 0, 1});
+    EXPECT_NEAR(front.x(), std::sin(1), 1e-5); // one radian to the right
+    EXPECT_THAT(pose.preview({}, 10).zoom, Eq(5));
+    EXPECT_THAT(pose.preview({}, 0.1).zoom, Eq(0.25));
+}
+
+TEST(SpatialPicture, Seen_AnyPose_FitsAndHasTheNearestLast)
+{
+    for (const SpatialExample& example : ChiralAxisModels::examples()) {
+        const auto shapes = SpatialPicture(example).seen(MoleculePose().turned(1, 2), {300, 200});
+        ASSERT_GE(shapes.size(), example.atoms.size() + example.edges.size());
+        EXPECT_TRUE(std::is_sorted(shapes.begin(), shapes.end(), [](auto& a, auto& b) { return a.depth < b.depth; }));
+        for (const auto& shape : shapes)
+            if (shape.atom >= 0)
+                EXPECT_TRUE(QRectF(-10, -10, 320, 220).contains(shape.from));
+    }
+    EXPECT_THAT(SpatialPicture(SpatialExample()).seen({}, {300, 200}), IsEmpty());
 }
 
 } // namespace
