@@ -17,6 +17,7 @@
 namespace {
 
 constexpr double everyOtherFrame = 0.025; ///< seconds after one, on a usual screen
+constexpr double noticeable = 0.01;       ///< seconds that are missing in a motion
 
 } // namespace
 
@@ -92,7 +93,11 @@ void BoardController::draw()
     const BoardFrame frame = m_frames->next(controls);
     const auto before = std::exchange(m_picture, frame.picture);
     const bool still = before && before->layout.visibleWorld() == m_picture->layout.visibleWorld() && !isMoving(board);
-    if (!m_cards.show(frame.cards))
+    const double began = board.now();
+    const bool complete = m_cards.show(frame.cards);
+    if (const double taken = board.now() - began; taken > noticeable) // to make what an opened card shows
+        board.state.expansion.postpone(taken);
+    if (!complete)
         refresh();
     else if (still)
         prepare();
