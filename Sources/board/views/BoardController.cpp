@@ -17,7 +17,6 @@
 namespace {
 
 constexpr double everyOtherFrame = 0.025; ///< seconds after one, on a usual screen
-constexpr double noticeable = 0.01;       ///< seconds that are missing in a motion
 
 } // namespace
 
@@ -95,8 +94,9 @@ void BoardController::draw()
     const bool still = before && before->layout.visibleWorld() == m_picture->layout.visibleWorld() && !isMoving(board);
     const double began = board.now();
     const bool complete = m_cards.show(frame.cards);
-    if (const double taken = board.now() - began; taken > noticeable) // to make what an opened card shows
-        board.state.expansion.postpone(taken);
+    if (board.state.expansion.startedAt() > m_drawn) // what an opened card shows has been made only now
+        board.state.expansion.postpone(board.now() - began);
+    m_drawn = board.now();
     if (!complete)
         refresh();
     else if (still)

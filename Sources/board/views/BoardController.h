@@ -179,4 +179,5 @@ private:
     bool m_preparing = false; ///< cards that may come into view
     std::shared_ptr<const CreatorBoardPicture> m_picture;
     Status m_status;
+    double m_drawn = 0; ///< when, the last time
 };
