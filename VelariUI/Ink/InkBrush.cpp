@@ -2,21 +2,10 @@
 
 #include "VelariUI/Surfaces/Triangle.h"
 
-#include <QRgba64>
-
 namespace {
 
 /// How much of a pixel is seen that lies so far inside an edge.
 float seen(float inside) { return std::clamp(inside + 0.5F, 0.0F, 1.0F); }
-
-/// Lays a premultiplied colour, each part from 0 to 255, over a pixel.
-void lay(QRgb& pixel, float red, float green, float blue, float opacity)
-{
-    const float rest = 1 - opacity / 255;
-    const auto mixed = [rest](float above, int below) { return int(above + rest * float(below) + 0.5F); };
-    pixel = qRgba(mixed(red, qRed(pixel)), mixed(green, qGreen(pixel)), mixed(blue, qBlue(pixel)),
-                  mixed(opacity, qAlpha(pixel)));
-}
 
 } // namespace
 
@@ -32,18 +21,16 @@ void InkBrush::paint(const InkMesh& ink, double widening, double opacity)
                           strength * float(at.red), strength * float(at.green), strength * float(at.blue),
                           strength * float(at.opacity)}};
     };
-    auto* pixels = reinterpret_cast<QRgb*>(m_picture.bits());
-    const auto width = m_picture.bytesPerLine() / qsizetype(sizeof(QRgb));
     const std::vector<quint32>& indices = ink.indices();
     for (std::size_t i = 0; i < indices.size(); i += 3)
-        fillTriangle<8>(
-            {corner(indices[i]), corner(indices[i + 1]), corner(indices[i + 2])}, m_picture.size(),
-            [&](int x, int y, const std::array<float, 8>& at) {
-                const auto& [along, across, radius, clearance, red, green, blue, alpha] = at;
-                const float visible = seen(radius - std::sqrt(along * along + across * across)) * seen(clearance);
-                if (visible > 0)
-                    lay(pixels[y * width + x], visible * red, visible * green, visible * blue, visible * alpha);
-            });
+        fillTriangle<8>({corner(indices[i]), corner(indices[i + 1]), corner(indices[i + 2])}, m_picture,
+                        [](QRgb& pixel, const std::array<float, 8>& at) {
+                            const auto& [along, across, radius, clearance, red, green, blue, alpha] = at;
+                            const float visible =
+                                seen(radius - std::sqrt(along * along + across * across)) * seen(clearance);
+                            if (visible > 0)
+                                lay(pixel, visible * red, visible * green, visible * blue, visible * alpha);
+                        });
 }
 
 void cutOut(QImage& picture, const InkCover& cover)

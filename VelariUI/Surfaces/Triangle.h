@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QSize>
+#include <QImage>
 
 #include <algorithm>
 #include <array>
@@ -13,10 +13,19 @@ struct Corner {
     std::array<float, Count> values;
 };
 
-/// Calls `paint(x, y, values)` for each pixel of a picture whose middle lies in the triangle, row by row. Triangles
-/// that share an edge share no pixel, so that translucent colours meet without a seam.
+/// Lays a premultiplied colour, each part from 0 to 255, over a pixel.
+inline void lay(QRgb& pixel, float red, float green, float blue, float opacity)
+{
+    const float rest = 1 - opacity / 255;
+    const auto mixed = [rest](float above, int below) { return int(above + rest * float(below) + 0.5F); };
+    pixel = qRgba(mixed(red, qRed(pixel)), mixed(green, qGreen(pixel)), mixed(blue, qBlue(pixel)),
+                  mixed(opacity, qAlpha(pixel)));
+}
+
+/// Calls `paint(pixel, values)` for each pixel of a picture with premultiplied colours whose middle lies in the
+/// triangle, row by row. Triangles that share an edge share no pixel, so that translucent colours meet without a seam.
 template <std::size_t Count, class Paint>
-void fillTriangle(std::array<Corner<Count>, 3> corners, QSize picture, Paint&& paint)
+void fillTriangle(std::array<Corner<Count>, 3> corners, QImage& picture, Paint&& paint)
 {
     std::sort(corners.begin(), corners.end(), [](const auto& a, const auto& b) { return a.y < b.y; });
     const auto& [a, b, c] = corners;
@@ -27,6 +36,8 @@ void fillTriangle(std::array<Corner<Count>, 3> corners, QSize picture, Paint&& p
         || std::min({a.x, b.x, c.x}) > float(picture.width()))
         return;
 
+    uchar* pixels = picture.bits();
+    const qsizetype stride = picture.bytesPerLine();
     std::array<float, Count> across, down, values;
     for (std::size_t i = 0; i < Count; ++i) {
         const float toB = b.values[i] - a.values[i], toC = c.values[i] - a.values[i];
@@ -42,8 +53,9 @@ void fillTriangle(std::array<Corner<Count>, 3> corners, QSize picture, Paint&& p
         const int first = std::max(pixel(left), 0), end = std::min(pixel(right), picture.width());
         for (std::size_t i = 0; i < Count; ++i)
             values[i] = a.values[i] + (float(first) + 0.5F - a.x) * across[i] + (middle - a.y) * down[i];
+        auto* row = reinterpret_cast<QRgb*>(pixels + y * stride);
         for (int x = first; x < end; ++x) {
-            paint(x, y, values);
+            paint(row[x], values);
             for (std::size_t i = 0; i < Count; ++i)
                 values[i] += across[i];
         }
