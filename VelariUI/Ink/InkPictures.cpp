@@ -119,11 +119,12 @@ void InkPictures::expose(Tile& tile, std::vector<InkCover> covers)
         tile.node->setFlag(QSGNode::OwnedByParent, false);
         tile.node->setOwnsTexture(true);
         tile.node->setFiltering(QSGTexture::Linear);
-        m_parent.appendChildNode(tile.node.get());
     }
     QImage seen = tile.ink;
     for (const InkCover& cover : covers)
         cutOut(seen, cover);
     tile.covers = std::move(covers);
     tile.node->setTexture(m_item->window()->createTextureFromImage(seen));
+    if (!tile.node->parent()) // not before it has a picture, without which it can't be drawn
+        m_parent.appendChildNode(tile.node.get());
 }
