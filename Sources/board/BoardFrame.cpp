@@ -76,7 +76,6 @@ CreatorCardBuilder BoardFrames::builder(const BoardMoment& moment)
         .hover = state.hoveredPort,
         .source = pending ? std::optional(pending->source) : std::nullopt,
         .target = m_ground.target(),
-        .coins = m_board.project().quizRules.coins(),
         .allInteractive = m_board.project().floors.size() <= fewFloors || m_board.surroundings.screenReader(),
         .pointer = state.pointerAnchor,
     };

@@ -1,7 +1,7 @@
 #include "questions/MediaFolder.h"
 
-#include "learning/OfflineQuizMedia.h"
 #include "platform/Text.h"
+#include "questions/media/OfflineQuizMedia.h"
 
 #include <QDir>
 #include <QFile>

@@ -1,7 +1,7 @@
 #include "questions/ProjectClip.h"
 
-#include "drafts/DraftMedia.h"
 #include "questions/AssetFolder.h"
+#include "questions/media/DraftMedia.h"
 #include "questions/media/QuizMediaSource.h"
 
 #include <QFile>
@@ -41,6 +41,8 @@ MediaResult<void> ProjectClip::restore(const QString& folder, bool video, const 
     if (m_reference->ext.contains(u'/'))
         return failed(FileProblem::wrongKind);
     const QString file = AssetFolder{folder}.file(m_reference->fileName());
+    if (QFileInfo(file).isSymLink())
+        return failed(FileProblem::wrongKind);
     auto opened = QuizMediaSource::open(file, video, m_reference->name, stopped);
     if (!opened)
         return failed(opened.error());

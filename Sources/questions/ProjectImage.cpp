@@ -1,10 +1,11 @@
 #include "questions/ProjectImage.h"
 
-#include "drafts/DraftMedia.h"
-#include "learning/QuizTransferAssets.h"
 #include "platform/Files.h"
+#include "platform/PictureFile.h"
 #include "platform/Png.h"
 #include "questions/AssetFolder.h"
+#include "questions/media/DraftMedia.h"
+#include "questions/media/QuizTransferAssets.h"
 
 #include <QFileInfo>
 
@@ -27,19 +28,22 @@ const QImage& pictureOrRefuse(const ProjectImage& image, const Coder& coder)
 } // namespace
 
 /// A file of the project's folder. It is decoded when somebody first looks at the picture: a project may hold hundreds,
-/// and each takes many times the memory of its file.
-class ProjectImage::File
+/// and each takes many times the memory of its file. One that is larger than any we take ourselves is made smaller:
+/// a few bytes can claim to be a picture of a gigabyte.
+class ProjectImageFile
 {
 public:
-    explicit File(const QByteArray& png) : m_png(png) {}
+    explicit ProjectImageFile(const QByteArray& png) : m_png(png) {}
 
     const QImage& picture()
     {
-        std::call_once(m_decoded, [this] { m_picture = pictureOfPng(std::exchange(m_png, {})).value_or(QImage()); });
+        std::call_once(m_decoded, [this] { m_picture = readPicture(std::exchange(m_png, {}), longestSide); });
         return m_picture;
     }
 
 private:
+    static constexpr int longestSide = 2048;
+
     std::once_flag m_decoded; // by whichever thread is first
     QByteArray m_png;
     QImage m_picture;
@@ -71,11 +75,14 @@ void records::Codec<ProjectImage>::read(const Value& value, ProjectImage& into, 
         into.m_picture = orRefuse(package->image(into.m_id), reader);
         return;
     }
-    const QString file = assetFolder(reader).file(fileName(into.m_id));
-    const QByteArray png = orRefuse(readFile(file), reader);
+    AssetFolder& folder = assetFolder(reader);
+    into.m_file = folder.pictures[into.m_id];
+    if (into.m_file)
+        return;
+    const QByteArray png = orRefuse(folder.read(fileName(into.m_id)), reader);
     if (!isWholePng(png))
         refuse(reader, damaged);
-    into.m_file = std::make_shared<ProjectImage::File>(png);
+    into.m_file = folder.pictures[into.m_id] = std::make_shared<ProjectImageFile>(png);
 }
 
 void records::Codec<ProjectImage>::write(const ProjectImage& value, Writer& writer)

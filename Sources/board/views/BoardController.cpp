@@ -237,6 +237,7 @@ void BoardController::wire(CreatorCard* card)
             board.state.settingsFloor.reset();
     });
     connect(card, &CreatorCard::imagesWanted, this, &BoardController::chooseImages);
+    connect(card, &CreatorCard::imagesDropped, this, &BoardController::dropImages);
     connect(card, &CreatorCard::menuRequested, this,
             [this, card](QPointF pointer) { openMenu(cardMenu(*m_board, card->shown()), pointer); });
     when(card, &CreatorCard::dragged,

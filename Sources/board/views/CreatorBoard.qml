@@ -95,16 +95,6 @@ FocusScope {
                     visible: true
                     onClosed: card.settingsClosed()
                 }
-
-                Loader {
-                    anchors.fill: parent
-                    active: view.card.opened
-                    sourceComponent: CreatorImageDrop {
-                        card: view.card
-                        controller: board
-                        session: root.session
-                    }
-                }
             }
         }
     }

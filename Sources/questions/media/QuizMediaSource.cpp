@@ -1,8 +1,8 @@
 #include "questions/media/QuizMediaSource.h"
 
-#include "learning/OfflineQuizMedia.h"
 #include "platform/Text.h"
 #include "questions/media/MediaFile.h"
+#include "questions/media/OfflineQuizMedia.h"
 #include "questions/media/SoundCapture.h"
 #include "questions/media/SoundDecoder.h"
 #include "questions/MediaDownload.h"

@@ -1,7 +1,7 @@
-#include "drafts/DraftMedia.h"
-#include "questions/AssetFolder.h"
-#include "questions/media/QuizMediaSource.h"
 #include "questions/ProjectClip.h"
+#include "questions/AssetFolder.h"
+#include "questions/media/DraftMedia.h"
+#include "questions/media/QuizMediaSource.h"
 
 #include "support/MadeMedia.h"
 
@@ -58,6 +58,9 @@ TEST_F(ProjectClipTest, Restore_FileGoneOrOutsideTheFolder_IsRefused)
     EXPECT_EQ(restored("mp3"), MediaProblem(FileProblem::missing));
     EXPECT_EQ(restored(""), MediaProblem(FileProblem::missing));
     EXPECT_EQ(restored("/../../x"), MediaProblem(FileProblem::wrongKind));
+    const QString song = made.make(u"Ton.wav"_s, u"-f lavfi -i sine=duration=1"_s);
+    ASSERT_TRUE(QFile::link(song, folder.file(u"0A1B2C3D-0A1B-4C3D-8A1B-0A1B2C3D4E5F.wav"_s)));
+    EXPECT_EQ(restored("wav"), MediaProblem(FileProblem::wrongKind));
 }
 
 TEST_F(ProjectClipTest, Draft_ClipIsFoundByItsBytes)

@@ -529,7 +529,7 @@ TEST_F(CreatorBoardTest, Picture_DroppedOnAnOpenedQuestion_BecomesItsPicture)
     const auto drop = [&](const QString& path) {
         QMimeData files;
         files.setUrls({QUrl::fromLocalFile(path)});
-        const QPoint place = at(1) + QPoint(0, 20);
+        const QPoint place = centerOf(item("chooseImage"));
         QDragEnterEvent enter(place, Qt::CopyAction, &files, Qt::LeftButton, {});
         QCoreApplication::sendEvent(&view, &enter);
         QDropEvent event(place, Qt::CopyAction, &files, Qt::LeftButton, {});
@@ -557,7 +557,8 @@ TEST_F(CreatorBoardTest, PictureButton_OfAnOpenedQuestion_LetsTheAuthorChooseAFi
     const auto label = [this] { return item("chooseImage").property("text").toString(); };
 
     EXPECT_EQ(label(), "Bild hinzufügen");
-    press(Qt::Key_Tab); // from the prompt
+    press(Qt::Key_Tab); // from the prompt to the time
+    press(Qt::Key_Tab);
     press(Qt::Key_Return);
     choose("IMG_1.JPG");
     ASSERT_TRUE(QTest::qWaitFor([&] { return !image().isNull(); }));
@@ -606,12 +607,12 @@ TEST_F(CreatorBoardTest, PictureButton_OfACollageInAStage_FillsItsFreePlaces)
         return std::count_if(assets.begin(), assets.end(), [](const auto& asset) { return !asset.image.isNull(); });
     };
     QSignalSpy wanted(board, &BoardController::imagesWanted);
-    click(item("chooseImage"));
+    click(item("choosePictures"));
     choose("b.png");
     ASSERT_TRUE(QTest::qWaitFor([&] { return filled() == 1; }));
     rest();
 
-    click(item("chooseImage"));
+    click(item("choosePictures"));
     EXPECT_EQ(wanted.last().first(), true) << "several files at once, where the desktop's dialog can do that";
     board->takeImages(files);
     EXPECT_TRUE(QTest::qWaitFor([&] { return filled() == 4; }));
@@ -657,7 +658,7 @@ TEST_F(CreatorBoardTest, Escape_InAFieldOfAStage_LeavesItsQuestionFirst)
     ASSERT_TRUE(board->cards()->card(2)->shown().state.focused);
     click(item("prompt")); // and not on the card
     rest();
-    EXPECT_TRUE(item("prompt").hasActiveFocus());
+    EXPECT_TRUE(item("prompt").hasActiveFocus()); // its scope
     press(Qt::Key_Escape);
     rest();
     EXPECT_FALSE(stage.shown().member);

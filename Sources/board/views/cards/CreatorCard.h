@@ -188,6 +188,7 @@ signals:
     void memberSelected(std::optional<qint64> member);
     void measured(double contentHeight);          ///< without the head
     void imagesWanted(qint64 question, int slot); ///< the author wants to choose pictures for this place on
+    void imagesDropped(qint64 question, int slot, const QList<QUrl>& files);
     void dragged(QPointF start, QPointF pointer);
     void dropped(QPointF pointer);
     void dragCancelled();

@@ -12,7 +12,7 @@ Item {
 
     readonly property int place: members.place(shown)
 
-    QuestionController {
+    ProjectQuestion {
         id: question
 
         session: root.members.session

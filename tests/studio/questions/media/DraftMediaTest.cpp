@@ -1,4 +1,4 @@
-#include "drafts/DraftMedia.h"
+#include "questions/media/DraftMedia.h"
 #include "platform/Digest.h"
 #include "platform/Png.h"
 

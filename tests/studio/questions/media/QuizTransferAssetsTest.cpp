@@ -1,5 +1,5 @@
-#include "learning/QuizTransferAssets.h"
-#include "learning/OfflineQuizMedia.h"
+#include "questions/media/QuizTransferAssets.h"
+#include "questions/media/OfflineQuizMedia.h"
 
 #include <gmock/gmock.h>
 

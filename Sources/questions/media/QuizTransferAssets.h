@@ -1,6 +1,6 @@
 #pragma once
 
-#include "learning/OfflineQuizError.h"
+#include "questions/media/OfflineQuizError.h"
 
 #include <QByteArray>
 #include <QImage>

@@ -1,8 +1,8 @@
-#include "learning/QuizTransferAssets.h"
+#include "questions/media/QuizTransferAssets.h"
 
-#include "learning/OfflineQuizMedia.h"
 #include "platform/Png.h"
 #include "platform/Text.h"
+#include "questions/media/OfflineQuizMedia.h"
 
 #include <QMutexLocker>
 

@@ -1,4 +1,4 @@
-#include "learning/OfflineQuizError.h"
+#include "questions/media/OfflineQuizError.h"
 
 QString sentence(OfflineQuizError error)
 {
