@@ -145,7 +145,6 @@ void StudioBackdrop::paint()
         m_picture = picture;
         m_appearance = wanted.appearance;
         update();
-        emit painted();
     });
 }
 

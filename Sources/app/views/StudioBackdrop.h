@@ -34,9 +34,6 @@ public:
     void add(StudioFrost& frost) { m_frosts.append(&frost); }
     void remove(StudioFrost& frost) { m_frosts.removeOne(&frost); }
 
-signals:
-    void painted();
-
 protected:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
     void geometryChange(const QRectF& now, const QRectF& before) override;

@@ -55,7 +55,7 @@ Item {
             text: bar.mode.name
             symbol: bar.mode.symbol
             iconOnly: root.width - trailing.width < wide
-            color: VelariTheme[bar.mode.color]
+            color: VelariTheme.inks[bar.mode.color]
             font: VelariTypography.action
 
             Accessible.role: Accessible.StaticText

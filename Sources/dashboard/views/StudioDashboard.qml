@@ -140,6 +140,7 @@ Item {
             ProjectTile {
                 width: parent.width - 24
                 height: parent.height - 24
+                dashboard: root.dashboard
                 project: cell.modelData
                 enabled: !root.dashboard.loading
                 onClicked: root.studio.openProject(project.id)

@@ -41,8 +41,13 @@ QSGNode* QuestionPicture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
         node->setTexture(window()->createTextureFromImage(m_picture, QQuickWindow::TextureHasMipmaps));
         m_changed = false;
     }
-    QRectF place({}, QSizeF(m_picture.size()).scaled(size(), Qt::KeepAspectRatio));
-    place.moveCenter({width() / 2, height() / 2});
-    node->setRect(place);
+    const QRectF item({}, size()), whole({}, QSizeF(m_picture.size()));
+    const auto within = [](const QRectF& place, const QSizeF& form) {
+        QRectF shown({}, form.scaled(place.size(), Qt::KeepAspectRatio));
+        shown.moveCenter(place.center());
+        return shown;
+    };
+    node->setRect(m_cropped ? item : within(item, whole.size()));
+    node->setSourceRect(m_cropped ? within(whole, item.size()) : whole);
     return node;
 }

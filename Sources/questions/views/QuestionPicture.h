@@ -3,7 +3,7 @@
 #include <QImage>
 #include <QQuickItem>
 
-/// Shows a picture as large as fits, in the middle.
+/// Shows a picture as large as fits, in the middle, or cropped so that it fills the item.
 class QuestionPicture : public QQuickItem
 {
     Q_OBJECT
@@ -15,6 +15,7 @@ public:
 
     const QImage& picture() const { return m_picture; }
     void setPicture(const QImage& picture);
+    void setCropped(bool cropped) { m_cropped = cropped; }
 
 signals:
     void pictureChanged();
@@ -25,5 +26,6 @@ protected:
 
 private:
     QImage m_picture;
+    bool m_cropped = false;
     bool m_changed = true;
 };

@@ -11,15 +11,21 @@ class StudioBackdropTest : public ViewTest
 protected:
     ~StudioBackdropTest() override { store.select(VelariAppearance::jade()); }
 
-    StudioBackdrop& showBackdrop()
+    void showBackdrop()
     {
         show(R"(Item { width: 600; height: 400
-            StudioBackdrop { objectName: "backdrop"; anchors.fill: parent }
+            StudioBackdrop { anchors.fill: parent }
             Item { x: 100; y: 100
                 StudioFrost { objectName: "plate"; width: 200; height: 100 }
             }
         })");
-        return static_cast<StudioBackdrop&>(item("backdrop"));
+        ASSERT_TRUE(isLit());
+    }
+    QColor light() { return view.grabWindow().pixelColor(150, 80); }
+    /// Once the light is painted; until then the page is plain.
+    bool isLit()
+    {
+        return QTest::qWaitFor([this] { return light() != VelariTheme::base(); });
     }
 
     /// How often neighbouring pixels of a row differ, which the fine grain of the light makes them do.
@@ -47,21 +53,15 @@ TEST_F(StudioBackdropTest, Pixels_AnyWindow_AreAsManyAsTheScreenShowsAndNotTooMa
 
 TEST_F(StudioBackdropTest, Appearance_FromDarkToLight_ShowsNoDarkPictureInBetween)
 {
-    StudioBackdrop& backdrop = showBackdrop();
-    QSignalSpy painted(&backdrop, &StudioBackdrop::painted);
-    ASSERT_TRUE(painted.count() || painted.wait());
-    EXPECT_NE(view.grabWindow().pixelColor(150, 80), VelariTheme::base()) << "the light";
-
+    showBackdrop();
     store.select(*VelariAppearance::fromRawValue(u"porcelain"_qs));
-    EXPECT_EQ(view.grabWindow().pixelColor(150, 80), VelariTheme::base());
-    ASSERT_TRUE(painted.wait());
-    EXPECT_NE(view.grabWindow().pixelColor(150, 80), VelariTheme::base());
+    EXPECT_EQ(light(), VelariTheme::base());
+    EXPECT_TRUE(isLit());
 }
 
 TEST_F(StudioBackdropTest, Frost_UnderAPlateThatMovesAndGoes_SmoothsTheGrainThereAlone)
 {
-    QSignalSpy painted(&showBackdrop(), &StudioBackdrop::painted);
-    ASSERT_TRUE(painted.count() || painted.wait());
+    showBackdrop();
     const QRect here(120, 110, 160, 80), there = here.translated(250, 150);
     const int frosted = grain(here), plain = grain(there);
     item("plate").setPosition({250, 150});

@@ -42,14 +42,13 @@ protected:
             throw std::runtime_error("no such floor");
         return *found;
     }
-    /// Until everything has come to its place.
+    /// Until everything has come to its place, also what the board itself draws.
     void rest()
     {
         QSignalSpy drawn(board, &BoardController::drawn);
         do {
             drawn.clear();
-            look();
-            QTest::qWait(150);
+            ViewTest::rest();
         } while (!drawn.isEmpty());
     }
 
@@ -113,7 +112,7 @@ protected:
     {
         for (const QString& text : {file, QStringLiteral("Öffnen")}) {
             ASSERT_TRUE(QTest::qWaitFor([&] { return itemSaying(text) != nullptr; })) << text.toStdString();
-            QTest::qWait(300); // until the dialog has come to its place
+            ViewTest::rest();
             click(*itemSaying(text));
         }
     }
@@ -283,7 +282,7 @@ TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
     const auto choose = [&](qint64 card, int place) {
         ASSERT_TRUE(reachCard(card));
         press(Qt::Key_Menu);
-        QTest::qWait(400);
+        rest();
         for (int i = 0; i < place; ++i)
             press(Qt::Key_Down);
         press(Qt::Key_Return);

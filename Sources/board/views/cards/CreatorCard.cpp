@@ -5,6 +5,7 @@
 #include "model/views/Inks.h"
 #include "platform/Numbers.h"
 #include "VelariUI/Appearance/AppearanceStore.h"
+#include "VelariUI/Appearance/Theme.h"
 #include "VelariUI/Layout/Tokens.h"
 
 using namespace Qt::StringLiterals;
@@ -46,7 +47,8 @@ CreatorCard::CreatorCard(const BoardCard& card, QObject* parent)
 {
     for (CreatorCardPort* port : m_ports)
         port->show(card.state);
-    connect(&VelariAppearanceStore::shared(), &VelariAppearanceStore::currentChanged, this, &CreatorCard::faceChanged);
+    for (const auto colored : {&CreatorCard::faceChanged, &CreatorCard::openingChanged})
+        connect(&VelariAppearanceStore::shared(), &VelariAppearanceStore::currentChanged, this, colored);
 }
 
 void CreatorCard::show(const BoardCard& card)
@@ -149,13 +151,13 @@ QString CreatorCard::count() const
 QColor CreatorCard::tint() const
 {
     const auto& module = m_card.state.module;
-    return module ? inkOf(color(module->category())) : inkOf(m_card.state.floor.color);
+    return module ? VelariTheme::ink(color(module->category())) : inkOf(m_card.state.floor.color);
 }
 
 QColor CreatorCard::textInk() const
 {
     const auto& module = m_card.state.module;
-    return module ? inkOf(color(module->category())) : readableInkOf(m_card.state.floor.color);
+    return module ? VelariTheme::ink(color(module->category())) : readableInkOf(m_card.state.floor.color);
 }
 
 // What can be done with it
@@ -234,10 +236,15 @@ QString CreatorCard::imageNotice() const
     return m_card.imageNotice ? records::textOf(*m_card.imageNotice) : QString();
 }
 
-QString CreatorCard::imageNoticeColor() const
+QColor CreatorCard::imageNoticeInk() const
 {
-    const auto color = themeColor(m_card.imageNotice.value_or(StudioImageNotice::loading));
-    return QString::fromUtf8(color.data(), qsizetype(color.size()));
+    switch (m_card.imageNotice.value_or(StudioImageNotice::loading)) {
+    case StudioImageNotice::loading: return VelariTheme::muted();
+    case StudioImageNotice::limited: return VelariTheme::warning();
+    case StudioImageNotice::failed:
+    case StudioImageNotice::unreadable: break;
+    }
+    return VelariTheme::danger();
 }
 
 // In the hand

@@ -74,7 +74,7 @@ class CreatorCard : public QObject
         qint64 member READ member NOTIFY openingChanged)      ///< the question of a stage that is shown; 0 is the list
     Q_PROPERTY(bool ready READ isReady NOTIFY openingChanged) ///< it takes the height of its content
     Q_PROPERTY(QString imageNotice READ imageNotice NOTIFY openingChanged) ///< what became of the pictures it was given
-    Q_PROPERTY(QString imageNoticeColor READ imageNoticeColor NOTIFY openingChanged) ///< a property of VelariTheme
+    Q_PROPERTY(QColor imageNoticeInk READ imageNoticeInk NOTIFY openingChanged)
     Q_PROPERTY(double headerHeight READ headerHeight CONSTANT)
     Q_PROPERTY(double closedHeight READ closedHeight CONSTANT)
 
@@ -154,7 +154,7 @@ public:
     qint64 member() const { return m_card.member.value_or(0); }
     bool isReady() const { return m_card.ready; }
     QString imageNotice() const;
-    QString imageNoticeColor() const;
+    QColor imageNoticeInk() const;
     static constexpr double headerHeight() { return CreatorLayout::editorHeaderHeight; }
     static constexpr double closedHeight() { return CreatorLayout::tileSize.height(); }
 

@@ -128,7 +128,7 @@ Item {
                                     symbol: modelData.symbol
                                     text: "Frage hinzufügen – " + modelData.name
                                     hint: modelData.name
-                                    ink: VelariTheme[modelData.color]
+                                    ink: VelariTheme.inks[modelData.color]
                                     active: modelData.name === root.category
                                     onClicked: active ? root.close() : root.open(modelData.name)
 
