@@ -36,7 +36,7 @@ TrialView {
             VelariLabel {
                 text: root.trial.question.kind
                 symbol: "play.fill"
-                color: VelariTheme[root.trial.question.color]
+                color: VelariTheme.inks[root.trial.question.color]
                 font: VelariQuestionType.action
             }
             VelariLabel {
