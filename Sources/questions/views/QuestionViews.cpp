@@ -41,6 +41,31 @@ QString editor(QuizActivityKind kind)
     return {};
 }
 
+QString editor(QuizLogicKind kind)
+{
+    switch (kind) {
+    case QuizLogicKind::search:
+    case QuizLogicKind::crossword: return QStringLiteral("QuizGridEditor");
+    case QuizLogicKind::elements: return QStringLiteral("QuizElementsEditor");
+    case QuizLogicKind::odd:
+    case QuizLogicKind::elimination: return QStringLiteral("QuizPicturePlaces");
+    case QuizLogicKind::number:
+    case QuizLogicKind::range:
+    case QuizLogicKind::higher:
+    case QuizLogicKind::math:
+    case QuizLogicKind::lock:
+    case QuizLogicKind::fact:
+    case QuizLogicKind::analogy:
+    case QuizLogicKind::anagram:
+    case QuizLogicKind::cipher:
+    case QuizLogicKind::emoji:
+    case QuizLogicKind::sequence:
+    case QuizLogicKind::puzzle:
+    case QuizLogicKind::rule: break;
+    }
+    return {};
+}
+
 // These have no editor of their own yet. Whichever of them shows a set of pictures has that, others their prompt alone.
 template <class Family>
 QString editor(Family family)
@@ -84,15 +109,15 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
     case QuizLogicKind::math:
     case QuizLogicKind::lock:
         return {.view = question.mathMode() == QuizMathMode::single ? QStringLiteral("TrialStage") : QString()};
+    case QuizLogicKind::crossword: return {};
+    case QuizLogicKind::search: return {.view = QStringLiteral("QuizWordPlay")};
+    case QuizLogicKind::elements: return {.view = QStringLiteral("ElementTrial")};
     case QuizLogicKind::higher:
     case QuizLogicKind::range:
-    case QuizLogicKind::crossword:
     case QuizLogicKind::odd:
     case QuizLogicKind::elimination:
     case QuizLogicKind::anagram:
-    case QuizLogicKind::cipher:
-    case QuizLogicKind::search:
-    case QuizLogicKind::elements: break;
+    case QuizLogicKind::cipher: break;
     }
     return {.view = QString()};
 }
