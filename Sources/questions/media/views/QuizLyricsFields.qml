@@ -97,8 +97,8 @@ Column {
             first: "Single Choice"
             second: "Freitext"
             selection: root.typed
-            firstColor: VelariTheme[QuizAnswerMode.color(QuizAnswerMode.single)]
-            secondColor: VelariTheme[QuizAnswerMode.color(QuizAnswerMode.text)]
+            firstColor: VelariTheme.inks[QuizAnswerMode.color(QuizAnswerMode.single)]
+            secondColor: VelariTheme.inks[QuizAnswerMode.color(QuizAnswerMode.text)]
             onPicked: second => root.question.selectAnswerMode(second ? QuizAnswerMode.text : QuizAnswerMode.single)
         }
         VelariLabel {
