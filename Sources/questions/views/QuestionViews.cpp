@@ -27,6 +27,7 @@ QString editor(Plain kind)
 }
 
 QString editor(QuizMediaKind) { return QStringLiteral("QuizMediaEditor"); }
+QString editor(QuizVisualKind) { return QStringLiteral("QuizVisualEditor"); }
 
 // These have no editor of their own yet. Whichever of them shows a set of pictures has that, others their prompt alone.
 template <class Family>
