@@ -3,6 +3,7 @@
 #include "board/views/cards/CreatorCard.h"
 #include "model/ProjectSession.h"
 
+#include <QTemporaryDir>
 #include <QVariantMap>
 
 /// Cards of a board in any state, whose questions stand in a project:
@@ -16,7 +17,7 @@ class SampleCards : public QObject
     Q_PROPERTY(ProjectSession* session READ session CONSTANT)
 
 public:
-    using QObject::QObject;
+    explicit SampleCards(QObject* parent = nullptr);
 
     Q_INVOKABLE CreatorCard* make(const QVariantMap& state);
     /// Changes something about it.
@@ -28,5 +29,6 @@ private:
     qint64 addQuestion(const QVariantMap& state);
 
     Surroundings m_surroundings;
-    ProjectSession m_session{m_surroundings, {}, {}, {}, std::make_shared<EditorTrace>(m_surroundings)};
+    QTemporaryDir m_folder; ///< a project that is written is also saved
+    ProjectSession m_session;
 };
