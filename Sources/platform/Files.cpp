@@ -114,7 +114,7 @@ FileResult<QByteArray> readWhole(const QString& path, qint64 limit, Links links,
     if (status.st_size > limit)
         return tl::unexpected(FileProblem::tooLarge);
 
-    constexpr qsizetype part = 4 << 20;
+    constexpr qsizetype part = 64 << 10; // comes within a second even from a slow drive
     QByteArray bytes(status.st_size, Qt::Uninitialized);
     qsizetype filled = 0;
     while (filled < bytes.size()) {

@@ -52,11 +52,18 @@ SingleStudio::Start SingleStudio::start()
     return Start::silent;
 }
 
+/// The end of the program would not do: the system keeps the lock as long as one of its threads hangs.
+SingleStudio::~SingleStudio()
+{
+    if (m_lock)
+        m_lock->release();
+}
+
 void SingleStudio::end(std::chrono::seconds patience)
 {
     std::thread([lock = m_lock, patience] {
         std::this_thread::sleep_for(patience);
-        lock->release(); // the system keeps it as long as a thread hangs, also when the program has ended
+        lock->release();
         std::_Exit(0);
     }).detach();
 }

@@ -22,6 +22,8 @@ public:
         silent, ///< another runs and doesn't answer
         noPlace ///< there is no private folder for the lock
     };
+    ~SingleStudio() override;
+
     /// Comes before the first window and the first file that is read. A studio that is just ending is waited for.
     Start start();
     /// All work has been written, and the program ends by itself. Should that take longer than this, it is made to end:

@@ -17,6 +17,19 @@ const QString damaged = QStringLiteral("Eine Bilddatei ist beschädigt.");
 
 QString fileName(const QUuid& id) { return uuidText(id) + QStringLiteral(".png"); }
 
+/// In pixels. Larger pictures than ours come from others only, and few bytes can hold many pixels: they are made
+/// smaller as they are read, where no window waits, so that a set of them fits into the memory.
+constexpr int longestSide = 2048;
+
+bool isLarger(QSize size) { return std::max(size.width(), size.height()) > longestSide; }
+
+QImage fitted(const QImage& picture)
+{
+    return isLarger(picture.size())
+               ? picture.scaled(longestSide, longestSide, Qt::KeepAspectRatio, Qt::SmoothTransformation)
+               : picture;
+}
+
 template <class Coder>
 const QImage& pictureOrRefuse(const ProjectImage& image, const Coder& coder)
 {
@@ -28,12 +41,18 @@ const QImage& pictureOrRefuse(const ProjectImage& image, const Coder& coder)
 } // namespace
 
 /// A file of the project's folder. It is decoded when somebody first looks at the picture: a project may hold hundreds,
-/// and each takes many times the memory of its file. One that is larger than any we take ourselves is made smaller:
-/// a few bytes can claim to be a picture of a gigabyte.
+/// and each takes many times the memory of its file.
 class ProjectImageFile
 {
 public:
-    explicit ProjectImageFile(const QByteArray& png) : m_png(png) {}
+    explicit ProjectImageFile(const QByteArray& png)
+    {
+        const QSize size = sizeOfPng(png);
+        if (withinForeignLimit(size))
+            m_png = png;
+        if (isLarger(size))
+            picture();
+    }
 
     const QImage& picture()
     {
@@ -42,8 +61,6 @@ public:
     }
 
 private:
-    static constexpr int longestSide = 2048;
-
     std::once_flag m_decoded; // by whichever thread is first
     QByteArray m_png;
     QImage m_picture;
@@ -66,13 +83,13 @@ void records::Codec<ProjectImage>::read(const Value& value, ProjectImage& into, 
         DraftMedia::Image reference;
         reader.read(value, reference);
         const DraftMedia::Picture found = orRefuse(draft->image(reference), reader);
-        into = found.image;
+        into = fitted(found.image);
         into.m_draftPng = found.png;
         return;
     }
     reader.read(value, into.m_id);
     if (auto* package = reader.context<QuizTransferAssets>()) {
-        into.m_picture = orRefuse(package->image(into.m_id), reader);
+        into.m_picture = fitted(orRefuse(package->image(into.m_id), reader));
         return;
     }
     AssetFolder& folder = assetFolder(reader);

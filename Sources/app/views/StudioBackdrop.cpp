@@ -66,7 +66,6 @@ void StudioBackdrop::paint()
         m_picture = picture;
         m_appearance = wanted.appearance;
         update();
-        emit painted();
     });
 }
 

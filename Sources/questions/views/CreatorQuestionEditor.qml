@@ -223,5 +223,33 @@ VelariQuestionPanel {
             onViewChanged: open()
             Component.onCompleted: open()
         }
+        VelariActionRow {
+            width: parent.width
+            visible: root.showModule
+
+            VelariActionStyle {
+                objectName: "try"
+                visible: root.question.canBeTried
+                text: "Frage testen"
+                symbol: "play.fill"
+                onClicked: trial.active = true
+
+                Accessible.description: "Öffnet eine lokale Spielprobe über dieser Frage."
+
+                Loader {
+                    id: trial
+
+                    active: false
+                    sourceComponent: TrialPanel {
+                        trial: QuestionTrialController {
+                            source: root.question
+                        }
+                        compact: root.compact
+                        Component.onCompleted: open()
+                        onClosed: trial.active = false
+                    }
+                }
+            }
+        }
     }
 }

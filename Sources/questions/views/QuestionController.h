@@ -23,9 +23,10 @@ class QuestionController : public QObject
     // What its kind says.
     Q_PROPERTY(QString kind READ kind NOTIFY changed) ///< as people read it
     Q_PROPERTY(QString category READ category NOTIFY changed)
-    Q_PROPERTY(QString color READ color NOTIFY changed) ///< a property of VelariTheme
+    Q_PROPERTY(int color READ color NOTIFY changed) ///< of VelariTheme.inks
     Q_PROPERTY(QString placeholder READ placeholder NOTIFY changed)
     Q_PROPERTY(QString editor READ editor NOTIFY changed) ///< the view in which this kind is written
+    Q_PROPERTY(bool canBeTried READ canBeTried NOTIFY changed)
     Q_PROPERTY(int promptForm READ promptForm NOTIFY changed) ///< a PromptForm
     Q_PROPERTY(int promptLines READ promptLines NOTIFY changed)
     Q_PROPERTY(bool promptRequired READ promptRequired NOTIFY changed)
@@ -87,9 +88,10 @@ public:
 
     QString kind() const { return data().module.title(); }
     QString category() const { return records::textOf(data().module.category()); }
-    QString color() const { return records::textOf(::color(data().module.category())); }
+    int color() const { return int(::color(data().module.category())); }
     QString placeholder() const { return data().module.placeholder(); }
     QString editor() const { return editorOf(data().module); }
+    bool canBeTried() const { return !trialFormOf(data()).view.isEmpty(); }
     int promptForm() const { return promptFieldOf(data().module).form; }
     int promptLines() const { return promptFieldOf(data().module).lines; }
     bool promptRequired() const { return promptFieldOf(data().module).required; }

@@ -26,6 +26,8 @@ QString editor(Plain kind)
     return {};
 }
 
+QString editor(QuizMediaKind) { return QStringLiteral("QuizMediaEditor"); }
+
 // These have no editor of their own yet. Whichever of them shows a set of pictures has that, others their prompt alone.
 template <class Family>
 QString editor(Family family)
@@ -33,7 +35,59 @@ QString editor(Family family)
     return CreatorQuestionModule(family).usesImageSlots() ? QStringLiteral("QuizPicturePlaces") : QString();
 }
 
+TrialForm trial(Plain kind, const CreatorQuestion&)
+{
+    return {.view = kind == Plain::definitions ? QString() : QStringLiteral("TrialStage")};
+}
+
+TrialForm trial(QuizMediaKind, const CreatorQuestion&) { return {}; }
+
+TrialForm trial(QuizAnimeKind kind, const CreatorQuestion&)
+{
+    return {.view = kind == QuizAnimeKind::pictures ? QString() : QStringLiteral("TrialStage")};
+}
+
+TrialForm trial(QuizCatalogKind kind, const CreatorQuestion&)
+{
+    return {.view = kind == QuizCatalogKind::pictures ? QString() : QStringLiteral("TrialStage")};
+}
+
+TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
+{
+    switch (kind) {
+    case QuizLogicKind::number:
+    case QuizLogicKind::fact:
+    case QuizLogicKind::analogy:
+    case QuizLogicKind::emoji:
+    case QuizLogicKind::sequence:
+    case QuizLogicKind::puzzle:
+    case QuizLogicKind::rule: return {};
+    case QuizLogicKind::math:
+    case QuizLogicKind::lock:
+        return {.view = question.mathMode() == QuizMathMode::single ? QStringLiteral("TrialStage") : QString()};
+    case QuizLogicKind::higher:
+    case QuizLogicKind::range:
+    case QuizLogicKind::crossword:
+    case QuizLogicKind::odd:
+    case QuizLogicKind::elimination:
+    case QuizLogicKind::anagram:
+    case QuizLogicKind::cipher:
+    case QuizLogicKind::search:
+    case QuizLogicKind::elements: break;
+    }
+    return {.view = QString()};
+}
+
+// These are played in views of their own, which are missing yet.
+TrialForm trial(QuizVisualKind, const CreatorQuestion&) { return {.view = QString()}; }
+TrialForm trial(QuizActivityKind, const CreatorQuestion&) { return {.view = QString()}; }
+
 } // namespace
+
+TrialForm trialFormOf(const CreatorQuestion& question)
+{
+    return std::visit([&](auto kind) { return trial(kind, question); }, question.module.kind());
+}
 
 QString editorOf(const CreatorQuestionModule& module)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "questions/CreatorQuestionModule.h"
+#include "questions/CreatorQuestion.h"
 
 /// The view in which questions of this kind are written, below the prompt that all have. It is a QuizEditor, and loaded
 /// when it is first needed.
@@ -14,3 +14,11 @@ struct PromptField {
     bool required = false;
 };
 PromptField promptFieldOf(const CreatorQuestionModule& module);
+
+/// How a question is tried.
+struct TrialForm {
+    QString view = QStringLiteral("TrialStage"); ///< a TrialView; none where there is no way to try it
+    QString game;                                ///< a TrialGame that is played above the reply
+    bool replies = true;                         ///< it is answered by choosing or typing
+};
+TrialForm trialFormOf(const CreatorQuestion& question);

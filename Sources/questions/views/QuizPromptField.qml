@@ -38,7 +38,7 @@ Loader {
 
         QuizQuoteField {
             text: root.question.prompt
-            markColor: VelariTheme[root.question.color]
+            markColor: VelariTheme.inks[root.question.color]
             focus: true
             onEdited: text => root.question.prompt = text
         }

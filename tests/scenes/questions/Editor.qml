@@ -13,6 +13,7 @@ Rectangle {
     property real editorWidth: 560
     property int answers: 0
     property string annotation
+    property string clip // file of the clip that it asks about
 
     color: VelariTheme.questionBody
 
@@ -22,6 +23,7 @@ Rectangle {
         sample: scene.kind
         written: scene.written
         answers: scene.answers
+        clip: scene.clip
     }
     CreatorQuestionEditor {
         x: 20

@@ -26,9 +26,6 @@ const QList<QStringList> storeys{
     {u"app"_s},
 };
 
-/// Files that still look upwards.
-const QStringList exceptions{u"questions/views/QuestionController.h"_s};
-
 qsizetype storey(const QString& area)
 {
     return std::find_if(storeys.begin(), storeys.end(), [&](const auto& areas) { return areas.contains(area); })
@@ -69,8 +66,7 @@ TEST(Layers, EveryArea_KnowsOnlyThoseBelowIt)
             EXPECT_LT(storey(file.section(u'/', 0, 0)), storeys.size())
                 << qPrintable(file) << ": an area without a line";
             for (const QString& included : includesOf(path)) {
-                EXPECT_TRUE(mayInclude(file, included) || exceptions.contains(file))
-                    << qPrintable(file) << " looks up to " << qPrintable(included);
+                EXPECT_TRUE(mayInclude(file, included)) << qPrintable(file) << " looks up to " << qPrintable(included);
                 ++includes;
             }
         }

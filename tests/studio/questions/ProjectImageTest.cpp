@@ -74,6 +74,11 @@ TEST_F(ProjectImageInFolder, Picture_LargerThanAnyOfOurs_IsMadeSmallerAndReadOnc
     ASSERT_TRUE(set) << set.error().message();
     EXPECT_EQ(set->at(0).picture().size(), QSize(2048, 1024));
     EXPECT_EQ(&set->at(0).picture(), &set->at(1).picture());
+
+    QuizTransferAssets package;
+    const std::string packed = records::write(ProjectImage(wide), records::Context(package)).value();
+    const auto received = records::read<ProjectImage>(packed, records::Context(package));
+    EXPECT_EQ(received->picture().size(), QSize(2048, 1024));
 }
 
 TEST_F(ProjectImageInFolder, Picture_DamagedWithinItsFile_IsNotWrittenElsewhere)

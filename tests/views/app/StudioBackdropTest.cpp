@@ -11,12 +11,18 @@ class StudioBackdropTest : public ViewTest
 protected:
     ~StudioBackdropTest() override { store.select(VelariAppearance::jade()); }
 
-    StudioBackdrop& showBackdrop()
+    void showBackdrop()
     {
         show(R"(Item { width: 600; height: 400
-            StudioBackdrop { objectName: "backdrop"; anchors.fill: parent }
+            StudioBackdrop { anchors.fill: parent }
         })");
-        return static_cast<StudioBackdrop&>(item("backdrop"));
+        ASSERT_TRUE(isLit());
+    }
+    QColor light() { return view.grabWindow().pixelColor(150, 80); }
+    /// Once the light is painted; until then the page is plain.
+    bool isLit()
+    {
+        return QTest::qWaitFor([this] { return light() != VelariTheme::base(); });
     }
 
     VelariAppearanceStore& store = VelariAppearanceStore::shared();
@@ -33,13 +39,8 @@ TEST_F(StudioBackdropTest, Pixels_AnyWindow_AreAsManyAsTheScreenShowsAndNotTooMa
 
 TEST_F(StudioBackdropTest, Appearance_FromDarkToLight_ShowsNoDarkPictureInBetween)
 {
-    StudioBackdrop& backdrop = showBackdrop();
-    QSignalSpy painted(&backdrop, &StudioBackdrop::painted);
-    ASSERT_TRUE(painted.count() || painted.wait());
-    EXPECT_NE(view.grabWindow().pixelColor(150, 80), VelariTheme::base()) << "the light";
-
+    showBackdrop();
     store.select(*VelariAppearance::fromRawValue(u"porcelain"_qs));
-    EXPECT_EQ(view.grabWindow().pixelColor(150, 80), VelariTheme::base());
-    ASSERT_TRUE(painted.wait());
-    EXPECT_NE(view.grabWindow().pixelColor(150, 80), VelariTheme::base());
+    EXPECT_EQ(light(), VelariTheme::base());
+    EXPECT_TRUE(isLit());
 }

@@ -85,7 +85,7 @@ Item {
             onImagesDropped: (slot, files) => root.card.imagesDropped(editor.number, slot, files)
         }
         imageNotice: root.card.imageNotice
-        imageNoticeInk: VelariTheme[root.card.imageNoticeColor]
+        imageNoticeInk: root.card.imageNoticeInk
     }
 
     Component {

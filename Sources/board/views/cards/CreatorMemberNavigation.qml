@@ -34,7 +34,7 @@ Item {
         x: back.width + VelariGap.section
         width: steps.x - x - VelariGap.regular
         text: question.kind
-        tint: VelariTheme[question.color]
+        tint: VelariTheme.inks[question.color]
         category: question.category
     }
     Row {

@@ -51,6 +51,6 @@ public:
     QUIZ_CASE(QuizAnswerMode, text)
 
     Q_INVOKABLE static QString title(int mode) { return records::textOf(QuizAnswerMode(mode)); }
-    /// Its property of VelariTheme.
-    Q_INVOKABLE static QString color(int mode) { return records::textOf(tint(QuizAnswerMode(mode))); }
+    /// Of VelariTheme.inks.
+    Q_INVOKABLE static int color(int mode) { return int(tint(QuizAnswerMode(mode))); }
 };

@@ -32,7 +32,7 @@ Column {
 
                 group: modes
                 text: QuizAnswerMode.title(modelData)
-                tint: VelariTheme[QuizAnswerMode.color(modelData)]
+                tint: VelariTheme.inks[QuizAnswerMode.color(modelData)]
                 selected: root.question.answerMode === modelData
                 onClicked: root.question.selectAnswerMode(modelData)
             }

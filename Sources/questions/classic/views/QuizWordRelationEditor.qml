@@ -16,8 +16,8 @@ QuizEditor {
         width: parent.width
         first: "Single Choice"
         second: "Multiple Choice"
-        firstColor: VelariTheme[QuizAnswerMode.color(QuizAnswerMode.single)]
-        secondColor: VelariTheme[QuizAnswerMode.color(QuizAnswerMode.multiple)]
+        firstColor: VelariTheme.inks[QuizAnswerMode.color(QuizAnswerMode.single)]
+        secondColor: VelariTheme.inks[QuizAnswerMode.color(QuizAnswerMode.multiple)]
         selection: root.question.multipleWords
         onPicked: second => root.question.selectMultipleWords(second)
     }
