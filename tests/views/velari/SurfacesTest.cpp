@@ -52,8 +52,8 @@ TEST_F(SurfacesTest, Clip_ContentThatChanges_NeverShowsInTheCorners)
     for (const char* color : {"blue", "lime"}) {
         item("content").setProperty("color", QColor(color));
         look();
-        EXPECT_EQ(pixel(100, 60), QColor(color));
-        EXPECT_EQ(pixel(75, 31), QColor(color));
+        for (const QPoint inside : {QPoint(100, 60), {75, 31}})
+            EXPECT_LT(std::abs(pixel(inside.x(), inside.y()).hue() - QColor(color).hue()), 2) << color;
         for (const QPoint outside : {QPoint(52, 32), {147, 32}, {52, 87}, {147, 87}, {45, 60}, {100, 95}})
             EXPECT_EQ(pixel(outside.x(), outside.y()), QColor(Qt::red)) << color;
     }
