@@ -27,6 +27,7 @@ QString editor(Plain kind)
 }
 
 QString editor(QuizMediaKind) { return QStringLiteral("QuizMediaEditor"); }
+QString editor(QuizVisualKind) { return QStringLiteral("QuizVisualEditor"); }
 
 QString editor(QuizActivityKind kind)
 {
