@@ -11,7 +11,8 @@ std::optional<CrosswordBoard> CrosswordBoard::make(const QString& word, bool eng
     constexpr std::size_t mostCells = 700;
     std::array<int32_t, 2 + 3 * mostCells> output{};
     const QByteArray text = word.toUtf8();
-    const auto count = bre_crossword(text.constData(), std::size_t(text.size()), english, seed, output.data(), output.size());
+    const auto count =
+        bre_crossword(text.constData(), std::size_t(text.size()), english, seed, output.data(), output.size());
     const int length = int(word.toUcs4().size());
     if (length < 1 || int(count) < length)
         return std::nullopt;
@@ -33,7 +34,8 @@ int CrosswordInput::write(const QString& text, int tile)
     QStringList letters; // as people see them
     const QString clean = text.normalized(QString::NormalizationForm_C);
     QTextBoundaryFinder characters(QTextBoundaryFinder::Grapheme, clean);
-    for (qsizetype start = 0, end = characters.toNextBoundary(); end > 0; start = end, end = characters.toNextBoundary())
+    for (qsizetype start = 0, end = characters.toNextBoundary(); end > 0;
+         start = end, end = characters.toNextBoundary())
         if (const QString letter = clean.sliced(start, end - start); !letter.trimmed().isEmpty())
             letters.append(letter);
 

@@ -16,7 +16,7 @@ struct CrosswordBoard {
 
     int columns = 0;
     int rows = 0;
-    int length = 0;    ///< of the word, whose tiles come first
+    int length = 0; ///< of the word, whose tiles come first
     QList<Cell> cells;
 
     bool operator==(const CrosswordBoard&) const = default;

@@ -147,8 +147,8 @@ PromptField promptFieldOf(const CreatorQuestionModule& module)
     if (module == Plain::estimateChain)
         return {PromptField::step, 2, true};
     const bool oneLine = module.as<QuizVisualKind>() || module.as<QuizAnimeKind>() || module == Plain::wordRelation
-                        || module == Plain::acronym || module == Plain::definitions || module == Plain::completion
-                        || module == Plain::freeText || module == QuizLogicKind::fact;
+                         || module == Plain::acronym || module == Plain::definitions || module == Plain::completion
+                         || module == Plain::freeText || module == QuizLogicKind::fact;
     const bool optional = module == Plain::definitions || module == QuizLogicKind::crossword;
     return {PromptField::text, oneLine ? 1 : 2, !module.hasStandardPrompt() && !optional};
 }

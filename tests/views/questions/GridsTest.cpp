@@ -10,11 +10,12 @@ class GridsTest : public ViewTest
 protected:
     SampleQuestion& write(const char* kind)
     {
-        show(QByteArrayLiteral("Item { width: 600; height: 700; property alias question: sample; SampleQuestion { id: sample; sample: '") + kind
-             + "' } CreatorQuestionEditor { width: 560; question: sample } }");
+        show(QByteArrayLiteral("Item { width: 600; height: 700; property alias question: sample; SampleQuestion { id: "
+                               "sample; sample: '")
+             + kind + "' } CreatorQuestionEditor { width: 560; question: sample } }");
         return *view.rootObject()->property("question").value<SampleQuestion*>();
     }
-    void play(const CreatorQuestion& question)
+    void play(CreatorQuestion question)
     {
         show("Item { width: 760; height: 700; property alias question: copy; QuestionController { id: copy }"
              "Loader { objectName: 'panel'; active: false; anchors.fill: parent;"

@@ -44,7 +44,8 @@ QuizCells {
         padding: 0
         radius: VelariRadius.compact
         keepsLabelVisible: root.round !== null || element.id === 0
-        focusPolicy: index === root.current ? Qt.StrongFocus : Qt.ClickFocus
+        focusPolicy: Qt.ClickFocus
+        focus: index === 0 // until the keyboard goes on to another
         enabled: takes
         text: !root.round ? root.spoken(element)
                           : missing ? "Lücke, Zeile " + element.row + ", Spalte " + element.column : root.spoken(element)

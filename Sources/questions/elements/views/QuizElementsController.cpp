@@ -21,7 +21,8 @@ struct Mark {
     const char* text;
     const char* name;
 };
-constexpr Mark marks[] = {{6, 3, "*", "Lanthanoide"}, {7, 3, "**", "Actinoide"}, {8, 2, "*", "Lanthanoide"}, {9, 2, "**", "Actinoide"}};
+constexpr Mark marks[] = {
+    {6, 3, "*", "Lanthanoide"}, {7, 3, "**", "Actinoide"}, {8, 2, "*", "Lanthanoide"}, {9, 2, "**", "Actinoide"}};
 
 } // namespace
 
@@ -37,7 +38,11 @@ QList<ElementCell> ElementCells::cells(bool large)
         }
     for (const Mark& mark : marks)
         if (large)
-            cells.append({0, QString::fromUtf8(mark.text), QString::fromUtf8(mark.name), mark.column, mark.row,
+            cells.append({0,
+                          QString::fromUtf8(mark.text),
+                          QString::fromUtf8(mark.name),
+                          mark.column,
+                          mark.row,
                           {mark.column - 1, mark.row - 1}});
     return cells;
 }

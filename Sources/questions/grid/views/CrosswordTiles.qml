@@ -27,7 +27,6 @@ QuizCells {
         color: given ? VelariTheme.opaqueGlass : VelariTheme.apricot
         border.width: activeFocus || letter.activeFocus ? VelariStroke.focus : 0
         border.color: VelariTheme.text
-        activeFocusOnTab: false
 
         Accessible.role: Accessible.StaticText
         Accessible.name: given ? place + ", vorgegeben " + root.board.helpers[index] : ""
@@ -57,7 +56,8 @@ QuizCells {
             font: VelariQuestionType.detailLabel
             cursorVisible: false
             cursorDelegate: Item {}
-            activeFocusOnTab: tile.index === Math.min(root.current, root.board.length - 1)
+            activeFocusOnTab: false
+            focus: tile.index === 0
             text: root.board.input[tile.index] ?? ""
             onTextEdited: {
                 const next = root.board.write(text, tile.index)

@@ -36,8 +36,8 @@ int QuizGridController::language() const
 void QuizGridController::setLanguage(int language)
 {
     edit([&](QuizGridState& grid) {
-        grid.helperLanguage = language == GridLanguages::automatic ? std::nullopt
-                                                                   : std::optional(QuizGridState::Language(language));
+        grid.helperLanguage =
+            language == GridLanguages::automatic ? std::nullopt : std::optional(QuizGridState::Language(language));
     });
 }
 

@@ -148,7 +148,7 @@ TrialView {
             }
             font: VelariQuestionType.detailLabel
             elide: Text.ElideRight
-            onTextChanged: {
+            onTextChanged: text => {
                 if (text !== "")
                     Surroundings.announce(text)
             }

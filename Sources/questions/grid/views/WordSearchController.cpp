@@ -44,7 +44,8 @@ void WordSearchController::check(int from, int to)
     m_start = -1;
     const QList<int> path = line(from, to);
     const QStringList words = path.isEmpty() ? QStringList() : m_board->wordsAlong(from, to);
-    const auto fresh = std::find_if(words.begin(), words.end(), [this](const QString& word) { return !m_found.contains(word); });
+    const auto fresh =
+        std::find_if(words.begin(), words.end(), [this](const QString& word) { return !m_found.contains(word); });
     if (path.isEmpty()) {
         m_feedback = Feedback::crooked;
     } else if (words.isEmpty()) {

@@ -24,6 +24,8 @@ class WordSearchController : public QObject
     Q_PROPERTY(int feedback READ feedback NOTIFY changed)  ///< a WordSearchFeedback
 
 public:
+    enum class Feedback { none, crooked, noWord, known, found };
+
     using QObject::QObject;
 
     QuestionTrialController* trial() const { return m_trial; }
@@ -48,8 +50,6 @@ public:
 signals:
     void boardChanged();
     void changed();
-
-    enum class Feedback { none, crooked, noWord, known, found };
 
 private:
     void make();

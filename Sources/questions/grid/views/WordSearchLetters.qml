@@ -21,7 +21,6 @@ QuizCells {
     inside: false
     pitch: Math.min(Math.floor(room / Math.max(play.side, 1)), 40)
     places: Array.from({ length: play.letters.length }, (_, i) => Qt.point(i % play.side, Math.floor(i / play.side)))
-    activeFocusOnTab: true
     Keys.onSpacePressed: event => choose(event)
     Keys.onReturnPressed: event => choose(event)
 

@@ -47,6 +47,7 @@ FocusScope {
 
     implicitWidth: columns * pitch
     implicitHeight: rows * pitch
+    activeFocusOnTab: true // and no cell by itself
     Keys.priority: Keys.BeforeItem
     Keys.onLeftPressed: event => walk(event, -1, 0)
     Keys.onRightPressed: event => walk(event, 1, 0)
