@@ -11,6 +11,16 @@ class Surroundings;
 class FormulaSession : public QObject
 {
     Q_OBJECT
+    Q_PROPERTY(Phase phase READ phase NOTIFY changed)
+    Q_PROPERTY(bool selected READ selected NOTIFY changed)
+    Q_PROPERTY(QString text READ text WRITE setText NOTIFY changed)
+    Q_PROPERTY(QString message READ message NOTIFY changed)
+    Q_PROPERTY(bool uncertain READ uncertain NOTIFY changed)
+    Q_PROPERTY(bool expanded READ expanded WRITE setExpanded NOTIFY changed)
+    Q_PROPERTY(bool busy READ busy NOTIFY changed)
+    Q_PROPERTY(bool usable READ usable NOTIFY changed)
+    Q_PROPERTY(bool automatic READ automatic NOTIFY changed)
+    Q_PROPERTY(bool resting READ resting NOTIFY changed)
 
 public:
     enum class Phase {
@@ -33,6 +43,7 @@ public:
 
     Phase phase() const { return m_state.phase; }
     const std::optional<Selection>& selection() const { return m_state.selection; }
+    bool selected() const { return m_state.selection.has_value(); }
     const QString& text() const { return m_state.text; }
     const QString& message() const { return m_state.message; }
     bool uncertain() const { return m_state.uncertain; } ///< some characters may be read wrongly
@@ -40,6 +51,7 @@ public:
     bool busy() const { return m_state.busy; }
     /// From this stroke on, a pause in the writing starts a reading.
     std::optional<qsizetype> automaticStart() const { return m_state.automaticStart; }
+    bool automatic() const { return m_state.automaticStart.has_value(); }
     /// Nothing is under way and nothing is awaited.
     bool resting() const { return phase() == Phase::idle && !automaticStart(); }
     /// Whether the text can be put on the page or drawn as a graph.
@@ -49,16 +61,16 @@ public:
     void setText(const QString& text);
     void setExpanded(bool expanded);
 
-    void reset();
+    Q_INVOKABLE void reset();
     /// Has the user mark a formula, or gives back a text that was put aside.
-    void select();
+    Q_INVOKABLE void select();
     void startAutomatic(qsizetype stroke);
     /// Tells that a stroke is complete. These are all strokes of the page.
     void finishStroke(const QList<SketchPage::Stroke>& strokes);
     /// Reads those strokes that are selected.
     void recognize(const QList<SketchPage::Stroke>& strokes);
     /// Has the user type the formula.
-    void write();
+    Q_INVOKABLE void write();
     /// Draws the text as a graph and hands over its points.
     void graph(std::function<void(QList<QPointF>)> draw);
     /// Whether the page took the formula.

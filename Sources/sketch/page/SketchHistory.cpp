@@ -40,16 +40,25 @@ Inverse apply(const History::Construction& edit, SketchPage& page)
 
 Inverse apply(const History::Chemistry& edit, SketchPage& page)
 {
-    if (!sound(edit.rings) || (edit.rings == page.rings && sameTask(edit.task, page.task)))
+    const bool same = edit.structure == page.structure && edit.rings == page.rings && sameTask(edit.task, page.task);
+    if (same || !sound(edit.structure) || !sound(edit.rings) || (edit.structure && edit.rings))
         return {};
-    return History::Chemistry{std::exchange(page.rings, edit.rings), std::exchange(page.task, edit.task)};
+    return History::Chemistry{std::exchange(page.structure, edit.structure), std::exchange(page.rings, edit.rings),
+                              std::exchange(page.task, edit.task)};
 }
 
 Inverse apply(const History::Molecule& edit, SketchPage& page)
 {
-    if (edit.rings == page.rings)
+    if (page.structure || edit.rings == page.rings)
         return {};
-    return apply(History::Chemistry{edit.rings, {}}, page);
+    return apply(History::Chemistry{{}, edit.rings, {}}, page);
+}
+
+Inverse apply(const History::Coordination& edit, SketchPage& page)
+{
+    if (!sound(edit.draft) || edit.draft == page.coordination)
+        return {};
+    return History::Coordination{std::exchange(page.coordination, edit.draft)};
 }
 
 Inverse applyTo(SketchPage& page, const History::Edit& edit)

@@ -20,10 +20,14 @@ public:
         std::optional<RingSheet> rings;
     };
     struct Chemistry {
+        std::optional<MoleculeSheet> structure;
         std::optional<RingSheet> rings;
         std::optional<QString> task;
     };
-    using Edit = std::variant<Stroke, RemoveStroke, Construction, Molecule, Chemistry>;
+    struct Coordination {
+        std::optional<CoordinationDraft> draft;
+    };
+    using Edit = std::variant<Stroke, RemoveStroke, Construction, Molecule, Chemistry, Coordination>;
 
     static constexpr qsizetype depth = 128;
 

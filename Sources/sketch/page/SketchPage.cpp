@@ -27,13 +27,20 @@ bool SketchPage::Stroke::valid() const
            && (!graph || (graph->size() <= longestGraph && allFinite(*graph)));
 }
 
-void SketchPage::updateVersion() { version = geometry || rings || task ? 2 : 1; }
+qint64 SketchPage::versionOfContent() const
+{
+    return coordination ? 4 : structure ? 3 : geometry || rings || task ? 2 : 1;
+}
 
 bool SketchPage::valid() const
 {
-    const bool known = version == 2 || (version == 1 && !geometry && !rings && !task);
-    return known && (!task || characterCount(*task) <= longestTask) && (!geometry || geometry->valid())
-           && (!rings || rings->valid()) && characterCount(title) <= longestTitle && lines.size() <= strokeLimit
+    // A page that has lost its parts may still have the version that they needed.
+    const qint64 needed = versionOfContent();
+    const bool known = needed >= 3 ? version == needed : version >= needed && version <= 2;
+    return known && !(rings && structure) && (!coordination || coordination->valid())
+           && (!structure || structure->valid()) && (!task || characterCount(*task) <= longestTask)
+           && (!geometry || geometry->valid()) && (!rings || rings->valid()) && characterCount(title) <= longestTitle
+           && lines.size() <= strokeLimit
            && std::all_of(lines.begin(), lines.end(), [](const Stroke& stroke) { return stroke.valid(); });
 }
 

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "chemistry/CoordinationDraft.h"
+#include "chemistry/MoleculeSheet.h"
 #include "sketch/geometry/GeometrySheet.h"
 #include "sketch/rings/RingSheet.h"
 
-/// A private page for a question: what was drawn by hand, a construction, and a structure of rings with a task.
+/// A private page for a question: what was drawn by hand, a construction, and chemistry with a task. That is either
+/// rings or a molecule, and a metal complex beside them.
 struct SketchPage {
     /// The stored text is the tool's name.
     enum class Tool { pen, line, circle, rectangle, hand };
@@ -33,9 +36,11 @@ struct SketchPage {
     QList<Stroke> lines;
     std::optional<GeometrySheet> geometry;
     std::optional<RingSheet> rings;
+    std::optional<MoleculeSheet> structure;
+    std::optional<CoordinationDraft> coordination;
     std::optional<QString> task;
 
-    void updateVersion();
+    void updateVersion() { version = versionOfContent(); }
     bool valid() const;
     bool hasRoomFor(const Stroke& stroke) const;
 
@@ -46,6 +51,9 @@ struct SketchPage {
 
     friend bool operator==(const SketchPage& a, const SketchPage& b) { return records::same(a, b); }
     static const records::Description<SketchPage>& description();
+
+private:
+    qint64 versionOfContent() const;
 };
 
 template <>

@@ -277,6 +277,33 @@ bool RingSheet::matches(const RingSheet& other) const
     return false;
 }
 
+std::optional<MoleculeSheet> RingSheet::carbonGraph() const
+{
+    if (!readyForTrial())
+        return std::nullopt;
+    MoleculeSheet molecule;
+    std::vector<qint64> bonds; // of each atom
+    const auto atomAt = [&](QPointF corner, qint64 order) {
+        const auto known = std::find_if(molecule.points.begin(), molecule.points.end(),
+                                        [corner](QPointF point) { return same(point, corner); });
+        const auto atom = std::size_t(known - molecule.points.begin());
+        if (known == molecule.points.end()) {
+            molecule.points.push_back(corner);
+            bonds.push_back(0);
+        }
+        bonds[atom] += order;
+        return int(atom);
+    };
+    for (const Edge& edge : edges()) {
+        const int a = atomAt(edge.a, edge.order);
+        const int b = atomAt(edge.b, edge.order);
+        molecule.edges.push_back({a, b, int(edge.order)});
+    }
+    for (const qint64 count : bonds)
+        molecule.pieces.push_back(count == 2 ? "CH2" : count == 3 ? "CH" : "C");
+    return molecule;
+}
+
 const RingSheet& RingSheet::example()
 {
     static const RingSheet example = [] {

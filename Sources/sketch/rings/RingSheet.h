@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/RecordTypes.h"
+#include "chemistry/MoleculeSheet.h"
 #include "sketch/rings/RingGeometry.h"
 
 #include <optional>
@@ -45,6 +45,9 @@ struct RingSheet {
 
     /// Whether both are the same structure, wherever it lies and however it is turned or mirrored.
     bool matches(const RingSheet& other) const;
+
+    /// The same structure as a molecule of carbon.
+    std::optional<MoleculeSheet> carbonGraph() const;
 
     /// Two joined rings of six, to begin with.
     static const RingSheet& example();

@@ -71,6 +71,16 @@ TEST(RingSheet, Example_IsTwoRingsWithACommonEdge)
     EXPECT_TRUE(RingSheet().valid());
 }
 
+TEST(RingSheet, CarbonGraph_HasAnAtomAtEveryCorner)
+{
+    const MoleculeSheet decalin = RingSheet::example().carbonGraph().value();
+    EXPECT_TRUE(decalin.valid());
+    EXPECT_THAT(decalin.edges, SizeIs(11));
+    EXPECT_EQ(std::count(decalin.pieces.begin(), decalin.pieces.end(), "CH2"), 8);
+    EXPECT_EQ(std::count(decalin.pieces.begin(), decalin.pieces.end(), "CH"), 2);
+    EXPECT_FALSE(RingSheet().carbonGraph());
+}
+
 TEST(RingSheet, Add_TakesRingsOnFreeEdgesOnly_AndAtMost24)
 {
     RingSheet sheet = chain(24);

@@ -32,7 +32,8 @@ TEST(SketchPage, Document_IsCompact_AndReadBackEqual)
                         R"([{"tool":"Stift","ink":0,"width":3,"points":[[10,20],[11.5,22]]}]})");
 
     page.geometry = GeometrySheet::example();
-    page.rings = RingSheet::example();
+    page.structure = RingSheet::example().carbonGraph();
+    page.coordination = CoordinationDraft();
     page.task = u"Käse"_s;
     page.lines.append(strokeOf(50));
     page.lines.append({Tool::pen, 4, 2, {{0, 0}}, u"x² + 1"_s, QList<QPointF>{{0, 1}, {0.0078125, 2}}});
@@ -51,6 +52,25 @@ TEST(SketchPage, Valid_KeepsToItsLimits)
         {"new", [](auto&) {}, true},
         {"task in version 1", [](auto& page) { page.task = u"Baue"_s; }, false},
         {"version 2 without more", [](auto& page) { page.version = 2; }, true},
+        {"molecule",
+         [](auto& page) {
+             page.structure = MoleculeSheet();
+             page.updateVersion();
+         },
+         true},
+        {"rings and a molecule",
+         [](auto& page) {
+             page.structure = MoleculeSheet();
+             page.rings = RingSheet();
+             page.updateVersion();
+         },
+         false},
+        {"metal complex in version 3",
+         [](auto& page) {
+             page.coordination = CoordinationDraft();
+             page.version = 3;
+         },
+         false},
         {"version 9", [](auto& page) { page.version = 9; }, false},
         {"longest title", [](auto& page) { page.title = u"👩‍🚀"_s.repeated(120); }, true},
         {"longer title", [](auto& page) { page.title = u"a"_s.repeated(121); }, false},
@@ -114,12 +134,14 @@ TEST(SketchHistory, SomeHundredEdits_StepBackAndForthExactly)
     RingSheet one;
     one.add(RingGeometry::centered(5, {0.1, 0.2}));
     const auto edit = [&]() -> SketchHistory::Edit {
-        switch (random() % 6) {
+        switch (random() % 8) {
         case 0: return SketchHistory::Construction{GeometrySheet::example()};
         case 1: return SketchHistory::Construction{};
         case 2: return SketchHistory::Molecule{one};
-        case 3: return SketchHistory::Chemistry{RingSheet::example(), u"Baue Decalin."_s};
+        case 3: return SketchHistory::Chemistry{{}, RingSheet::example(), u"Baue Decalin."_s};
         case 4: return SketchHistory::Molecule{};
+        case 5: return SketchHistory::Chemistry{RingSheet::example().carbonGraph(), {}, u"Baue etwas."_s};
+        case 6: return SketchHistory::Coordination{random() % 2 ? std::optional(CoordinationDraft()) : std::nullopt};
         default: return SketchHistory::Stroke{strokeOf(1 + random() % 9, random() % 5)};
         }
     };
@@ -156,6 +178,7 @@ TEST(SketchHistory, EditsThatChangeNothing_AreRefused)
     EXPECT_FALSE(history.commit(SketchHistory::Construction{GeometrySheet{{GeometrySheet::Segment{0, 1}}}}, page));
     EXPECT_TRUE(history.commit(SketchHistory::Molecule{RingSheet::example()}, page));
     EXPECT_FALSE(history.commit(SketchHistory::Molecule{RingSheet::example()}, page));
+    EXPECT_FALSE(history.commit(SketchHistory::Chemistry{MoleculeSheet(), RingSheet::example()}, page));
     page.task = u"Baue"_s;
     page.version = 1;
     EXPECT_FALSE(history.commit(SketchHistory::Molecule{RingSheet::example()}, page));
