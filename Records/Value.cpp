@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <deque>
 #include <vector>
 
 #include <nlohmann/json.hpp>
@@ -42,8 +43,9 @@ public:
     }
     bool number_float(double value, const std::string& written)
     {
-        // An integer beyond 64 bits reaches us as a real: nobody may read it as one.
-        if (written.find_first_of(".eE") == std::string::npos)
+        // An integer beyond 64 bits reaches us as a real: nobody may read it as one. The point of a real is not
+        // looked for, since the library writes the one of the user's language in its place.
+        if (written.find_first_not_of("-0123456789") == std::string::npos)
             return refuse("number out of range");
         return add(Value(value));
     }
@@ -100,7 +102,7 @@ private:
     template <class T>
     T* allocate(std::size_t count)
     {
-        return static_cast<T*>(m_document.m_memory->allocate(std::max<std::size_t>(count, 1) * sizeof(T), alignof(T)));
+        return count == 0 ? nullptr : static_cast<T*>(m_document.m_memory->allocate(count * sizeof(T), alignof(T)));
     }
 
     std::string_view keep(const std::string& text)
@@ -114,6 +116,8 @@ private:
 
     bool add(Value value)
     {
+        if (++m_count > m_limits.values)
+            return refuse("more than " + std::to_string(m_limits.values) + " values");
         m_values.push_back(value);
         return true;
     }
@@ -143,9 +147,11 @@ private:
 
     Limits m_limits;
     Document m_document;
-    std::vector<Value> m_values;          // of every list and object still open
-    std::vector<std::string_view> m_keys; // of every object still open
+    // Of every list and object still open. A vector would take three times the memory when it grows.
+    std::deque<Value> m_values;
+    std::deque<std::string_view> m_keys; // of objects only
     std::vector<std::pair<std::size_t, std::size_t>> m_open;
+    std::size_t m_count = 0;
     std::string m_refusal;
 };
 

@@ -42,8 +42,14 @@ public:
     explicit Value(std::int64_t value) : m_kind(Kind::integer) { m_as.integer = value; }
     explicit Value(std::uint64_t value) : m_kind(Kind::large) { m_as.large = value; }
     explicit Value(double value) : m_kind(Kind::real) { m_as.real = value; }
-    explicit Value(std::string_view text) : m_kind(Kind::text), m_size(text.size()) { m_as.text = text.data(); }
-    explicit Value(std::span<const Value> items) : m_kind(Kind::list), m_size(items.size()) { m_as.items = items.data(); }
+    explicit Value(std::string_view text) : m_kind(Kind::text), m_size(std::uint32_t(text.size()))
+    {
+        m_as.text = text.data();
+    }
+    explicit Value(std::span<const Value> items) : m_kind(Kind::list), m_size(std::uint32_t(items.size()))
+    {
+        m_as.items = items.data();
+    }
     explicit inline Value(std::span<const Member> members);
 
     Kind kind() const { return m_kind; }
@@ -63,7 +69,7 @@ public:
 
 private:
     Kind m_kind = Kind::null;
-    std::size_t m_size = 0;
+    std::uint32_t m_size = 0; // documents are smaller than 4 GiB, and a large one has millions of values
     union {
         bool boolean;
         std::int64_t integer = 0;
@@ -80,7 +86,10 @@ struct Member {
     Value value;
 };
 
-Value::Value(std::span<const Member> members) : m_kind(Kind::object), m_size(members.size()) { m_as.members = members.data(); }
+Value::Value(std::span<const Member> members) : m_kind(Kind::object), m_size(std::uint32_t(members.size()))
+{
+    m_as.members = members.data();
+}
 std::span<const Member> Value::members() const { return {m_as.members, m_size}; }
 
 /// A parsed document: its values live as long as it does.
@@ -98,6 +107,7 @@ private:
 struct Limits {
     std::size_t bytes = std::size_t{1} << 30;
     std::size_t depth = 128;
+    std::size_t values = std::size_t{1} << 31; ///< each takes more memory than the two bytes that it may have in a file
 };
 
 /// Parses one JSON document. Beside what JSON forbids, a repeated key is refused, and whatever passes the limits.

@@ -42,8 +42,8 @@ double bre_estimate_step(uint8_t tolerance, bool interval, double lower, double 
 /// A value on the scale, freed from digits that neither the lower bound nor the step has.
 double bre_estimate_tick(double lower, double upper, double step, double value);
 
-/// The value of a typed calculation such as "12 × 3 + 4 =". NaN on failure: over 512 bytes, no operator, a division by
-/// zero, or anything left over.
+/// The value of a typed calculation such as "12 × 3 + 4 =", rounded only at the end. NaN on failure: over 512 bytes, no
+/// operator, a division by zero, a step beyond the largest double, or anything left over.
 double bre_calculation(const char* text, size_t length);
 
 /// Reads a typed code: a whole number from 0 to 999999999999. NaN on failure.

@@ -1,4 +1,5 @@
 #include "SceneCore/brindor_scene.h"
+#include "SceneCore/exact.h"
 #include "SceneCore/text.h"
 
 #include <algorithm>
@@ -9,8 +10,7 @@
 
 namespace {
 
-/// Reads a calculation from left to right. NaN stands for whatever can't be read or computed, and stays NaN through
-/// every further step.
+/// Reads a calculation from left to right, without rounding.
 class Calculation
 {
 public:
@@ -18,59 +18,78 @@ public:
 
     double value()
     {
-        const double value = sum(0);
+        const mpq_class value = sum(0);
         take(U"=");
         take(U"?");
         skip_space();
-        return m_operator_seen && m_rest.empty() ? value : NAN;
+        return m_possible && m_operator_seen && m_rest.empty() ? exact::nearest(value) : NAN;
     }
 
 private:
     static constexpr int deepest = 24;
 
-    double sum(int depth)
+    mpq_class sum(int depth)
     {
-        double value = product(depth);
+        mpq_class value = product(depth);
         while (const char32_t sign = take(U"+-−")) {
             m_operator_seen = true;
-            const double next = product(depth);
-            value = finite(sign == '+' ? value + next : value - next);
+            const mpq_class next = product(depth);
+            if (sign == '+')
+                value += next;
+            else
+                value -= next;
+            require_finite(value);
         }
         return value;
     }
 
-    double product(int depth)
+    mpq_class product(int depth)
     {
         constexpr std::u32string_view times = U"*xX×·";
-        double value = factor(depth);
+        mpq_class value = factor(depth);
         while (const char32_t sign = take(U"*xX×·/:÷")) {
             m_operator_seen = true;
-            const double next = factor(depth);
-            value = finite(times.find(sign) != times.npos ? value * next : value / next);
+            const mpq_class next = factor(depth);
+            if (times.find(sign) != times.npos)
+                value *= next;
+            else if (next != 0)
+                value /= next;
+            else
+                m_possible = false;
+            require_finite(value);
         }
         return value;
     }
 
-    double factor(int depth)
+    mpq_class factor(int depth)
     {
         const char32_t sign = take(U"+-−");
-        const double direction = sign && sign != '+' ? -1 : 1;
+        const int direction = sign && sign != '+' ? -1 : 1;
         if (!take(U"("))
             return direction * number();
-        if (depth == deepest)
-            return NAN;
-        const double value = sum(depth + 1);
-        return take(U")") ? direction * value : NAN;
+        if (depth == deepest) {
+            m_possible = false;
+            return 0;
+        }
+        const mpq_class value = sum(depth + 1);
+        m_possible &= take(U")") != 0;
+        return direction * value;
     }
 
-    double number()
+    mpq_class number()
     {
         const std::size_t length = std::min(m_rest.find_first_not_of(U"0123456789.,"), m_rest.size());
         std::string digits(m_rest.begin(), m_rest.begin() + length);
         m_rest.remove_prefix(length);
         std::ranges::replace(digits, ',', '.');
-        return digits.ends_with('.') ? NAN : text::number(digits).value_or(NAN);
+        const auto number = digits.ends_with('.') ? std::nullopt : exact::decimal(digits);
+        m_possible &= number.has_value();
+        require_finite(number.value_or(0));
+        return number.value_or(0);
     }
+
+    /// No step may lead beyond the largest double.
+    void require_finite(const mpq_class& value) { m_possible &= std::isfinite(exact::nearest(value)); }
 
     /// The next character, if it is one of these; otherwise 0.
     char32_t take(std::u32string_view characters)
@@ -89,9 +108,8 @@ private:
             m_rest.remove_prefix(1);
     }
 
-    static double finite(double value) { return std::isfinite(value) ? value : NAN; }
-
     std::u32string_view m_rest;
+    bool m_possible = true; ///< what was read so far is a calculation with a value
     bool m_operator_seen = false;
 };
 

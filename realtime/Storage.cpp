@@ -6,6 +6,7 @@
 #include "realtime/Uuid.h"
 
 #include <cstdio>
+#include <dirent.h>
 #include <fcntl.h>
 #include <sys/file.h>
 #include <sys/stat.h>
@@ -26,6 +27,20 @@ std::error_code write_new(const std::string& path, std::string_view bytes)
     return ::fsync(file) == 0 ? std::error_code() : streams::last_error();
 }
 
+/// Removes what a service left that was killed while it saved: files with nothing but an identity as their name.
+void remove_leftovers()
+{
+    DIR* directory = ::opendir(".");
+    if (!directory)
+        return;
+    while (const dirent* entry = ::readdir(directory)) {
+        const std::string_view name = entry->d_name;
+        if (const auto id = Uuid::parse(name); id && id->text() == name)
+            ::unlink(entry->d_name); // leaves folders alone
+    }
+    ::closedir(directory);
+}
+
 } // namespace
 
 std::error_code lock()
@@ -39,7 +54,10 @@ std::error_code lock()
     if (file < 0)
         return streams::last_error();
     // The file stays open: the lock ends with the process.
-    return ::flock(file, LOCK_EX | LOCK_NB) == 0 ? std::error_code() : streams::last_error();
+    if (::flock(file, LOCK_EX | LOCK_NB) != 0)
+        return streams::last_error();
+    remove_leftovers();
+    return {};
 }
 
 JourneyFile::JourneyFile(std::uint8_t slot, std::string_view lesson)

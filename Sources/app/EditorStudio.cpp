@@ -177,7 +177,7 @@ void EditorStudio::completeVisit(const std::optional<FirstRoute>& route, const Q
         return;
     }
     const auto activity = route ? std::optional(info(*route).activity) : std::nullopt;
-    const QString problem = m_accounts.dashboard()->finishFirstVisit(activity);
+    const QString problem = m_accounts.dashboard()->finishFirstVisit(startOf(activity));
     if (!problem.isEmpty())
         setVisitError(problem);
     else if (route)

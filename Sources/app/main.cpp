@@ -2,6 +2,7 @@
 #include "platform/Announcer.h"
 #include "platform/Desktop.h"
 #include "platform/EndSignals.h"
+#include "platform/GraphicsCard.h"
 #include "platform/Places.h"
 #include "platform/SingleStudio.h"
 #include "questions/MediaFolder.h"
@@ -9,13 +10,22 @@
 #include <QGuiApplication>
 #include <QQuickWindow>
 
+#include <clocale>
+
 int main(int argc, char** argv)
 {
     QGuiApplication application(argc, argv);
+    // Qt has just taken over the user's language for the functions of C as well. Libraries that read or write numbers
+    // with them would do it with a comma.
+    std::setlocale(LC_NUMERIC, "C");
     application.setApplicationName(QStringLiteral("Tavvel"));
     application.setDesktopFileName(places::identifier());
     // The window asks before it closes; the program ends when everything is written.
     application.setQuitOnLastWindowClosed(false);
+
+    // What imitates a graphics card takes ten times as long for a picture as drawing without one.
+    if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && !drawsWithGraphicsCard())
+        QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
 
     SingleStudio studio;
     switch (studio.start()) {
@@ -33,7 +43,10 @@ int main(int argc, char** argv)
     if (!tavvel.window())
         return 1;
     // Not quit(), which would ask the window again.
-    QObject::connect(&tavvel, &StudioApplication::ended, &application, [] { QCoreApplication::exit(); });
+    QObject::connect(&tavvel, &StudioApplication::ended, &application, [&studio] {
+        studio.end(std::chrono::seconds(5));
+        QCoreApplication::exit();
+    });
     const EndSignals endSignals;
     QObject::connect(&endSignals, &EndSignals::received, tavvel.exit(), &StudioExit::request);
 

@@ -76,7 +76,6 @@ CreatorCardBuilder BoardFrames::builder(const BoardMoment& moment)
         .hover = state.hoveredPort,
         .source = pending ? std::optional(pending->source) : std::nullopt,
         .target = m_ground.target(),
-        .coins = m_board.project().quizRules.coins(),
         .allInteractive = m_board.project().floors.size() <= fewFloors || m_board.surroundings.screenReader(),
         .pointer = state.pointerAnchor,
     };
@@ -106,6 +105,9 @@ BoardCard BoardFrames::card(const ProjectFloor& floor, const BoardMoment& moment
     else if (moment.isGathering(id))
         card.opacity = 1 - moment.gathering();
     card.order = isCarried ? carried : isOpened ? opened : card.state.focused ? focused : lying;
+
+    // Among questions that are picked by hand it would look like one of them.
+    card.marked = card.state.focused && !(state.picking.active && state.pointing);
 
     card.opened = isOpened;
     card.opening = expansion.amount(id, moment.opening());

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "chemistry/CoordinationGeometry.h"
+#include "chemistry/SpatialExample.h"
 
 #include <optional>
 #include <span>
@@ -49,6 +50,19 @@ public:
 
     /// Whether the metal can have this oxidation number. Sites may be free.
     bool valid() const;
+
+    // What it says about itself.
+
+    std::vector<std::string> ligandsBySite() const; ///< the ligand on each site; empty for a free one
+    std::optional<int> partner(int site) const;     ///< the other site of its "en"
+    QString occupancy() const;
+    QString siteDescription() const; ///< for those who can't see the model
+    int charge() const;
+    QString formula() const;
+    QString descriptor() const; ///< how the ligands stand: "cis", "Δ"
+    std::optional<QString> validationIssue() const;
+    /// In space, with the numbers of the free sites.
+    SpatialExample preview() const;
 
     friend bool operator==(const CoordinationDraft& a, const CoordinationDraft& b) { return records::same(a, b); }
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numeric>
+#include <set>
 
 namespace {
 
@@ -24,9 +25,6 @@ bool join(MoleculeSheet::Bonds& bonds, const MoleculeSheet::Edge& edge)
 std::optional<MoleculeSheet::Bonds> MoleculeSheet::adjacency() const
 {
     const bool foreign = !polymer && std::find(pieces.begin(), pieces.end(), "CHCl") != pieces.end();
-    const auto reachable = [](const QPointF& point) {
-        return std::abs(point.x()) <= farthest && std::abs(point.y()) <= farthest;
-    };
     if (pieces.size() > pieceLimit || foreign || points.size() != pieces.size() || edges.size() > bondLimit
         || stereo.size() > pieces.size() || !std::all_of(points.begin(), points.end(), reachable))
         return std::nullopt;
@@ -41,31 +39,73 @@ std::optional<MoleculeSheet::Bonds> MoleculeSheet::adjacency() const
     return bonds;
 }
 
+bool MoleculeSheet::reachable(const QPointF& point)
+{
+    return std::abs(point.x()) <= farthest && std::abs(point.y()) <= farthest;
+}
+
 int MoleculeSheet::used(const std::map<int, int>& neighbours)
 {
     return std::accumulate(neighbours.begin(), neighbours.end(), 0,
                            [](int sum, const auto& neighbour) { return sum + neighbour.second; });
 }
 
-bool MoleculeSheet::connected(const Bonds& bonds)
+std::vector<bool> MoleculeSheet::fragment(int piece, const Bonds& bonds)
 {
     std::vector<bool> reached(bonds.size());
-    std::vector<int> next;
-    if (!bonds.empty())
-        next.push_back(0);
+    std::vector<int> next = {piece};
     while (!next.empty()) {
-        const auto piece = std::size_t(next.back());
+        const auto here = std::size_t(next.back());
         next.pop_back();
-        if (reached[piece])
+        if (reached[here])
             continue;
-        reached[piece] = true;
-        for (const auto& [neighbour, order] : bonds[piece])
+        reached[here] = true;
+        for (const auto& [neighbour, order] : bonds[here])
             next.push_back(neighbour);
     }
-    return !bonds.empty() && std::find(reached.begin(), reached.end(), false) == reached.end();
+    return reached;
 }
 
-bool MoleculeSheet::valid() const { return adjacency().has_value(); }
+bool MoleculeSheet::connected(const Bonds& bonds)
+{
+    if (bonds.empty())
+        return false;
+    const auto reached = fragment(0, bonds);
+    return std::find(reached.begin(), reached.end(), false) == reached.end();
+}
+
+std::vector<int> MoleculeSheet::neighbours(int piece, std::optional<int> excluded) const
+{
+    std::vector<int> neighbours;
+    for (const auto& [a, b, order] : edges)
+        if (const int other = a == piece ? b : a; (a == piece || b == piece) && other != excluded)
+            neighbours.push_back(other);
+    return neighbours;
+}
+
+bool MoleculeSheet::valid() const
+{
+    const auto bonds = adjacency();
+    if (!bonds)
+        return false;
+    std::set<std::array<int, 2>> marked;
+    std::set<std::pair<int, int>> wedges; // a bond can leave the plane only from one of its ends
+    return std::all_of(stereo.begin(), stereo.end(), [&](const MoleculeStereo& mark) {
+        if (!supports(mark, *bonds) || !marked.insert(mark.target()).second)
+            return false;
+        const auto* wedge = mark.atom ? mark.wedge() : nullptr;
+        return (!wedge || wedges.insert(std::minmax(*mark.atom, wedge->tip)).second) && resolved(mark) == mark;
+    });
+}
+
+std::vector<std::string_view> MoleculeSheet::availablePieces() const
+{
+    std::vector<std::string_view> labels;
+    for (const MoleculePiece& piece : MoleculePiece::palette())
+        if (polymer || piece.label != "CHCl")
+            labels.push_back(piece.label);
+    return labels;
+}
 
 const records::Description<MoleculeSheet>& MoleculeSheet::description()
 {

@@ -1,5 +1,15 @@
 #include "chemistry/MoleculeStereo.h"
 
+std::array<int, 2> MoleculeStereo::target() const
+{
+    if (atom)
+        return {*atom, -1};
+    if (!bond)
+        return {-1, -1};
+    const auto [lower, upper] = std::minmax((*bond)[0], (*bond)[1]);
+    return {lower, upper};
+}
+
 const records::Description<MoleculeStereo::Planar>& MoleculeStereo::Planar::description()
 {
     static const records::Description<Planar> fields{};

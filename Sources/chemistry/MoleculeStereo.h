@@ -33,6 +33,13 @@ struct MoleculeStereo {
     Configuration configuration = Configuration::none;
     std::optional<Projection> projection; ///< none: only the letter is known
 
+    /// What the mark is set at: an atom and -1, or the two ends of a bond in ascending order. There is one mark at
+    /// most.
+    std::array<int, 2> target() const;
+    /// The bond out of the plane, if that is how the mark is drawn.
+    const Wedge* wedge() const { return projection ? std::get_if<Wedge>(&*projection) : nullptr; }
+    Wedge* wedge() { return projection ? std::get_if<Wedge>(&*projection) : nullptr; }
+
     static const records::Description<MoleculeStereo>& description();
     friend bool operator==(const MoleculeStereo& a, const MoleculeStereo& b) { return records::same(a, b); }
 };

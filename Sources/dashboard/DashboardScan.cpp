@@ -80,20 +80,21 @@ DashboardCover coverOf(StudioMode mode)
 
 void choosePictures(DashboardProject& project, const CoverFiles& files)
 {
-    const auto presetName = readFile(files.presetName, 100);
+    const auto presetName = readFile(files.presetName, 100, Links::refused);
     const auto preset = presetName ? records::named<DashboardCover>(std::string_view(*presetName)) : std::nullopt;
     project.fallbackImage = url(preset.value_or(coverOf(project.mode)));
-    project.customCover = QFileInfo::exists(files.photo) ? QUrl::fromLocalFile(files.photo) : QUrl();
+    const QFileInfo photo(files.photo);
+    project.customCover = photo.isFile() && !photo.isSymLink() ? QUrl::fromLocalFile(files.photo) : QUrl();
     const bool showsPhoto = !project.customCover.isEmpty() && !QFileInfo::exists(files.presetMark);
     project.image = showsPhoto ? project.customCover : project.fallbackImage;
 }
 
 tl::expected<DashboardProject, Status> readDocument(const QFileInfo& document, const QUuid& id)
 {
-    const auto json = readFile(document.filePath());
+    const auto json = readFile(document.filePath(), largestFile, Links::refused);
     if (!json)
         return tl::unexpected(EditorTrace::classify(json.error()));
-    const auto header = records::read<ProjectHeader>(std::string_view(*json));
+    const auto header = records::read<ProjectHeader>(std::string_view(*json), {}, CreatorProject::limits(json->size()));
     if (!header || header->id != id || header->version != 1)
         return tl::unexpected(Status::corrupt);
 

@@ -201,12 +201,12 @@ bool DashboardState::needsFirstVisit() const
            && !holdsSomething(DashboardStudySelection::key()) && !holdsSomething(u"dashboard.layout.v1"_s);
 }
 
-QString DashboardState::finishFirstVisit(const std::optional<FirstActivity>& activity)
+QString DashboardState::finishFirstVisit(const PersonalStart& start)
 {
     if (!needsFirstVisit())
         return sentence(AccountDirectory::Problem::stale);
     Preferences& preferences = *m_workspace.preferences;
-    preferences.set(PersonalStart::key(), startOf(activity).encoded());
+    preferences.set(PersonalStart::key(), start.encoded());
     const auto written = preferences.flush();
     if (written)
         return {};

@@ -2,7 +2,6 @@
 
 #include "dashboard/AccountWorkspace.h"
 #include "dashboard/PersonalStart.h"
-#include "entry/FirstActivity.h"
 
 #include <QProperty>
 
@@ -77,8 +76,8 @@ public:
 
     /// Whether nothing of the account's user is there yet. False until the projects have been read.
     bool needsFirstVisit() const;
-    /// Keeps what a newcomer has chosen. Gives the sentence that tells why it failed, if it did.
-    QString finishFirstVisit(const std::optional<FirstActivity>& activity);
+    /// Keeps the start that a newcomer has chosen. Gives the sentence that tells why it failed, if it did.
+    QString finishFirstVisit(const PersonalStart& start);
 
     QString error() const { return m_error; } ///< of the last failed action, until it was read
     void setError(const QString& error) { m_error = error; }

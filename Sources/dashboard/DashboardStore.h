@@ -28,7 +28,8 @@ public:
     QFuture<ProjectResult<void>> removeAvatar();
     QUrl avatar() const;
 
-    /// A picture at most so large on its longer side, or the fallback where it can't be read. It waits for no index.
+    /// A picture at most so large on its longer side, or the fallback where it can't be read. It waits for neither
+    /// the index nor a picture that doesn't come.
     QFuture<QImage> thumbnail(const QUrl& picture, const QUrl& fallback, int size, std::stop_token stopped = {});
 
 private:
@@ -38,5 +39,5 @@ private:
     const QString m_projects;
     DashboardScan m_scan; ///< used by m_files alone
     Worker m_files;
-    Worker m_pictures;
+    Worker m_pictures{4};
 };

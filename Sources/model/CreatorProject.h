@@ -26,4 +26,7 @@ struct CreatorProject {
     QList<QuestionTrial> practiceTrials() const;
 
     static const records::Description<CreatorProject>& description();
+    /// For a document of so many bytes. Written projects have half as many values at most; one full of empty lists, as
+    /// only strangers send it, would take many times the memory of its file.
+    static records::Limits limits(qsizetype bytes) { return {.values = std::size_t(bytes / 8 + 1'000'000)}; }
 };

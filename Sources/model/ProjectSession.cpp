@@ -9,7 +9,9 @@ using Status = EditorTrace::Status;
 
 namespace {
 
-constexpr double quietBeforeSave = 0.85; // seconds
+// In seconds. The writing itself takes a while too; together that is less than ten.
+constexpr double quietBeforeSave = 0.85;
+constexpr double longestUnsaved = 8;
 
 QPointer<ProjectSession> currentSession;
 
@@ -62,10 +64,18 @@ void ProjectSession::changed()
         return;
     if (m_shared)
         m_shared->requestSync();
-    if (!m_enabled)
-        return;
-    m_saveDue = m_surroundings.uptime() + quietBeforeSave;
-    if (!std::exchange(m_saveScheduled, true))
+    if (m_enabled || !m_data.questions.empty())
+        scheduleSave();
+}
+
+void ProjectSession::scheduleSave()
+{
+    const double now = m_surroundings.uptime();
+    const bool first = !std::exchange(m_saveScheduled, true);
+    if (first)
+        m_saveLatest = now + longestUnsaved;
+    m_saveDue = std::min(now + quietBeforeSave, m_saveLatest);
+    if (first)
         ::detach(saveWhenDue());
 }
 
@@ -80,6 +90,33 @@ QCoro::Task<> ProjectSession::saveWhenDue()
     }
     m_saveScheduled = false;
     const auto saving = save();
+    co_await saving;
+}
+
+void ProjectSession::replaceQuestion(qint64 id, Shared<CreatorQuestion> question)
+{
+    const auto& questions = std::as_const(m_data).questions;
+    const auto place = questions.find(id);
+    if (place == questions.end() || records::Codec<Shared<CreatorQuestion>>::same(place->second, question))
+        return;
+    m_data.questions.at(id).swap(question);
+    changed();
+}
+
+/// A full disk gets room again, and a drive comes back, without anything being changed here.
+QCoro::Task<> ProjectSession::saveAgainLater()
+{
+    if (std::exchange(m_secondTryScheduled, true))
+        co_return;
+    const QPointer self(this);
+    const QFuture<void> waiting = m_surroundings.after(longestUnsaved);
+    co_await waiting;
+    if (!self)
+        co_return;
+    m_secondTryScheduled = false;
+    if (!dirty() || m_writing || m_saveScheduled)
+        co_return;
+    const auto saving = save(Try::again);
     co_await saving;
 }
 
@@ -103,7 +140,7 @@ bool ProjectSession::needsFlush() const
     return (m_enabled || !untouched) && (dirty() || m_writing);
 }
 
-QCoro::Task<> ProjectSession::save()
+QCoro::Task<> ProjectSession::save(Try which)
 {
     if (m_loading)
         co_return;
@@ -117,11 +154,11 @@ QCoro::Task<> ProjectSession::save()
     }
     if (!dirty() && index().contains(m_data.id))
         co_return;
-    const auto writing = write();
+    const auto writing = write(which);
     co_await writing;
 }
 
-QCoro::Task<> ProjectSession::write()
+QCoro::Task<> ProjectSession::write(Try which)
 {
     const auto run = m_trace->begin(EditorTrace::Operation::projectSave);
     m_written = QPromise<void>();
@@ -141,7 +178,9 @@ QCoro::Task<> ProjectSession::write()
         count(m_revision, revision);
         setFailure({});
     } else {
-        setFailure(u"Speichern fehlgeschlagen. "_s + saved.error().sentence);
+        if (which == Try::first)
+            setFailure(u"Speichern fehlgeschlagen. "_s + saved.error().sentence);
+        ::detach(saveAgainLater());
     }
     run->finish(saved ? Status::ok : saved.error().status);
     set(m_writing, false, &ProjectSession::writingChanged);

@@ -15,9 +15,10 @@ public:
     virtual void stop() = 0;
 };
 
-/// The open project. Every change goes through it, is counted, and is written a moment after the last one.
+/// The open project. Every change goes through it, is counted, and is written a moment after the last one, or while
+/// the author goes on without a pause: a program that is killed loses the last seconds at most.
 ///
-/// A new project is only written once its author, or the end of the program, has asked for it.
+/// A new project is written from its first question on, or earlier where its author or the end of the program asks.
 class ProjectSession : public QObject
 {
     Q_OBJECT
@@ -67,14 +68,17 @@ public:
         const auto question = m_data.questions.find(id);
         if (question == m_data.questions.end())
             return;
-        edit(question->second.edit());
-        changed();
+        Shared<CreatorQuestion> copy = question->second;
+        edit(copy.edit());
+        replaceQuestion(id, std::move(copy));
     }
+    /// Puts a question in the place of the one with this id. An equal one changes nothing, and nothing is saved for it.
+    void replaceQuestion(qint64 id, Shared<CreatorQuestion> question);
     /// Replaces colour, rules and effects of the floor with the same id and members.
     void updateStage(const ProjectFloor& floor);
 
     QCoro::Task<> open(QUuid id, std::shared_ptr<EditorTrace::Run> parent = {});
-    QCoro::Task<> save();
+    QCoro::Task<> save() { return save(Try::first); }
     /// Writes what is unsaved. False when something still is.
     QCoro::Task<bool> prepareExit();
 
@@ -105,10 +109,15 @@ signals:
 
 private:
     void changed();
+    void scheduleSave();
     QCoro::Task<> saveWhenDue();
+    QCoro::Task<> saveAgainLater();
     void count(qint64 revision, qint64 saved);
     void set(bool& flag, bool value, void (ProjectSession::*notify)());
-    QCoro::Task<> write();
+    /// A second try after a failure that the author knows of says nothing when it fails too.
+    enum class Try { first, again };
+    QCoro::Task<> save(Try which);
+    QCoro::Task<> write(Try which = Try::first);
     QCoro::Task<EditorTrace::Status> load(QUuid id);
 
     Surroundings& m_surroundings;
@@ -125,7 +134,9 @@ private:
     bool m_loading = false;
     bool m_writing = false;
     QString m_failure;
-    double m_saveDue = 0; ///< when what was changed is written, in the time of the surroundings
+    double m_saveDue = 0;    ///< when what was changed is written, in the time of the surroundings
+    double m_saveLatest = 0; ///< however much is changed until then
     bool m_saveScheduled = false;
+    bool m_secondTryScheduled = false;
     QPromise<void> m_written; ///< ends with the write in progress
 };

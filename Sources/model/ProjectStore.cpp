@@ -2,6 +2,7 @@
 
 #include "platform/Places.h"
 #include "questions/AssetFolder.h"
+#include "questions/MediaFolder.h"
 
 #include <malloc.h>
 
@@ -12,7 +13,7 @@ namespace {
 
 QString folderOf(const QString& projects, const QUuid& id) { return projects + u'/' + uuidText(id); }
 
-QString documentIn(const QString& folder) { return folder + u"/project.json"_s; }
+const QString documentName = u"project.json"_s;
 
 /// A large document takes much memory for a moment, at every save. To give it back and get it anew each time can take
 /// several times as long as the writing itself, so the program keeps up to 64 MB of it.
@@ -34,9 +35,18 @@ ProjectResult<void> writeProject(const CreatorProject& project, const QString& f
         const QString value = u"Ein Wert lässt sich nicht speichern (%1)."_s.arg(place);
         return tl::unexpected(ProjectProblem{Status::failed, assets.problem.isEmpty() ? value : assets.problem});
     }
-    if (const auto written = writeFile(documentIn(folder), *json); !written)
+    if (const auto written = writeFile(assets.file(documentName), *json); !written)
         return tl::unexpected(ProjectProblem::of(written.error()));
     return {};
+}
+
+ProjectProblem clipProblem(const QString& name, const MediaProblem& why)
+{
+    // Clips are only copied for the time they are in use, so what is full is the place for that.
+    if (why == MediaProblem(FileProblem::full))
+        return {Status::failed,
+                u"Für den Clip „%1“ ist in „%2“ kein Platz mehr."_s.arg(name, MediaFolder::largeFiles())};
+    return {Status::failed, u"Der Clip „%1“ fehlt oder ist beschädigt. "_s.arg(name) + sentence(why)};
 }
 
 /// Loads the clips, of which the document only holds references.
@@ -51,22 +61,20 @@ ProjectResult<void> restoreClips(CreatorProject& project, const QString& folder)
     };
     const auto restored = doEach<QList<MediaResult<void>>>(questions, restore); // each takes seconds for a long one
     for (qsizetype i = 0; i < restored.size(); ++i)
-        if (!restored[i]) {
-            const QString clip = u"Der Clip „%1“ fehlt oder ist beschädigt. "_s;
-            return tl::unexpected(ProjectProblem{Status::failed, clip.arg(questions[i]->media.source.reference()->name)
-                                                                     + sentence(restored[i].error())});
-        }
+        if (!restored[i])
+            return tl::unexpected(clipProblem(questions[i]->media.source.reference()->name, restored[i].error()));
     return {};
 }
 
 ProjectResult<CreatorProject> readProject(const QString& folder, const std::optional<QUuid>& id)
 {
     keepMemory();
-    const auto json = readFile(documentIn(folder));
+    AssetFolder assets{folder};
+    const auto json = assets.read(documentName);
     if (!json)
         return tl::unexpected(ProjectProblem::of(json.error()));
-    AssetFolder assets{folder};
-    auto project = records::read<CreatorProject>(std::string_view(*json), records::Context(assets));
+    auto project = records::read<CreatorProject>(std::string_view(*json), records::Context(assets),
+                                                 CreatorProject::limits(json->size()));
     if (!project) {
         qWarning("%s: %s", qUtf8Printable(folder), project.error().message().c_str());
         return tl::unexpected(ProjectProblem::damaged(assets.problem));

@@ -1,5 +1,6 @@
 #include "platform/Files.h"
 
+#include "platform/Patience.h"
 #include "platform/Text.h"
 
 #include <QFile>
@@ -46,9 +47,8 @@ enum class Naming { first, last };
 template <class Fill>
 int writeNew(const QByteArray& folder, const QByteArray& path, Naming naming, Fill fill, int mode)
 {
-    const int file = naming == Naming::last
-                         ? open(folder.constData(), O_TMPFILE | O_WRONLY | O_CLOEXEC, mode)
-                         : open(path.constData(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, mode);
+    const int file = naming == Naming::last ? open(folder.constData(), O_TMPFILE | O_WRONLY | O_CLOEXEC, mode)
+                                            : open(path.constData(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, mode);
     if (file < 0)
         return errno;
     const auto name = [&] {
@@ -81,8 +81,10 @@ FileResult<void> replaceFile(const QString& path, Fill fill, int mode)
     const QByteArray aside = folder + "/." + uuidText(QUuid::createUuid()).toLatin1();
 
     int error = writeNew(folder, aside, Naming::last, fill, mode);
-    if (error != 0)
+    if (error != 0) {
+        unlink(aside.constData()); // some disks fail only when the file has its name and is closed
         error = writeNew(folder, aside, Naming::first, fill, mode);
+    }
     if (error == 0 && rename(aside.constData(), QFile::encodeName(path).constData()) < 0)
         error = errno;
     if (error != 0) {
@@ -91,6 +93,42 @@ FileResult<void> replaceFile(const QString& path, Fill fill, int mode)
     }
     syncFolder(folder);
     return {};
+}
+
+/// Calls `moves` whenever something has come.
+template <class Moves>
+FileResult<QByteArray> readWhole(const QString& path, qint64 limit, Links links, const Moves& moves)
+{
+    // Without O_NONBLOCK a named pipe in the place of the file would hold us for ever.
+    const int way = O_RDONLY | O_CLOEXEC | O_NONBLOCK | (links == Links::refused ? O_NOFOLLOW : 0);
+    const int file = open(QFile::encodeName(path).constData(), way);
+    if (file < 0)
+        return lastProblem();
+    const auto closing = qScopeGuard([file] { close(file); });
+
+    struct stat status;
+    if (fstat(file, &status) < 0)
+        return lastProblem();
+    if (!S_ISREG(status.st_mode))
+        return tl::unexpected(FileProblem::wrongKind);
+    if (status.st_size > limit)
+        return tl::unexpected(FileProblem::tooLarge);
+
+    constexpr qsizetype part = 64 << 10; // comes within a second even from a slow drive
+    QByteArray bytes(status.st_size, Qt::Uninitialized);
+    qsizetype filled = 0;
+    while (filled < bytes.size()) {
+        const auto wanted = size_t(std::min(bytes.size() - filled, part));
+        const auto got = persist([&] { return read(file, bytes.data() + filled, wanted); });
+        if (got < 0)
+            return lastProblem();
+        if (got == 0)
+            break; // it has shrunk meanwhile
+        filled += got;
+        moves();
+    }
+    bytes.truncate(filled);
+    return bytes;
 }
 
 } // namespace
@@ -108,7 +146,8 @@ FileProblem problemOf(int error)
     case EISDIR:
     case ENOTDIR:
     case ENOTEMPTY:
-    case EEXIST: return FileProblem::wrongKind;
+    case EEXIST:
+    case ELOOP: return FileProblem::wrongKind;
     case EWOULDBLOCK: return FileProblem::busy;
     default: return FileProblem::failed;
     }
@@ -130,34 +169,16 @@ QString sentence(FileProblem problem)
     return QStringLiteral("Der Datenträger hat einen Fehler gemeldet.");
 }
 
-FileResult<QByteArray> readFile(const QString& path, qint64 limit)
+FileResult<QByteArray> readFile(const QString& path, qint64 limit, Links links)
 {
-    // Without O_NONBLOCK a named pipe in the place of the file would hold us for ever.
-    const int file = open(QFile::encodeName(path).constData(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
-    if (file < 0)
-        return lastProblem();
-    const auto closing = qScopeGuard([file] { close(file); });
+    return readWhole(path, limit, links, [] {});
+}
 
-    struct stat status;
-    if (fstat(file, &status) < 0)
-        return lastProblem();
-    if (!S_ISREG(status.st_mode))
-        return tl::unexpected(FileProblem::wrongKind);
-    if (status.st_size > limit)
-        return tl::unexpected(FileProblem::tooLarge);
-
-    QByteArray bytes(status.st_size, Qt::Uninitialized);
-    qsizetype filled = 0;
-    while (filled < bytes.size()) {
-        const auto got = persist([&] { return read(file, bytes.data() + filled, size_t(bytes.size() - filled)); });
-        if (got < 0)
-            return lastProblem();
-        if (got == 0)
-            break; // it has shrunk meanwhile
-        filled += got;
-    }
-    bytes.truncate(filled);
-    return bytes;
+FileResult<QByteArray> readWhileItComes(const QString& path, qint64 limit)
+{
+    const auto read = unlessStuck<FileResult<QByteArray>>(
+        [path, limit](const auto& moves) { return readWhole(path, limit, Links::followed, moves); });
+    return read.value_or(tl::unexpected(FileProblem::failed));
 }
 
 FileResult<void> writeFile(const QString& path, QByteArrayView bytes, int mode)
@@ -225,8 +246,8 @@ FileResult<FileLock> FileLock::take(const QString& path)
     return lock;
 }
 
-FileLock::~FileLock()
+void FileLock::release()
 {
-    if (m_file >= 0)
-        close(m_file);
+    if (const int file = std::exchange(m_file, -1); file >= 0)
+        close(file);
 }

@@ -29,8 +29,16 @@ QString sentence(FileProblem problem);
 /// What an error number of the system means.
 FileProblem problemOf(int error);
 
+/// Whether a name may lead to a file elsewhere. A folder that comes from others could bring in any file by that.
+enum class Links { followed, refused };
+
+constexpr qint64 largestFile = qint64(1) << 30;
+
 /// The whole of a regular file.
-FileResult<QByteArray> readFile(const QString& path, qint64 limit = qint64(1) << 30);
+FileResult<QByteArray> readFile(const QString& path, qint64 limit = largestFile, Links links = Links::followed);
+
+/// The same for what is only looked at: a drive that no longer answers keeps nobody waiting for more than some seconds.
+FileResult<QByteArray> readWhileItComes(const QString& path, qint64 limit);
 
 /// Writes a file whole: a reader sees the old content or the new, also after a power cut, and after a failure the old
 /// file stands as it was. The user's umask still takes rights from `mode`, which is that of the new file.
@@ -60,7 +68,8 @@ public:
         std::swap(m_file, other.m_file);
         return *this;
     }
-    ~FileLock();
+    ~FileLock() { release(); }
+    void release();
 
 private:
     explicit FileLock(int file) : m_file(file) {}

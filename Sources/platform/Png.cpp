@@ -23,6 +23,14 @@ bool isWholePng(const QByteArray& png)
     return png.startsWith("\x89PNG\r\n\x1A\n") && png.lastIndexOf("IEND\xAE\x42\x60\x82") > 0;
 }
 
+QSize sizeOfPng(const QByteArray& png)
+{
+    QBuffer file;
+    file.setData(png);
+    file.open(QIODevice::ReadOnly);
+    return QImageReader(&file, "PNG").size();
+}
+
 std::optional<QImage> pictureOfPng(const QByteArray& png)
 {
     allowLargePictures();
@@ -39,10 +47,7 @@ void allowLargePictures()
 
 std::optional<QImage> pictureOfForeignPng(const QByteArray& png)
 {
-    QBuffer file;
-    file.setData(png);
-    file.open(QIODevice::ReadOnly);
-    const QSize size = QImageReader(&file, "PNG").size();
+    const QSize size = sizeOfPng(png);
     const bool animated = png.first(qMax<qsizetype>(png.indexOf("IDAT"), 0)).contains("acTL");
     return withinForeignLimit(size) && !animated ? pictureOfPng(png) : std::nullopt;
 }

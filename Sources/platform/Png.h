@@ -11,6 +11,9 @@ QByteArray pngOf(const QImage& picture);
 /// Whether a file has the beginning and the end of a PNG file, which takes no time beside decoding it.
 bool isWholePng(const QByteArray& png);
 
+/// What such a file says of itself.
+QSize sizeOfPng(const QByteArray& png);
+
 /// The picture of a PNG file of our own, or nothing where the bytes are no whole one.
 std::optional<QImage> pictureOfPng(const QByteArray& png);
 

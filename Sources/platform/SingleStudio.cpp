@@ -7,6 +7,9 @@
 #include <QThread>
 #include <QWindow>
 
+#include <cstdlib>
+#include <thread>
+
 namespace {
 
 constexpr int patience = 10'000; // in milliseconds: saving a large project at the end may take a while
@@ -37,7 +40,7 @@ SingleStudio::Start SingleStudio::start()
     while (!waited.hasExpired(patience)) {
         auto lock = FileLock::take(*folder + QStringLiteral("/studio.lock"));
         if (lock) {
-            m_lock = std::move(*lock);
+            m_lock = std::make_shared<FileLock>(std::move(*lock));
             return listen(socket) ? Start::first : Start::noPlace;
         }
         if (lock.error() != FileProblem::busy)
@@ -47,6 +50,22 @@ SingleStudio::Start SingleStudio::start()
         QThread::msleep(50);
     }
     return Start::silent;
+}
+
+/// The end of the program would not do: the system keeps the lock as long as one of its threads hangs.
+SingleStudio::~SingleStudio()
+{
+    if (m_lock)
+        m_lock->release();
+}
+
+void SingleStudio::end(std::chrono::seconds patience)
+{
+    std::thread([lock = m_lock, patience] {
+        std::this_thread::sleep_for(patience);
+        lock->release();
+        std::_Exit(0);
+    }).detach();
 }
 
 bool SingleStudio::listen(const QString& socket)

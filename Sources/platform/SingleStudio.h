@@ -5,6 +5,9 @@
 #include <QLocalServer>
 #include <QObject>
 
+#include <chrono>
+#include <memory>
+
 class QWindow;
 
 /// There is one studio for each user: whoever starts it a second time sees the running one come forward.
@@ -19,8 +22,13 @@ public:
         silent, ///< another runs and doesn't answer
         noPlace ///< there is no private folder for the lock
     };
+    ~SingleStudio() override;
+
     /// Comes before the first window and the first file that is read. A studio that is just ending is waited for.
     Start start();
+    /// All work has been written, and the program ends by itself. Should that take longer than this, it is made to end:
+    /// it may hang on a drive that is gone, and until then nobody could start the studio again.
+    void end(std::chrono::seconds patience);
 
 signals:
     /// The user has started the studio again.
@@ -30,7 +38,7 @@ private:
     bool listen(const QString& socket);
     void answer();
 
-    std::optional<FileLock> m_lock;
+    std::shared_ptr<FileLock> m_lock;
     QLocalServer m_server;
 };
 

@@ -43,11 +43,11 @@ public:
         cancel();
         m_key = std::move(key);
         m_stop = std::stop_source();
-        const auto begin = [work = std::move(work), stopped = m_stop.get_token()]() mutable {
+        auto begin = [work = std::move(work), stopped = m_stop.get_token()]() mutable {
             if (!stopped.stop_requested())
                 detach(run(std::move(work), stopped));
         };
-        QMetaObject::invokeMethod(&m_events, begin, Qt::QueuedConnection);
+        QMetaObject::invokeMethod(&m_events, std::move(begin), Qt::QueuedConnection);
     }
 
     /// The same key can be started again afterwards.

@@ -2,8 +2,8 @@
 
 #include "Records/Names.h"
 
-/// A colour that follows the current appearance. Records and rules name it; views look it up in VelariTheme,
-/// where it has the same name.
+/// A colour that follows the current appearance. Records and rules name it, and VelariTheme knows how it looks:
+/// `VelariTheme::ink(color)`, and `VelariTheme.inks[color]` in QML, where it is a number.
 enum class ThemeColor { accent, sky, orchid, apricot, lagoon, lime, rose, iris, sun };
 
 template <>

@@ -15,9 +15,11 @@
 class Worker
 {
 public:
-    Worker()
+    Worker() : Worker(1) {}
+    /// With several threads the pieces keep no order, and one that takes long doesn't hold up the others.
+    explicit Worker(int threads)
     {
-        m_pool.setMaxThreadCount(1);
+        m_pool.setMaxThreadCount(threads);
         m_pool.setExpiryTimeout(-1);
     }
     ~Worker() { m_pool.waitForDone(); }

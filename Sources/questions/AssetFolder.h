@@ -1,24 +1,35 @@
 #pragma once
 
+#include "platform/Files.h"
 #include "platform/Problem.h"
 #include "Records/Records.h"
 
+#include <QUuid>
+
 #include <tl/expected.hpp>
+
+#include <map>
+#include <memory>
+
+class ProjectImageFile;
 
 /// The folder of the project that is being read or written: its pictures and clips lie there beside "project.json". The
 /// project store puts it into the records::Context.
 struct AssetFolder {
     QString path;
     QString problem; ///< that ended the reading or writing, if it was one with a file, in words for people
+    std::map<QUuid, std::shared_ptr<ProjectImageFile>> pictures; ///< read so far: one may be named many times
 
     QString file(const QString& name) const { return path + u'/' + name; }
+    /// A file that lies in the folder itself: links would bring in what lies elsewhere.
+    FileResult<QByteArray> read(const QString& name) const { return readFile(file(name), largestFile, Links::refused); }
 };
 
 /// The project's folder, without which neither pictures nor clips can be read or written.
 template <class Coder>
-const AssetFolder& assetFolder(const Coder& coder)
+AssetFolder& assetFolder(const Coder& coder)
 {
-    const auto* folder = coder.template context<AssetFolder>();
+    auto* folder = coder.template context<AssetFolder>();
     if (!folder)
         coder.refuse("Der Ordner des Projekts fehlt.");
     return *folder;

@@ -100,6 +100,10 @@ public:
     void selectAnswerMode(QuizAnswerMode mode);
     /// Gives every element that can be struck out a place for its picture.
     void completeExclusionSlots();
+    /// Whether several answers may be right although its kind takes one.
+    bool needsSingleAnswer() const;
+    /// Whether answers to choose from have gone, which its kind can't do without.
+    bool lacksAnswers() const;
     /// Whether a statement has lost one of its two answers, true and false.
     bool needsBinaryRepair() const;
     void repairBinaryChoices();

@@ -125,6 +125,20 @@ void CreatorQuestion::selectAnswerMode(QuizAnswerMode mode)
             return markCorrect(answer.id);
 }
 
+bool CreatorQuestion::needsSingleAnswer() const
+{
+    return answerMode != QuizAnswerMode::single
+           && (module == Module::quote || module == QuizVisualKind::flag || module == QuizActivityKind::risk);
+}
+
+bool CreatorQuestion::lacksAnswers() const
+{
+    return answers.isEmpty()
+           && (module == Module::singleChoice || module == Module::multipleChoice || module == Module::quote
+               || module == QuizActivityKind::risk || module == QuizVisualKind::flag || module == QuizVisualKind::logo
+               || module == QuizVisualKind::overlay || module == QuizVisualKind::shadow);
+}
+
 bool CreatorQuestion::needsBinaryRepair() const
 {
     if (module != Module::trueFalse)

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "learning/QuizTransferAssets.h"
 #include "platform/RecordTypes.h"
 #include "questions/media/QuizClipRange.h"
 #include "questions/media/QuizMediaFailure.h"
+#include "questions/media/QuizTransferAssets.h"
 
 #include <stop_token>
 

@@ -1,10 +1,11 @@
 #include "questions/ProjectImage.h"
 
-#include "drafts/DraftMedia.h"
-#include "learning/QuizTransferAssets.h"
 #include "platform/Files.h"
+#include "platform/PictureFile.h"
 #include "platform/Png.h"
 #include "questions/AssetFolder.h"
+#include "questions/media/DraftMedia.h"
+#include "questions/media/QuizTransferAssets.h"
 
 #include <QFileInfo>
 
@@ -15,6 +16,19 @@ namespace {
 const QString damaged = QStringLiteral("Eine Bilddatei ist beschädigt.");
 
 QString fileName(const QUuid& id) { return uuidText(id) + QStringLiteral(".png"); }
+
+/// In pixels. Larger pictures than ours come from others only, and few bytes can hold many pixels: they are made
+/// smaller as they are read, where no window waits, so that a set of them fits into the memory.
+constexpr int longestSide = 2048;
+
+bool isLarger(QSize size) { return std::max(size.width(), size.height()) > longestSide; }
+
+QImage fitted(const QImage& picture)
+{
+    return isLarger(picture.size())
+               ? picture.scaled(longestSide, longestSide, Qt::KeepAspectRatio, Qt::SmoothTransformation)
+               : picture;
+}
 
 template <class Coder>
 const QImage& pictureOrRefuse(const ProjectImage& image, const Coder& coder)
@@ -28,14 +42,21 @@ const QImage& pictureOrRefuse(const ProjectImage& image, const Coder& coder)
 
 /// A file of the project's folder. It is decoded when somebody first looks at the picture: a project may hold hundreds,
 /// and each takes many times the memory of its file.
-class ProjectImage::File
+class ProjectImageFile
 {
 public:
-    explicit File(const QByteArray& png) : m_png(png) {}
+    explicit ProjectImageFile(const QByteArray& png)
+    {
+        const QSize size = sizeOfPng(png);
+        if (withinForeignLimit(size))
+            m_png = png;
+        if (isLarger(size))
+            picture();
+    }
 
     const QImage& picture()
     {
-        std::call_once(m_decoded, [this] { m_picture = pictureOfPng(std::exchange(m_png, {})).value_or(QImage()); });
+        std::call_once(m_decoded, [this] { m_picture = readPicture(std::exchange(m_png, {}), longestSide); });
         return m_picture;
     }
 
@@ -62,20 +83,23 @@ void records::Codec<ProjectImage>::read(const Value& value, ProjectImage& into, 
         DraftMedia::Image reference;
         reader.read(value, reference);
         const DraftMedia::Picture found = orRefuse(draft->image(reference), reader);
-        into = found.image;
+        into = fitted(found.image);
         into.m_draftPng = found.png;
         return;
     }
     reader.read(value, into.m_id);
     if (auto* package = reader.context<QuizTransferAssets>()) {
-        into.m_picture = orRefuse(package->image(into.m_id), reader);
+        into.m_picture = fitted(orRefuse(package->image(into.m_id), reader));
         return;
     }
-    const QString file = assetFolder(reader).file(fileName(into.m_id));
-    const QByteArray png = orRefuse(readFile(file), reader);
+    AssetFolder& folder = assetFolder(reader);
+    into.m_file = folder.pictures[into.m_id];
+    if (into.m_file)
+        return;
+    const QByteArray png = orRefuse(folder.read(fileName(into.m_id)), reader);
     if (!isWholePng(png))
         refuse(reader, damaged);
-    into.m_file = std::make_shared<ProjectImage::File>(png);
+    into.m_file = folder.pictures[into.m_id] = std::make_shared<ProjectImageFile>(png);
 }
 
 void records::Codec<ProjectImage>::write(const ProjectImage& value, Writer& writer)

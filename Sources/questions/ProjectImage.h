@@ -6,6 +6,8 @@
 
 #include <memory>
 
+class ProjectImageFile;
+
 /// A picture of a question. The question's document holds only a reference; the picture itself becomes a file beside
 /// the document (AssetFolder), in a package (QuizTransferAssets) or in a draft (DraftMedia), whichever of them the
 /// records::Context carries.
@@ -28,9 +30,8 @@ public:
 
 private:
     friend struct records::Codec<ProjectImage>;
-    class File;
     QImage m_picture;
-    std::shared_ptr<File> m_file; // in its place, of a picture that was read from the project's folder
+    std::shared_ptr<ProjectImageFile> m_file; // in its place, of a picture that was read from the project's folder
     QUuid m_id;
     QByteArray m_draftPng; // the bytes that the picture had in the draft it was read from
 };

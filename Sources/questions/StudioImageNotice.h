@@ -14,15 +14,3 @@ struct records::Names<StudioImageNotice> {
         {StudioImageNotice::limited, "Es wurden nur die verfügbaren Bildplätze gefüllt."},
     };
 };
-
-/// The property of VelariTheme in whose colour it is shown.
-constexpr std::string_view themeColor(StudioImageNotice notice)
-{
-    switch (notice) {
-    case StudioImageNotice::loading: return "muted";
-    case StudioImageNotice::limited: return "warning";
-    case StudioImageNotice::failed:
-    case StudioImageNotice::unreadable: break;
-    }
-    return "danger";
-}

@@ -22,7 +22,7 @@ inline double distanceToSegment(QPointF point, QPointF from, QPointF to)
 {
     const QPointF along = to - from;
     const double part = dot(point - from, along) / dot(along, along);
-    return distance(point, part > 0 ? from + std::min(part, 1.0) * along : from);
+    return plane::distance(point, part > 0 ? from + std::min(part, 1.0) * along : from);
 }
 
 /// The smallest rectangle around points that are added one by one; QRectF ignores those without an extent.

@@ -1,5 +1,7 @@
 #include "sketch/SketchWorkspace.h"
 
+#include "chemistry/ChemistryCatalogue.h"
+
 #include <QPointer>
 
 using namespace Qt::StringLiterals;
@@ -16,10 +18,10 @@ bool belongsTo(SketchWorkspace::Subject subject, const SketchHistory::Edit& edit
     using Subject = SketchWorkspace::Subject;
     if (std::holds_alternative<SketchHistory::Stroke>(edit)
         || std::holds_alternative<SketchHistory::RemoveStroke>(edit))
-        return subject == Subject::drawing;
+        return subject == Subject::Drawing;
     if (std::holds_alternative<SketchHistory::Construction>(edit))
-        return subject == Subject::geometry;
-    return subject == Subject::chemistry;
+        return subject == Subject::Geometry;
+    return subject == Subject::Chemistry;
 }
 
 } // namespace
@@ -42,10 +44,11 @@ void SketchWorkspace::begin()
     const SketchPage& page = m_document.page();
     const bool rings = page.rings && !page.rings->rings.isEmpty();
     if (m_tools.chemistry && (page.coordination || page.structure || rings))
-        m_subject = Subject::chemistry;
+        m_subject = Subject::Chemistry;
     else if (m_tools.geometry && page.geometry)
-        m_subject = Subject::geometry;
+        m_subject = Subject::Geometry;
     emit toolsChanged();
+    emit pageChanged(); // what can be done with it depends on the subject
     fitView();
 }
 
@@ -109,12 +112,14 @@ void SketchWorkspace::leave()
 
 void SketchWorkspace::escape()
 {
-    if (!m_formula.resting())
+    if (m_space)
+        setSpace(false);
+    else if (!m_formula.resting())
         m_formula.reset();
     else if (m_moving)
         setMoving(false);
-    else if (subject() != Subject::drawing && !trying())
-        select(Subject::drawing);
+    else if (subject() != Subject::Drawing && !trying())
+        select(Subject::Drawing);
     else
         leave();
 }
@@ -124,8 +129,8 @@ void SketchWorkspace::escape()
 SketchWorkspace::Subject SketchWorkspace::visible(Subject subject) const
 {
     const bool shown =
-        (subject != Subject::geometry || m_tools.geometry) && (subject != Subject::chemistry || m_tools.chemistry);
-    return shown ? subject : Subject::drawing;
+        (subject != Subject::Geometry || m_tools.geometry) && (subject != Subject::Chemistry || m_tools.chemistry);
+    return shown ? subject : Subject::Drawing;
 }
 
 SketchWorkspace::Subject SketchWorkspace::subject() const { return visible(m_subject); }
@@ -136,7 +141,7 @@ void SketchWorkspace::select(Subject subject)
     m_draft.reset();
     m_moving = false;
     m_subject = subject;
-    if (subject == Subject::chemistry && m_document.trialPaused()) {
+    if (subject == Subject::Chemistry && m_document.trialPaused()) {
         m_document.pauseTrial(false);
         m_authorCamera = m_camera;
         fitView();
@@ -157,9 +162,10 @@ void SketchWorkspace::setTools(Tools tools)
         if (m_editingTask)
             m_pendingInstruction = m_instruction;
         m_editingTask = false;
+        m_space = false;
         m_moving = false;
         m_tool = SketchPage::Tool::pen;
-        m_subject = Subject::drawing;
+        m_subject = Subject::Drawing;
         if (trying()) {
             m_camera = m_authorCamera;
             m_document.pauseTrial(true);
@@ -195,34 +201,95 @@ void SketchWorkspace::setMoving(bool moving)
     emit toolsChanged();
 }
 
+void SketchWorkspace::setSpace(bool space)
+{
+    m_space = space && subject() == Subject::Chemistry;
+    emit toolsChanged();
+}
+
+MoleculeSheet SketchWorkspace::spatial() const
+{
+    const SketchPage& page = m_document.shown();
+    if (page.structure)
+        return *page.structure;
+    return page.rings ? page.rings->carbonGraph().value_or(MoleculeSheet()) : MoleculeSheet();
+}
+
 void SketchWorkspace::step(bool back)
 {
     m_formula.reset();
     m_document.step(back);
     emit replaced();
-    if (subject() == Subject::chemistry)
+    if (subject() == Subject::Chemistry)
         fitView();
 }
 
 QString SketchWorkspace::example() const
 {
     const SketchPage& page = m_document.page();
-    if (subject() == Subject::geometry && (!page.geometry || page.geometry->steps.isEmpty()))
+    if (subject() == Subject::Geometry && (!page.geometry || page.geometry->steps.isEmpty()))
         return u"Sechseck laden"_s;
-    if (subject() == Subject::chemistry && !page.structure && (!page.rings || page.rings->rings.isEmpty()))
+    if (subject() == Subject::Chemistry && !page.structure && (!page.rings || page.rings->rings.isEmpty()))
         return u"Beispiel laden"_s;
     return {};
 }
 
 void SketchWorkspace::loadExample()
 {
-    if (subject() == Subject::geometry)
+    if (subject() == Subject::Geometry)
         commit(SketchHistory::Construction{GeometrySheet::example()});
     else
         commit(SketchHistory::Molecule{RingSheet::example()});
+    showAnew();
+}
+
+void SketchWorkspace::showAnew()
+{
     fitView();
     setMoving(false);
     emit replaced();
+}
+
+void SketchWorkspace::loadSubstance(const QString& id)
+{
+    const auto& substances = ChemistryCatalogue::bundled().items();
+    const auto substance = std::find_if(substances.begin(), substances.end(),
+                                        [name = id.toStdString()](const auto& item) { return item.id == name; });
+    if (substance == substances.end())
+        return;
+    if (const auto corners = substance->ringSize()) {
+        RingSheet rings;
+        rings.add(RingGeometry::centered(*corners, {}));
+        return replaceChemistry({{}, rings, {}});
+    }
+    if (auto structure = substance->structure())
+        return replaceChemistry({std::move(structure), {}, substance->prompt()});
+    setError(u"Die Stoffvorlage konnte nicht geladen werden."_s);
+}
+
+void SketchWorkspace::changeBuilding()
+{
+    replaceChemistry({molecular() ? std::nullopt : std::optional(MoleculeSheet()), {}, {}});
+}
+
+void SketchWorkspace::replaceChemistry(SketchHistory::Chemistry chemistry)
+{
+    if (subject() != Subject::Chemistry || trying())
+        return;
+    commit(std::move(chemistry));
+    setError({});
+    showAnew();
+}
+
+void SketchWorkspace::setMolecule(const MoleculeSheet& molecule)
+{
+    commit(SketchHistory::Chemistry{molecule, {}, trying() ? std::nullopt : m_document.page().task});
+}
+
+void SketchWorkspace::setComplex(const QVariant& draft)
+{
+    const bool kept = draft.canConvert<CoordinationDraft>();
+    commit(SketchHistory::Coordination{kept ? std::optional(draft.value<CoordinationDraft>()) : std::nullopt});
 }
 
 // View
@@ -247,11 +314,11 @@ void SketchWorkspace::fitView()
 {
     m_fitting = m_viewport.isEmpty();
     SketchCamera::Reserve reserve;
-    if (subject() == Subject::geometry)
+    if (subject() == Subject::Geometry)
         reserve.left = 74;
-    else if (subject() == Subject::chemistry && !trying())
+    else if (subject() == Subject::Chemistry && !trying())
         reserve.left = 292;
-    if (subject() == Subject::chemistry && m_document.shown().structure)
+    if (subject() == Subject::Chemistry && m_document.shown().structure)
         reserve.bottom = 44;
     m_camera = SketchCamera::framing(content(), m_viewport, reserve);
     emit viewChanged();
@@ -261,11 +328,11 @@ plane::Bounds SketchWorkspace::content() const
 {
     plane::Bounds bounds;
     const SketchPage& page = m_document.shown();
-    if (subject() == Subject::geometry && page.geometry)
+    if (subject() == Subject::Geometry && page.geometry)
         bounds.addAll(page.geometry->framingPoints().value_or(QList<QPointF>()));
-    if (subject() == Subject::chemistry && page.structure)
+    if (subject() == Subject::Chemistry && page.structure)
         bounds.addAll(page.structure->points);
-    if (subject() == Subject::chemistry && page.rings)
+    if (subject() == Subject::Chemistry && page.rings)
         for (const RingSheet::Ring& ring : page.rings->rings)
             bounds.addAll(ring);
     return bounds;
@@ -291,7 +358,7 @@ void SketchWorkspace::press(QPointF place)
 
 void SketchWorkspace::drag(QPointF place)
 {
-    if (m_formula.phase() == FormulaSession::Phase::selecting)
+    if (m_formula.phase() == FormulaSession::Phase::Selecting)
         return mark(place);
     if (const auto start = m_formula.automaticStart(); start && !m_draft) {
         // Whoever writes on is not done yet.
@@ -299,12 +366,12 @@ void SketchWorkspace::drag(QPointF place)
         m_tool = SketchPage::Tool::pen;
         emit toolsChanged();
     }
-    if (m_formula.phase() != FormulaSession::Phase::idle)
+    if (m_formula.phase() != FormulaSession::Phase::Idle)
         return;
-    if (m_moving || (subject() == Subject::drawing && m_tool == SketchPage::Tool::hand)) {
+    if (m_moving || (subject() == Subject::Drawing && m_tool == SketchPage::Tool::hand)) {
         m_camera.offset += place - std::exchange(m_panned, place);
         emit viewChanged();
-    } else if (subject() == Subject::drawing) {
+    } else if (subject() == Subject::Drawing) {
         draw(place);
     }
 }
@@ -378,7 +445,9 @@ void SketchWorkspace::insert(std::optional<QList<QPointF>> graph)
 bool SketchWorkspace::testable() const
 {
     const SketchPage& page = m_document.page();
-    return subject() == Subject::chemistry && page.rings && page.rings->readyForTrial();
+    if (subject() != Subject::Chemistry)
+        return false;
+    return page.structure ? page.structure->readyForTrial() : page.rings && page.rings->readyForTrial();
 }
 
 QString SketchWorkspace::proposedTask() const
@@ -386,6 +455,8 @@ QString SketchWorkspace::proposedTask() const
     const SketchPage& page = m_document.page();
     if (m_pendingInstruction)
         return *m_pendingInstruction;
+    if (page.structure)
+        return ChemistryCatalogue::bundled().instruction(*page.structure, page.task);
     if (page.task)
         return *page.task;
     return page.rings == RingSheet::example() ? u"Verbinde zwei Sechsringe über eine gemeinsame Kante."_s : QString();
@@ -421,7 +492,7 @@ bool SketchWorkspace::instructionFits() const
 void SketchWorkspace::startTrial()
 {
     m_editingTask = false;
-    if (subject() != Subject::chemistry || !instructionFits())
+    if (subject() != Subject::Chemistry || !instructionFits())
         return emit toolsChanged();
     m_document.setTask(m_instruction.trimmed());
     m_document.startTrial();

@@ -2,7 +2,10 @@
 
 #include "sketch/formula/FormulaSession.h"
 #include "sketch/page/SketchDocument.h"
+#include "sketch/page/SketchInk.h"
 #include "sketch/SketchCamera.h"
+
+#include <QVariant>
 
 /// Leads through a private page: which kind of content the user works on, with which tool, what is seen of it, and the
 /// ways out.
@@ -15,6 +18,9 @@ class SketchWorkspace : public QObject
     Q_PROPERTY(QString error READ error NOTIFY stateChanged)
     Q_PROPERTY(bool asking READ asking WRITE setAsking NOTIFY stateChanged) ///< whether changes may be dropped
 
+    Q_PROPERTY(SketchInk strokes READ strokes NOTIFY pageChanged)
+    Q_PROPERTY(SketchInk draft READ draft NOTIFY draftChanged) ///< the stroke that is being drawn
+    Q_PROPERTY(bool written READ written NOTIFY pageChanged)   ///< there are strokes
     Q_PROPERTY(QString title READ title WRITE setTitle NOTIFY pageChanged)
     Q_PROPERTY(bool titled READ titled NOTIFY pageChanged) ///< the page can be saved under its title
     Q_PROPERTY(QString task READ task NOTIFY pageChanged)
@@ -22,6 +28,13 @@ class SketchWorkspace : public QObject
     Q_PROPERTY(bool canRedo READ canRedo NOTIFY pageChanged)
     Q_PROPERTY(QString example READ example NOTIFY pageChanged) ///< what can be put on a page that has none yet
     Q_PROPERTY(bool testable READ testable NOTIFY pageChanged)  ///< a student could build this
+
+    Q_PROPERTY(bool molecular READ molecular NOTIFY pageChanged) ///< its chemistry is a molecule, no rings
+    Q_PROPERTY(MoleculeSheet molecule READ molecule NOTIFY pageChanged)
+    Q_PROPERTY(MoleculeSheet model READ model NOTIFY pageChanged)     ///< the author's, for a student to build
+    Q_PROPERTY(MoleculeSheet spatial READ spatial NOTIFY pageChanged) ///< what can be seen in space; rings are carbon
+    Q_PROPERTY(bool hasComplex READ hasComplex NOTIFY pageChanged)
+    Q_PROPERTY(CoordinationDraft metalComplex READ metalComplex NOTIFY pageChanged)
 
     Q_PROPERTY(Subject subject READ subject WRITE select NOTIFY toolsChanged)
     Q_PROPERTY(bool geometryShown READ geometryShown NOTIFY toolsChanged)
@@ -31,6 +44,7 @@ class SketchWorkspace : public QObject
     Q_PROPERTY(int ink READ ink NOTIFY toolsChanged)
     Q_PROPERTY(bool thick READ thick WRITE setThick NOTIFY toolsChanged)
     Q_PROPERTY(bool moving READ moving WRITE setMoving NOTIFY toolsChanged) ///< every drag moves the sheet
+    Q_PROPERTY(bool space READ space WRITE setSpace NOTIFY toolsChanged)    ///< the view in space lies over the page
     Q_PROPERTY(bool trying READ trying NOTIFY toolsChanged)
     Q_PROPERTY(bool editingTask READ editingTask NOTIFY toolsChanged)
     Q_PROPERTY(QString instruction READ instruction WRITE setInstruction NOTIFY toolsChanged)
@@ -43,7 +57,7 @@ class SketchWorkspace : public QObject
     Q_PROPERTY(bool marking READ marking NOTIFY viewChanged) ///< that frame is being drawn
 
 public:
-    enum class Subject { drawing, geometry, chemistry };
+    enum class Subject { Drawing, Geometry, Chemistry };
     Q_ENUM(Subject)
 
     /// What the user's own choice of tools leaves visible.
@@ -65,6 +79,10 @@ public:
     bool asking() const { return m_asking; }
     void setAsking(bool asking);
 
+    /// A student doesn't see what the author has drawn.
+    SketchInk strokes() const { return {trying() ? QList<SketchPage::Stroke>() : m_document.page().lines}; }
+    SketchInk draft() const { return {m_draft ? QList{*m_draft} : QList<SketchPage::Stroke>()}; }
+    bool written() const { return !m_document.page().lines.isEmpty(); }
     QString title() const { return m_document.page().title; }
     void setTitle(const QString& title) { m_document.setTitle(title); }
     bool titled() const;
@@ -73,6 +91,12 @@ public:
     bool canRedo() const { return m_document.history().canRedo(); }
     QString example() const;
     bool testable() const;
+    bool molecular() const { return m_document.page().structure.has_value(); }
+    MoleculeSheet molecule() const { return m_document.shown().structure.value_or(MoleculeSheet()); }
+    MoleculeSheet spatial() const;
+    bool hasComplex() const { return m_document.shown().coordination.has_value(); }
+    CoordinationDraft metalComplex() const { return m_document.shown().coordination.value_or(CoordinationDraft()); }
+    MoleculeSheet model() const { return m_document.page().structure.value_or(MoleculeSheet()); }
 
     Subject subject() const;
     bool geometryShown() const { return m_tools.geometry; }
@@ -86,6 +110,8 @@ public:
     void setThick(bool thick);
     bool moving() const { return m_moving; }
     void setMoving(bool moving);
+    bool space() const { return m_space; }
+    void setSpace(bool space);
     bool trying() const { return m_document.trying(); }
     bool editingTask() const { return m_editingTask; }
     QString instruction() const { return m_instruction; }
@@ -98,9 +124,6 @@ public:
     double zoom() const { return m_camera.zoom; }
     QRectF frame() const;
     bool marking() const { return m_marking; }
-
-    /// The stroke that is being drawn.
-    const std::optional<SketchPage::Stroke>& draft() const { return m_draft; }
 
     /// The one way in which content changes. It has to belong to the subject.
     bool commit(const SketchHistory::Edit& edit);
@@ -116,6 +139,13 @@ public:
     Q_INVOKABLE void changeInk();
     Q_INVOKABLE void step(bool back);
     Q_INVOKABLE void loadExample();
+    /// Puts a substance of the catalogue on the page, in place of all chemistry that it holds.
+    Q_INVOKABLE void loadSubstance(const QString& id);
+    /// Goes from rings to an empty molecule, or back.
+    Q_INVOKABLE void changeBuilding();
+    Q_INVOKABLE void setMolecule(const MoleculeSheet& molecule);
+    /// A CoordinationDraft; anything else takes the complex away.
+    Q_INVOKABLE void setComplex(const QVariant& draft);
     Q_INVOKABLE void zoomTo(double zoom);
     Q_INVOKABLE void fitView();
 
@@ -155,6 +185,8 @@ private:
     void mark(QPointF place);
     void draw(QPointF place);
     void insert(std::optional<QList<QPointF>> graph);
+    void replaceChemistry(SketchHistory::Chemistry chemistry);
+    void showAnew();
     void endTrial();
     QString proposedTask() const;
     plane::Bounds content() const;
@@ -165,11 +197,12 @@ private:
     QString m_error;
     bool m_asking = false;
 
-    Subject m_subject = Subject::drawing;
+    Subject m_subject = Subject::Drawing;
     SketchPage::Tool m_tool = SketchPage::Tool::pen;
     int m_ink = 0;
     bool m_thick = false;
     bool m_moving = false;
+    bool m_space = false;
 
     SketchCamera m_camera;
     SketchCamera m_authorCamera; ///< to go back to after a trial

@@ -19,6 +19,30 @@ VelariAppearance VelariTheme::appearance() { return VelariAppearanceStore::share
 
 QColor VelariTheme::ink(Ink ink) { return studioColor(VelariTokens::hex(ink, appearance().light())); }
 
+QColor VelariTheme::ink(ThemeColor color)
+{
+    switch (color) {
+    case ThemeColor::accent: break;
+    case ThemeColor::sky: return sky();
+    case ThemeColor::orchid: return orchid();
+    case ThemeColor::apricot: return apricot();
+    case ThemeColor::lagoon: return lagoon();
+    case ThemeColor::lime: return lime();
+    case ThemeColor::rose: return rose();
+    case ThemeColor::iris: return iris();
+    case ThemeColor::sun: return sun();
+    }
+    return accent();
+}
+
+QList<QColor> VelariTheme::inks()
+{
+    QList<QColor> colors;
+    for (const ThemeColor color : records::allCases<ThemeColor>)
+        colors += ink(color);
+    return colors;
+}
+
 QColor VelariTheme::base() { return studioColor(appearance().palette().base); }
 QColor VelariTheme::petrol() { return studioColor(appearance().palette().reflected); }
 QColor VelariTheme::brass() { return studioColor(appearance().palette().warm); }

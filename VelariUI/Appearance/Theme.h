@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/ThemeColor.h"
 #include "SceneCore/brindor_scene.h"
 #include "VelariUI/Appearance/Appearance.h"
 #include "VelariUI/Surfaces/GlassOutline.h"
@@ -52,6 +53,7 @@ public:                                                                         
 #undef VELARI_COLOR
 
     Q_PROPERTY(QColor questionLight READ questionLight CONSTANT)              ///< sheen of question plates
+    Q_PROPERTY(QList<QColor> inks READ inks NOTIFY changed)                   ///< by ThemeColor
     Q_PROPERTY(QList<QColor> groupColors READ groupColors NOTIFY changed)     ///< ten colours to tell groups apart
     Q_PROPERTY(double radius MEMBER radius CONSTANT)                          ///< corners of glass plates
     Q_PROPERTY(VelariAppearance appearance READ appearance NOTIFY changed)    ///< the current one
@@ -67,6 +69,9 @@ public:
     static VelariAppearance appearance();
     /// An ink on the current appearance.
     static QColor ink(VelariTokens::Ink ink);
+    /// A colour that records and rules name.
+    static QColor ink(ThemeColor color);
+    static QList<QColor> inks();
     static QColor verdict(bool correct) { return correct ? success() : danger(); }
     Q_INVOKABLE QColor verdictColor(bool correct) const { return verdict(correct); } ///< what `verdict` is in QML
     static QColor questionLight() { return studioColor(0x92E5DA); }

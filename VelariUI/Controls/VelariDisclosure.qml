@@ -11,12 +11,16 @@ Column {
     property alias font: header.font // of the heading
     default property alias content: body.data // the one item that it shows and hides
 
+    readonly property bool onQuestion: Velari.questionSurface
+
     VelariPlainButton {
         id: header
 
         width: parent.width
         text: root.text
-        font: VelariTypography.label
+        font: root.onQuestion ? VelariQuestionType.detailLabel : VelariTypography.label
+        horizontalPadding: root.onQuestion ? VelariInset.field : 0
+        radius: root.onQuestion ? VelariRadius.choice : VelariRadius.icon
         onClicked: root.expanded = !root.expanded
         Keys.onRightPressed: root.expanded = true
         Keys.onLeftPressed: root.expanded = false
@@ -24,6 +28,14 @@ Column {
         Accessible.checkable: true
         Accessible.checked: root.expanded
         Accessible.description: root.expanded ? "Geöffnet" : "Geschlossen"
+
+        background: Rectangle {
+            implicitHeight: root.onQuestion ? VelariSize.fieldLabel : 0
+            visible: root.onQuestion
+            radius: VelariRadius.choice
+            color: Surroundings.reducedTransparency ? root.expanded ? VelariTheme.questionField : VelariTheme.questionShell
+                                                    : Qt.alpha(VelariTheme.action, root.expanded ? 0.18 : 0.085)
+        }
 
         contentItem: Item {
             implicitWidth: title.x + title.implicitWidth
@@ -47,6 +59,7 @@ Column {
             Text {
                 id: title
 
+                anchors.verticalCenter: parent.verticalCenter
                 x: arrow.width + VelariGap.compact
                 width: parent.width - x
                 text: root.text

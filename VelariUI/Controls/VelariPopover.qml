@@ -10,12 +10,14 @@ T.Popup {
     default property alias content: control.contentItem // the one item that it shows
 
     property int side: Qt.BottomEdge // of the control, where it opens: the first one with room for it
+    property real zoom: 1 // of the control, which the panel itself doesn't have
 
     function chooseSide() {
         const window = T.Overlay.overlay
         if (!parent || !window)
             return
         const place = parent.mapToItem(window, 0, 0, parent.width, parent.height)
+        zoom = parent.width > 0 ? place.width / parent.width : 1
         const high = implicitHeight + VelariGap.regular + margins
         const wide = implicitWidth + VelariGap.regular + margins
         side = place.bottom + high <= window.height ? Qt.BottomEdge
@@ -35,15 +37,15 @@ T.Popup {
         if (!parent)
             return 0
         if (side === Qt.RightEdge)
-            return parent.width + VelariGap.regular
-        return side === Qt.LeftEdge ? -width - VelariGap.regular : Math.round((parent.width - width) / 2)
+            return parent.width + VelariGap.regular / zoom
+        return side === Qt.LeftEdge ? -(width + VelariGap.regular) / zoom : Math.round((parent.width - width / zoom) / 2)
     }
     y: {
         if (!parent)
             return 0
         if (side === Qt.BottomEdge)
-            return parent.height + VelariGap.regular
-        return side === Qt.TopEdge ? -height - VelariGap.regular : Math.round((parent.height - height) / 2)
+            return parent.height + VelariGap.regular / zoom
+        return side === Qt.TopEdge ? -(height + VelariGap.regular) / zoom : Math.round((parent.height - height / zoom) / 2)
     }
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: implicitContentHeight + topPadding + bottomPadding

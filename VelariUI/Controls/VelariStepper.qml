@@ -12,12 +12,14 @@ Item { // a T.Control would have no role for screen readers
     property real value: 0 // the number; one outside the range is shown as it is
     property real from: 0 // the lowest number on offer
     property real to: Number.MAX_SAFE_INTEGER // the highest
-    property font font: VelariTypography.body // of the text
+    property font font: onQuestion ? VelariQuestionType.detailLabel : VelariTypography.body // of the text
+    property bool showsText: true // it is only spoken otherwise
 
     readonly property real minimumValue: from // under the names that screen readers ask for
     readonly property real maximumValue: to
     readonly property real stepSize: 1
     readonly property bool visualFocus: activeFocus
+    readonly property bool onQuestion: Velari.questionSurface // where the buttons are larger, each on a plate of its own
 
     signal moved(real newValue) // the person chose another number
 
@@ -27,7 +29,7 @@ Item { // a T.Control would have no role for screen readers
             moved(next)
     }
 
-    implicitWidth: label.implicitWidth + VelariGap.group + buttons.width
+    implicitWidth: (showsText ? label.implicitWidth + VelariGap.group : 0) + buttons.width
     implicitHeight: Math.max(label.implicitHeight, buttons.height) + 2 * VelariInset.edge
     opacity: enabled ? 1 : 0.45
     activeFocusOnTab: true
@@ -48,8 +50,8 @@ Item { // a T.Control would have no role for screen readers
 
         property string symbol
 
-        width: 30
-        height: 24
+        width: control.onQuestion ? VelariSize.fieldHeight : 30
+        height: control.onQuestion ? VelariSize.fieldHeight : 24
         hoverEnabled: true
         focusPolicy: Qt.NoFocus // the arrow keys step, wherever in the control
         autoRepeat: true
@@ -60,13 +62,14 @@ Item { // a T.Control would have no role for screen readers
             VelariIcon {
                 anchors.centerIn: parent
                 symbol: button.symbol
-                size: 13 // odd, so that its lines fill a row of pixels
+                size: control.onQuestion ? 17 : 13 // odd, so that its lines fill a row of pixels
                 color: VelariTheme.action
             }
         }
         background: Rectangle {
-            radius: VelariRadius.compact
-            color: Qt.alpha(VelariTheme.action, button.down ? 0.26 : button.hovered && button.enabled ? 0.16 : 0)
+            radius: control.onQuestion ? VelariRadius.choice : VelariRadius.compact
+            color: Qt.alpha(VelariTheme.action, (control.onQuestion ? 0.18 : 0)
+                                                + (button.down ? 0.26 : button.hovered && button.enabled ? 0.16 : 0))
         }
     }
 
@@ -75,6 +78,7 @@ Item { // a T.Control would have no role for screen readers
 
         anchors.verticalCenter: parent.verticalCenter
         width: parent.width - buttons.width - VelariGap.group
+        visible: control.showsText
         text: control.text
         textFormat: Text.PlainText
         color: VelariTheme.text
@@ -88,14 +92,15 @@ Item { // a T.Control would have no role for screen readers
         anchors.verticalCenter: parent.verticalCenter
         width: pair.width + 4
         height: pair.height + 4
-        radius: VelariRadius.icon
-        color: Qt.alpha(VelariTheme.action, 0.09)
+        radius: control.onQuestion ? VelariRadius.choice : VelariRadius.icon
+        color: Qt.alpha(VelariTheme.action, control.onQuestion ? 0 : 0.09)
 
         Row {
             id: pair
 
             x: 2
             y: 2
+            spacing: control.onQuestion ? VelariGap.compact : 0
 
             Step {
                 objectName: "lower"

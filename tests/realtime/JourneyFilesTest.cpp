@@ -60,6 +60,9 @@ TEST(JourneyFiles, Act_ServiceKilledAtAnyMoment_GoesOnWhereItStopped)
             ASSERT_EQ(view["progress"]["hints_shown"], shown);
         }
     }
+    const Service last(folder.path());
+    for (const auto& file : std::filesystem::directory_iterator(folder.path()))
+        EXPECT_THAT(file.path().filename(), AnyOf("host.lock", "live.sock", "fraction-journey-v1-1.json"));
 }
 
 TEST(JourneyFiles, Act_ServiceEndsMeanwhile_LeavesOnlyWholeFiles)

@@ -6,12 +6,10 @@
 #include <clocale>
 #include <cmath>
 #include <cstdlib>
-#include <filesystem>
 #include <gtest/gtest.h>
 #include <random>
-#include <string>
+#include <string_view>
 #include <unicode/locid.h>
-#include <unistd.h>
 #include <vector>
 
 extern "C" int first_wrong_answer_in_c(void);
@@ -20,40 +18,26 @@ namespace {
 
 TEST(Interface, CalledFromC_AnswersRightly) { EXPECT_EQ(first_wrong_answer_in_c(), 0) << "line of InterfaceFromC.c"; }
 
-/// Speaks German to the C library and Turkish to ICU, the languages in which numbers and small letters go wrong.
-class ForeignLocale
+/// Speaks Turkish to ICU, the language in which small letters go wrong.
+class TurkishLetters
 {
 public:
-    ForeignLocale() : m_folder(std::filesystem::temp_directory_path() / ("scene-locale-" + std::to_string(getpid())))
-    {
-        std::filesystem::create_directories(m_folder);
-        const std::string compile = "localedef -i de_DE -f UTF-8 '" + (m_folder / "de_DE.UTF-8").string() + "'";
-        setenv("LOCPATH", m_folder.c_str(), 1);
-        m_speaks = std::system((compile + " 2>/dev/null").c_str()) == 0 && std::setlocale(LC_ALL, "de_DE.UTF-8");
-        UErrorCode error = U_ZERO_ERROR;
-        icu::Locale::setDefault(icu::Locale("tr"), error);
-    }
-    ~ForeignLocale()
-    {
-        std::setlocale(LC_ALL, "C");
-        unsetenv("LOCPATH");
-        UErrorCode error = U_ZERO_ERROR;
-        icu::Locale::setDefault(m_before, error);
-        std::filesystem::remove_all(m_folder);
-    }
-    bool speaks() const { return m_speaks; }
+    TurkishLetters() { speak(icu::Locale("tr")); }
+    ~TurkishLetters() { speak(m_before); }
 
 private:
-    std::filesystem::path m_folder;
+    static void speak(const icu::Locale& language)
+    {
+        UErrorCode error = U_ZERO_ERROR;
+        icu::Locale::setDefault(language, error);
+    }
+
     icu::Locale m_before;
-    bool m_speaks;
 };
 
 TEST(Interface, LanguageOfTheUser_ChangesNothing)
 {
-    const ForeignLocale locale;
-    if (!locale.speaks())
-        GTEST_SKIP() << "the German locale can't be made here";
+    const TurkishLetters turkish;
     ASSERT_STREQ(std::localeconv()->decimal_point, ",");
     EXPECT_EQ(first_wrong_answer_in_c(), 0);
     EXPECT_EQ(bre_estimate_step(0, false, 0, 1, NAN, 0.375), 0.001);

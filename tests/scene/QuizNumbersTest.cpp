@@ -62,6 +62,34 @@ TEST(Calculation, TypedCalculations_AreComputedOrRefused)
         expect_number(bre_calculation(expected.first.data(), expected.first.size()), expected);
 }
 
+TEST(Calculation, DecimalsAndQuotients_AreRoundedOnceAtTheEnd)
+{
+    const Case cases[] = {
+        {"0,3 - 0,2", 0.1},
+        {"19,99 × 100", 1999},
+        {"1:3*3", 1},
+        {"0,1+0,2-0,3", 0},
+        {"1:(0,1+0,2-0,3)", NAN},
+        {"2:3", 2 / 3.0},
+        {"9007199254740992+1", 9007199254740992},                  // halfway: to the even one
+        {"9007199254740992+1,0000000000000001", 9007199254740994}, // and a little more
+        {"0-9007199254740993,5", -9007199254740994},
+        {"1" + std::string(308, '0') + ":1" + std::string(100, '0') + "*3", 3e208},
+        {"0," + std::string(320, '0') + "1*1", 1e-321},
+        {"0," + std::string(400, '0') + "1*1", 0},
+        {"1:0," + std::string(400, '0') + "1*0", NAN},
+    };
+    for (const Case& expected : cases)
+        expect_number(bre_calculation(expected.first.data(), expected.first.size()), expected);
+
+    const auto tenths = [](int count) { return std::to_string(count / 10) + ',' + std::to_string(count % 10); };
+    for (int from = 0; from <= 200; ++from)
+        for (int less = 0; less <= from; ++less) {
+            const std::string text = tenths(from) + " − " + tenths(less) + " = ?";
+            ASSERT_EQ(bre_calculation(text.data(), text.size()), (from - less) / 10.0) << text;
+        }
+}
+
 TEST(ManualCode, TypedCodes_AreWholeNumbers)
 {
     const Case cases[] = {

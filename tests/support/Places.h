@@ -7,5 +7,6 @@ namespace places {
 extern const char* const sources;         ///< the root of the checkout
 extern const char* const realtimeProgram; ///< the companion
 extern const char* const bundle;          ///< the folder "Tavvel.app"
+extern const char* const locales;         ///< languages for the functions of C
 
 } // namespace places

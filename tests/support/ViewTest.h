@@ -3,6 +3,7 @@
 #include "platform/Surroundings.h"
 #include "samples/Samples.h"
 #include "support/Items.h"
+#include "support/Stillness.h"
 
 #include <QAccessible>
 #include <QQmlComponent>
@@ -73,6 +74,8 @@ protected:
         view.update();
         EXPECT_TRUE(drawn.wait());
     }
+    /// Until everything has come to its place.
+    void rest() { EXPECT_TRUE(waitUntilStill(view)); }
     /// Clicks on an item as soon as it lies still.
     void click(const QQuickItem& item)
     {

@@ -10,7 +10,7 @@ VelariPlainButton {
     property bool selected: false
 
     readonly property bool active: selected || hovered || activeFocus
-    readonly property color color: VelariTheme[mode.color]
+    readonly property color color: VelariTheme.inks[mode.color]
 
     text: mode.name
     horizontalPadding: VelariInset.dialog

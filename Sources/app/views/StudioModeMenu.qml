@@ -44,7 +44,7 @@ VelariPopover {
                     text: modelData.name + ". " + modelData.detail
                     background: Rectangle {
                         radius: VelariRadius.icon
-                        color: Qt.alpha(VelariTheme[button.modelData.color], button.down ? 0.22 : button.hovered ? 0.12 : 0)
+                        color: Qt.alpha(VelariTheme.inks[button.modelData.color], button.down ? 0.22 : button.hovered ? 0.12 : 0)
                     }
                     contentItem: Row {
                         spacing: 14
@@ -55,7 +55,7 @@ VelariPopover {
                             anchors.verticalCenter: parent.verticalCenter
                             symbol: button.modelData.symbol
                             size: 24
-                            color: VelariTheme[button.modelData.color]
+                            color: VelariTheme.inks[button.modelData.color]
                         }
                         Column {
                             anchors.verticalCenter: parent.verticalCenter

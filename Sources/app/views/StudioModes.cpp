@@ -11,5 +11,5 @@ StudioModes::StudioModes()
 StudioModeEntry StudioModes::entry(StudioMode mode)
 {
     const StudioModeInfo& shown = info(mode);
-    return {records::textOf(mode), shown.symbol, records::textOf(shown.color), shown.detail};
+    return {records::textOf(mode), shown.symbol, int(shown.color), shown.detail};
 }

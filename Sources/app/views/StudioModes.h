@@ -10,13 +10,13 @@ struct StudioModeEntry {
     Q_GADGET
     Q_PROPERTY(QString name MEMBER name CONSTANT)
     Q_PROPERTY(QString symbol MEMBER symbol CONSTANT)
-    Q_PROPERTY(QString color MEMBER color CONSTANT) ///< its property of VelariTheme
+    Q_PROPERTY(int color MEMBER color CONSTANT) ///< of VelariTheme.inks
     Q_PROPERTY(QString detail MEMBER detail CONSTANT)
 
 public:
     QString name;
     QString symbol;
-    QString color;
+    int color;
     QString detail;
 };
 

@@ -15,7 +15,6 @@ CreatorCardState CreatorCardBuilder::make(const ProjectFloor& floor, const Creat
                                           const CreatorContactFloor& current, bool live) const
 {
     const qint64 id = floor.id;
-    const bool moves = live || current.size != CreatorLayout::tileSize;
     const bool focused = focus && focus->floorID == id;
     return {
         .floor = floor,
@@ -28,17 +27,13 @@ CreatorCardState CreatorCardBuilder::make(const ProjectFloor& floor, const Creat
         .primed = primed == id,
         .focused = focused,
         .selecting = selecting,
-        .coins = coins,
-        .interactive = moves || isInteractive(current, id),
+        .interactive = live || current.size != CreatorLayout::tileSize || isInteractive(current, id),
         .ports = ports(id),
         .exits = exits(id),
         .source = source,
         .target = portOn(id, target),
         .hover = portOn(id, hover),
         .portFocus = focused ? focus->port() : std::nullopt,
-        .zoom = layout.camera.zoom,
-        .viewport = layout.viewport,
-        .live = moves,
     };
 }
 

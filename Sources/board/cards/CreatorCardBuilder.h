@@ -20,7 +20,6 @@ struct CreatorCardBuilder {
     std::optional<CreatorFloorPort> hover;
     std::optional<CreatorFloorPort> source; ///< of the connection that is being drawn, as is its target
     std::optional<CreatorFloorPort> target;
-    bool coins = false;
     bool allInteractive = false;    ///< and not only the cards near the pointer
     std::optional<QPointF> pointer; ///< in the view
 

@@ -26,8 +26,7 @@ struct CreatorCardState {
     bool selected = false;
     bool primed = false; ///< a carried question hovers over it
     bool focused = false;
-    bool selecting = false; ///< questions are being picked
-    bool coins = false;
+    bool selecting = false;              ///< questions are being picked
     bool interactive = false;            ///< it has a button and ports for the pointer
     std::vector<CreatorFloorSide> ports; ///< those in use
     std::vector<CreatorCardExit> exits;  ///< by target
@@ -37,12 +36,6 @@ struct CreatorCardState {
     std::optional<CreatorFloorPort> target;
     std::optional<CreatorFloorPort> hover;
     std::optional<CreatorFloorPort> portFocus;
-
-    double zoom = 1;
-    QSizeF viewport;
-    bool live = false; ///< it moves, and is drawn anew in every frame
-
-    bool needsRedraw(const CreatorCardState& drawn) const { return live || drawn.live || *this != drawn; }
 
     bool operator==(const CreatorCardState&) const = default;
 };

@@ -152,23 +152,24 @@ std::optional<CreatorLineActions> lineActions(Board& board, const CreatorBoardPi
     if (!canUseLines(board) || isCovered(drawn, pointer))
         return std::nullopt;
 
-    const auto actions = [&](const CreatorFloorThread* thread) -> std::optional<CreatorLineActions> {
-        const auto routes = project.sequence.routes();
-        const auto route = thread ? routes.find(thread->route()) : routes.end();
-        return route == routes.end() ? std::nullopt : std::optional(lineActions(board, route->first, route->second));
-    };
-    if (const CreatorFloorThread* thread =
-            project.quizRules.coins() ? shopAt(project.sequence, drawn, pointer) : nullptr) {
-        auto shop = actions(thread);
-        if (shop)
-            shop->openShop = [&board, anchor = BoardState::ShopAnchor{thread->route(),
-                                                                      drawn.layout.position(thread->shopCenter())}] {
+    const auto& sequence = project.sequence;
+    const bool shopsOpen = project.quizRules.coins();
+    const CreatorFloorThread* thread = shopsOpen ? shopAt(sequence, drawn, pointer) : nullptr;
+    if (!thread)
+        thread = CreatorFloorThread::nearest(drawn.layout.worldPosition(pointer), tolerance / drawn.layout.camera.zoom,
+                                             drawn.contact.threads);
+    const auto routes = sequence.routes();
+    const auto route = thread ? routes.find(thread->route()) : routes.end();
+    if (route == routes.end())
+        return std::nullopt;
+
+    CreatorLineActions actions = lineActions(board, route->first, route->second);
+    if (shopsOpen && sequence.shopRules.contains(route->first))
+        actions.openShop =
+            [&board, anchor = BoardState::ShopAnchor{route->first, drawn.layout.position(thread->shopCenter())}] {
                 board.state.shopAnchor = anchor;
             };
-        return shop;
-    }
-    return actions(CreatorFloorThread::nearest(drawn.layout.worldPosition(pointer),
-                                               tolerance / drawn.layout.camera.zoom, drawn.contact.threads));
+    return actions;
 }
 
 bool offersShop(const Board& board, const CreatorBoardPicture& drawn, QPointF pointer)

@@ -23,7 +23,7 @@ struct CreatorLineActions {
     QString shopTitle;
     std::function<void()> toggleShop;
     std::function<void()> fork;     ///< begins another way from the same floor; only in worlds
-    std::function<void()> openShop; ///< only where the shop was hit
+    std::function<void()> openShop; ///< only of a route with a shop that is open
 };
 CreatorLineActions lineActions(Board& board, CreatorRoute route, const CreatorFloorSequence::Link& link);
 /// The same for the route that is drawn at a point of the view. None where there is no route, or a card above it.

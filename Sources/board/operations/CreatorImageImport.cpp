@@ -1,5 +1,6 @@
 #include "board/operations/CreatorImageImport.h"
 
+#include "model/DocumentExit.h"
 #include "platform/PictureFile.h"
 
 #include <QFileInfo>
@@ -25,6 +26,16 @@ QImage CreatorImageImport::decoded(const QString& file) { return readPicture(fil
 CreatorImageImport::CreatorImageImport(ProjectSession& session, Decode decode)
     : m_session(session), m_decode(std::move(decode))
 {
+    DocumentExit::shared().add(m_document, {[this] { return isImporting(); }, [this] { return finish(); }});
+}
+
+CreatorImageImport::~CreatorImageImport() { DocumentExit::shared().remove(m_document); }
+
+QCoro::Task<bool> CreatorImageImport::finish()
+{
+    const QFuture<void> finished = m_finished.future();
+    co_await finished;
+    co_return true;
 }
 
 bool CreatorImageImport::allowsMultiple() const
@@ -59,6 +70,10 @@ bool CreatorImageImport::load(qint64 id, qsizetype slot, const QList<QUrl>& file
     if (import.targets.isEmpty())
         return false;
 
+    if (m_running.empty()) {
+        m_finished = QPromise<void>();
+        m_finished.start();
+    }
     m_running.insert(id);
     m_imports[id].start(QUuid::createUuid(), [this, import](std::stop_token stopped) { return run(import, stopped); });
     note(id, StudioImageNotice::loading);
@@ -100,6 +115,8 @@ QCoro::Task<> CreatorImageImport::run(Import import, std::stop_token stopped)
     note(import.id, !allRead ? std::optional(StudioImageNotice::unreadable)
                     : left   ? std::optional(StudioImageNotice::limited)
                              : std::nullopt);
+    if (m_running.empty())
+        m_finished.finish();
 }
 
 /// Leaves the place alone when the author has changed it since the import began.

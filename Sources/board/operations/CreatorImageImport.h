@@ -8,7 +8,8 @@
 #include <QUrl>
 
 /// Brings the files that an author picks or drops into the pictures of a question. Files are read one after another,
-/// away from the windows. When more are given to the same question meanwhile, the first ones are dropped.
+/// away from the windows. When more are given to the same question meanwhile, the first ones are dropped. The studio
+/// ends only when all have come.
 class CreatorImageImport : public QObject
 {
     Q_OBJECT
@@ -19,6 +20,7 @@ public:
     static QImage decoded(const QString& file);
 
     explicit CreatorImageImport(ProjectSession& session, Decode decode = decoded);
+    ~CreatorImageImport() override;
 
     bool isImporting() const { return !m_running.empty(); }
     /// What the authors of questions have to know, by question.
@@ -48,14 +50,17 @@ private:
         QStringList files;
     };
     QCoro::Task<> run(Import import, std::stop_token stopped);
+    QCoro::Task<bool> finish();
     void place(const Import& import, qsizetype index, const QImage& picture);
     void note(qint64 question, std::optional<StudioImageNotice> notice);
 
     ProjectSession& m_session;
     const Decode m_decode;
+    const QUuid m_document = QUuid::createUuid(); ///< by which the end of the studio knows of it
     std::optional<std::pair<qint64, qsizetype>> m_chosen;
     std::map<qint64, StudioImageNotice> m_notices;
     std::set<qint64> m_running;
+    QPromise<void> m_finished; ///< ends with the last that runs
     std::map<qint64, KeyedTask<QUuid>> m_imports;
     Worker m_worker;
 };

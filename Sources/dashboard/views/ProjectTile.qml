@@ -1,12 +1,14 @@
 import QtQuick
 import QtQuick.Templates as T
 import VelariUI
+import Tavvel
 
 // A saved project: its cover, and below it what it is called and how much is in it.
 T.AbstractButton {
     id: control
 
-    required property var project // a DashboardProject
+    required property DashboardState dashboard
+    required property var project // a DashboardProject of it
 
     objectName: project.title
     padding: 0
@@ -42,19 +44,12 @@ T.AbstractButton {
             height: parent.height - caption.height - 28
             radius: VelariTheme.radius - 5
 
-            component Cover: Image {
+            DashboardImage {
+                objectName: "cover"
                 anchors.fill: parent
-                sourceSize.width: 640
-                fillMode: Image.PreserveAspectCrop
-                asynchronous: true
-            }
-            Cover {
-                id: own
-
-                source: control.project.image
-            }
-            Cover { // in place of one that can't be read
-                source: own.status === Image.Error ? control.project.fallbackImage : ""
+                dashboard: control.dashboard
+                url: control.project.image
+                fallback: control.project.fallbackImage
             }
         }
         Column {

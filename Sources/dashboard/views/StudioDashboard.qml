@@ -42,11 +42,6 @@ Item {
             y: parent.tight ? parent.height - height : Math.round((parent.height - height) / 2)
             spacing: 12
 
-            StudioInstallMenu {
-                anchors.verticalCenter: parent.verticalCenter
-                installation: root.application.installation
-                updates: root.application.updates
-            }
             VelariActionStyle {
                 objectName: "accounts"
                 anchors.verticalCenter: parent.verticalCenter
@@ -145,6 +140,7 @@ Item {
             ProjectTile {
                 width: parent.width - 24
                 height: parent.height - 24
+                dashboard: root.dashboard
                 project: cell.modelData
                 enabled: !root.dashboard.loading
                 onClicked: root.studio.openProject(project.id)

@@ -4,10 +4,9 @@
 
 #include <QColor>
 
-// What the colours that records name look like in the current appearance. Whoever shows one shows it anew on
+// What the colours of floors look like in the current appearance. Whoever shows one shows it anew on
 // VelariAppearanceStore::currentChanged.
 
-QColor inkOf(ThemeColor color);
 QColor inkOf(const CreatorFloorColor& color);
 /// The same for text, which must stand out from the page.
 QColor readableInkOf(const CreatorFloorColor& color);

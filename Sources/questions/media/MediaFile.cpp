@@ -4,11 +4,28 @@
 #include <cmath>
 #include <limits>
 #include <string_view>
+#include <vector>
 
 namespace {
 
 // Every one of these holds its sound and pictures itself. Playlists and the like stay out.
 constexpr char formats[] = "mov,matroska,avi,mp3,aac,wav,aiff,flac,caf,ogg";
+
+// A film in 4K has fewer, also with the rest of its last blocks. Some hundred bytes can claim to be a picture that
+// takes a gigabyte and a second to decode, whatever size the file's own header tells.
+constexpr int64_t mostPixels = 10'000'000;
+
+/// Opens every track's decoder for a moment, with that limit.
+bool findTracks(AVFormatContext* context)
+{
+    std::vector<AVDictionary*> options(context->nb_streams);
+    for (AVDictionary*& each : options)
+        av_dict_set_int(&each, "max_pixels", mostPixels, 0);
+    const bool found = avformat_find_stream_info(context, options.data()) >= 0;
+    for (AVDictionary*& each : options)
+        av_dict_free(&each);
+    return found;
+}
 
 int readDevice(void* device, uint8_t* into, int size)
 {
@@ -68,7 +85,7 @@ std::unique_ptr<MediaFile> MediaFile::open(std::unique_ptr<QIODevice> device)
         return nullptr;
     }
     file->m_context.reset(context);
-    if (avformat_find_stream_info(context, nullptr) < 0)
+    if (!findTracks(context))
         return nullptr;
 
     file->m_video = firstTrack(context, AVMEDIA_TYPE_VIDEO);
@@ -134,5 +151,6 @@ Av<AVCodecContext> MediaFile::decoder(const AVStream* track)
     if (!decoder || avcodec_parameters_to_context(decoder.get(), track->codecpar) < 0)
         return nullptr;
     decoder->pkt_timebase = track->time_base;
+    decoder->max_pixels = mostPixels;
     return avcodec_open2(decoder.get(), codec, nullptr) < 0 ? nullptr : std::move(decoder);
 }

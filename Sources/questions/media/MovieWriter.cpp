@@ -13,12 +13,25 @@ namespace {
 /// Players expect a rotation with the track, not in the pictures.
 bool copyRotation(const AVStream* from, AVStream* to)
 {
+#if LIBAVCODEC_VERSION_MAJOR < 61 // before FFmpeg 7: Debian 12
     std::size_t size = 0;
     const uint8_t* matrix = av_stream_get_side_data(from, AV_PKT_DATA_DISPLAYMATRIX, &size);
     uint8_t* copy = matrix ? av_stream_new_side_data(to, AV_PKT_DATA_DISPLAYMATRIX, size) : nullptr;
     if (copy)
         std::memcpy(copy, matrix, size);
     return copy || !matrix;
+#else
+    const AVCodecParameters& model = *from->codecpar;
+    AVCodecParameters& look = *to->codecpar;
+    constexpr auto type = AV_PKT_DATA_DISPLAYMATRIX;
+    const auto* matrix = av_packet_side_data_get(model.coded_side_data, model.nb_coded_side_data, type);
+    if (!matrix)
+        return true;
+    auto* copy = av_packet_side_data_new(&look.coded_side_data, &look.nb_coded_side_data, type, matrix->size, 0);
+    if (copy)
+        std::memcpy(copy->data, matrix->data, matrix->size);
+    return copy;
+#endif
 }
 
 } // namespace

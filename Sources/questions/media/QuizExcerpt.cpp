@@ -1,7 +1,7 @@
 #include "questions/media/QuizExcerpt.h"
 
-#include "learning/OfflineQuizMedia.h"
 #include "questions/media/MovieWriter.h"
+#include "questions/media/OfflineQuizMedia.h"
 #include "questions/media/SoundDecoder.h"
 
 namespace {
@@ -15,6 +15,16 @@ MediaResult<QByteArray> renderSound(const QuizMediaSource& source, const QuizCli
     if (count > OfflineQuizMedia::maxBytes / QuizMediaSource::frameBytes)
         return failed(QuizMediaFailure::largeExcerpt);
     return source.pcm(first, count);
+}
+
+/// How long a picture is seen, in units of its stream.
+int64_t duration(const AVFrame& picture)
+{
+#if LIBAVUTIL_VERSION_MAJOR < 58 // FFmpeg 5, which Debian 12 has
+    return picture.pkt_duration;
+#else
+    return picture.duration;
+#endif
 }
 
 /// Hands the pictures and the sound of a range to a writer, for which the range begins at zero.
@@ -110,7 +120,7 @@ void MovieCut::see(const AVPacket* packet)
     }
     if (packet || !m_shown->buf[0])
         return;
-    const double length = double(m_shown->pkt_duration) * av_q2d(m_file.video()->time_base);
+    const double length = double(duration(*m_shown)) * av_q2d(m_file.video()->time_base);
     writePicture(m_shownSince + std::llround(length * MovieWriter::ticksPerSecond));
 }
 

@@ -37,6 +37,8 @@ public:
     /// Whether an answer is right: the typed texts by the place of their field or estimate, or the chosen answers. What
     /// is played in another way, such as things to be put in order, is judged by its own family.
     bool check(const QMap<int, QString>& inputs, const QSet<QUuid>& selected) const;
+    /// Whether there is an answer that can be checked.
+    bool answered(const QMap<int, QString>& inputs, const QSet<QUuid>& selected) const;
     bool validDistanceInput(const QString& text) const;
 
     // What is read beside the answer.

@@ -80,6 +80,21 @@ bool QuestionTrial::acceptsTexts(const QMap<int, QString>& inputs) const
     return true;
 }
 
+bool QuestionTrial::answered(const QMap<int, QString>& inputs, const QSet<QUuid>& selected) const
+{
+    if (const auto scale = estimateScale())
+        return scale->grade(inputs).has_value();
+    if (m_question.module == CreatorQuestionModule::distance)
+        return validDistanceInput(inputs.value(0));
+    if (usesChoices())
+        return !selected.isEmpty();
+    const qsizetype count = std::max(estimates().size(), fields().size());
+    for (int i = 0; i < count; ++i)
+        if (inputs.value(i).trimmed().isEmpty())
+            return false;
+    return true;
+}
+
 bool QuestionTrial::validDistanceInput(const QString& text) const
 {
     const auto distance = QuizEstimate::number(text);

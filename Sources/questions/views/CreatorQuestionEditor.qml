@@ -2,72 +2,114 @@ import QtQuick
 import Tavvel
 import VelariUI
 
-// Edits a question on its card. What is typed goes into the project at once.
+// Writes a question on its card: the prompt with what belongs to every question, and below it what its kind asks for.
 VelariQuestionPanel {
     id: root
 
-    required property ProjectSession session
-    required property real question
+    required property QuestionController question
+    property bool showModule: true // all of it, not only the prompt and its picture
+    property bool compact: false // the card is shown small
+    property real zoom: 1 // of the board
+    property real viewportHeight: 0 // of the board
     property string imageNotice // what became of the pictures that it was given
     property color imageNoticeInk: VelariTheme.muted
 
-    signal imagesWanted(int slot) // the author wants to choose pictures for this place on
+    readonly property QuizCard card: QuizCard {
+        question: root.question
+        steps: estimates
+        compact: root.compact
+        zoom: root.zoom
+        viewportHeight: root.viewportHeight
+    }
+
+    property string annotation // the opened one: "hint" or "note"
+
+    readonly property bool chain: question.promptForm === PromptForm.step
+    readonly property string hint: chain ? estimates.selected ? estimates.selected.hint : "" : question.hint
+
+    function toggleAnnotation(name: string): void {
+        annotation = annotation === name ? "" : name
+    }
+    function writeHint(text: string): void {
+        if (!chain)
+            question.hint = text
+        else if (estimates.selected)
+            estimates.selected.hint = text
+    }
 
     bleed: 9
 
+    component Annotation: VelariActionStyle {
+        id: mark
+
+        required property string name
+        required property string written
+
+        objectName: name
+        iconOnly: true
+        onClicked: root.toggleAnnotation(name)
+
+        Accessible.description: root.annotation === name ? "Geöffnet" : "Geschlossen"
+    }
+
     Column {
-        spacing: VelariGap.group
+        spacing: root.compact ? VelariGap.compact : VelariGap.row
+        bottomPadding: VelariInset.edge
 
-        QuestionController {
-            id: edited
+        QuizEstimateRows {
+            id: estimates
 
-            session: root.session
             question: root.question
+        }
+        QuizChainNavigation {
+            width: parent.width
+            visible: root.chain
+            steps: estimates
         }
         Item {
             width: parent.width
-            height: Math.max(prompt.height, images.height)
+            height: Math.max(prompt.height, actions.height)
 
-            VelariTextArea {
+            QuizPromptField {
                 id: prompt
 
-                objectName: "prompt"
-                focus: true
                 anchors.verticalCenter: parent.verticalCenter
-                width: parent.width - (images.visible ? images.width + VelariGap.control : 0)
-                font: VelariQuestionType.body
-                text: edited.prompt
-                placeholderText: edited.placeholder
-                onTextChanged: {
-                    if (text !== edited.prompt)
-                        edited.prompt = text
-                    else // it wasn't typed, and is written on from its end
-                        cursorPosition = length
-                }
+                width: actions.x - VelariGap.label
+                focus: true
+                card: root.card
             }
             Row {
-                id: images
-
-                readonly property bool replaces: pictures.count > 0 && !edited.several
+                id: actions
 
                 anchors.right: parent.right
                 anchors.verticalCenter: parent.verticalCenter
-                visible: edited.imageSlot >= 0
-                spacing: VelariGap.control
+                spacing: VelariGap.label
 
+                QuizTimeControl {
+                    objectName: "time"
+                    anchors.verticalCenter: parent.verticalCenter
+                    question: root.question
+                }
                 VelariActionStyle {
                     id: choose
 
                     objectName: "chooseImage"
-                    text: edited.several ? "Bilder laden" : images.replaces ? "Bild ersetzen" : "Bild hinzufügen"
+                    anchors.verticalCenter: parent.verticalCenter
+                    visible: root.question.allowsImage
+                    text: root.question.hasImage ? "Bild ersetzen" : "Bild hinzufügen"
                     symbol: "photo"
                     iconOnly: true
                     ink: VelariTheme.orchid
-                    onClicked: root.imagesWanted(edited.imageSlot)
+                    onClicked: root.question.imagesWanted(0)
+
+                    QuizImageDrop {
+                        question: root.question
+                    }
                 }
                 VelariActionStyle {
                     objectName: "removeImage"
-                    visible: images.replaces
+                    anchors.verticalCenter: parent.verticalCenter
+                    visible: root.question.allowsImage && root.question.hasImage
                     text: "Bild entfernen"
                     symbol: "xmark"
                     iconOnly: true
@@ -75,40 +117,82 @@ VelariQuestionPanel {
                     onClicked: {
                         if (activeFocus) // which goes with the picture
                             choose.forceActiveFocus(Qt.TabFocusReason)
-                        edited.removePicture()
+                        root.question.removeImage()
                     }
+                }
+                Annotation {
+                    id: hintButton
+
+                    anchors.verticalCenter: parent.verticalCenter
+                    name: "hint"
+                    written: root.hint
+                    text: "Spielerhinweis"
+                    help: "Optionalen Hinweis bearbeiten"
+                    symbol: written === "" ? "lightbulb" : "lightbulb.fill"
+                    ink: VelariTheme.sky
+                }
+                Annotation {
+                    id: noteButton
+
+                    anchors.verticalCenter: parent.verticalCenter
+                    name: "note"
+                    written: root.question.noteText
+                    text: "Redaktionsnotiz"
+                    help: "Notiz im Projekt · im Spiel ausgeblendet"
+                    symbol: written === "" ? "note.text.badge.plus" : "note.text"
+                    ink: VelariTheme.sun
                 }
             }
         }
-        Flow {
-            width: parent.width
-            visible: pictures.count > 0
-            spacing: VelariGap.control
+        Repeater { // an editor for each, and for each step of a chain
+            model: root.annotation === "" ? [] : [{ name: root.annotation, step: root.annotation === "hint" ? estimates.selected : null }]
 
-            Repeater {
-                id: pictures
+            QuizAnnotationEditor {
+                id: annotation
 
-                model: edited.pictures
+                required property var modelData
+                readonly property bool isHint: modelData.name === "hint"
+                readonly property Item button: isHint ? hintButton : noteButton
 
-                VelariClip {
-                    id: frame
-
-                    required property var modelData
-                    readonly property real room: edited.several ? 84 : 180
-                    readonly property real fit: Math.min(1, parent.width / picture.implicitWidth, room / picture.implicitHeight)
-
-                    width: picture.implicitWidth * fit
-                    height: picture.implicitHeight * fit
-
-                    QuestionPicture {
-                        id: picture
-
-                        anchors.fill: parent
-                        picture: frame.modelData
-                        Accessible.role: Accessible.Graphic
-                        Accessible.name: "Bildvorschau"
-                    }
+                width: parent.width
+                title: button.text
+                placeholder: isHint ? "Hinweis eingeben …" : "Für die Redaktion …"
+                tint: button.ink
+                text: isHint ? root.hint : root.question.noteText
+                onEdited: text => isHint ? root.writeHint(text) : root.question.noteText = text
+                onClosed: {
+                    button.forceActiveFocus(Qt.TabFocusReason)
+                    root.annotation = ""
                 }
+
+                QuizAnnotationSurface {
+                    from: annotation.button
+                    tint: annotation.tint
+                }
+            }
+        }
+        VelariClip {
+            id: frame
+
+            readonly property real fit: Math.min(1, parent.width / Math.max(picture.implicitWidth, 1), 180 / Math.max(picture.implicitHeight, 1))
+
+            objectName: "promptImage"
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: picture.implicitWidth * fit
+            height: picture.implicitHeight * fit
+            visible: root.question.allowsImage && root.question.hasImage
+
+            QuestionPicture {
+                id: picture
+
+                anchors.fill: parent
+                picture: root.question.image
+
+                Accessible.role: Accessible.Graphic
+                Accessible.name: "Bildvorschau"
+            }
+            QuizImageDrop {
+                question: root.question
             }
         }
         Text {
@@ -120,6 +204,52 @@ VelariQuestionPanel {
             color: root.imageNoticeInk
             font: VelariQuestionType.caption
             wrapMode: Text.Wrap
+        }
+        Loader {
+            id: module
+
+            readonly property string view: root.showModule ? root.question.editor : ""
+
+            function open(): void {
+                if (view === "")
+                    source = ""
+                else
+                    setSource(Qt.resolvedUrl(view + ".qml"), { card: root.card })
+            }
+
+            objectName: "module"
+            width: parent.width
+            visible: status === Loader.Ready
+            onViewChanged: open()
+            Component.onCompleted: open()
+        }
+        VelariActionRow {
+            width: parent.width
+            visible: root.showModule
+
+            VelariActionStyle {
+                objectName: "try"
+                visible: root.question.canBeTried
+                text: "Frage testen"
+                symbol: "play.fill"
+                onClicked: trial.active = true
+
+                Accessible.description: "Öffnet eine lokale Spielprobe über dieser Frage."
+
+                Loader {
+                    id: trial
+
+                    active: false
+                    sourceComponent: TrialPanel {
+                        trial: QuestionTrialController {
+                            source: root.question
+                        }
+                        compact: root.compact
+                        Component.onCompleted: open()
+                        onClosed: trial.active = false
+                    }
+                }
+            }
         }
     }
 }

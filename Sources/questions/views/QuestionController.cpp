@@ -1,78 +1,78 @@
 #include "questions/views/QuestionController.h"
 
-#include <QImage>
-
-namespace {
-
-QVariantList picturesOf(const CreatorQuestion& question)
+void QuestionController::show(Shared<CreatorQuestion> question)
 {
-    QVariantList pictures;
-    const auto add = [&pictures](const ProjectImage& image) {
-        if (!image.isNull())
-            pictures.append(image.picture());
-    };
-    if (question.module.allowsPromptImage())
-        add(question.image);
-    else if (question.module.usesImageSlots())
-        for (const QuizAsset& asset : question.visual.assets)
-            add(asset.image);
-    return pictures;
+    if (question.sharesWith(m_question))
+        return;
+    m_question.swap(question);
+    ++m_revision;
+    emit changed();
+    if (!records::Codec<ProjectImage>::same(question->image, m_question->image))
+        emit imageChanged();
 }
 
-} // namespace
-
-void QuestionController::setSession(ProjectSession* session)
+QString QuestionController::summary() const
 {
-    if (!m_project.take(session, this, &QuestionController::update))
-        return;
-    emit sessionChanged();
-    update();
+    const CreatorQuestion::Summary summary = data().summary();
+    return QStringLiteral("%1 %2").arg(QString::number(summary.count), summary.label);
 }
 
-void QuestionController::setQuestion(qint64 id)
+QString QuestionController::solutionTitle() const
 {
-    if (m_id == id)
-        return;
-    m_id = id;
-    emit questionChanged();
-    update();
+    return data().module == CreatorQuestionModule::acronym ? QStringLiteral("Vollform")
+                                                           : QStringLiteral("Richtige Antwort");
 }
 
 void QuestionController::setPrompt(const QString& prompt)
 {
-    if (session() && prompt != this->prompt())
-        session()->updateQuestion(m_id, [&](CreatorQuestion& question) { question.setPrompt(prompt); });
+    edit([&](CreatorQuestion& question) { question.setPrompt(prompt); });
 }
 
-int QuestionController::imageSlot() const
+void QuestionController::setNoteText(const QString& note)
 {
-    if (!m_question->module.usesImageSlots())
-        return m_question->module.allowsPromptImage() ? 0 : -1;
-    const QList<QuizAsset>& assets = m_question->visual.assets;
-    const auto free =
-        std::find_if(assets.begin(), assets.end(), [](const QuizAsset& asset) { return asset.image.isNull(); });
-    return free != assets.end() ? int(free - assets.begin()) : assets.isEmpty() ? -1 : 0;
+    edit([&](CreatorQuestion& question) { question.setNoteText(note); });
 }
 
-void QuestionController::removePicture()
+void QuestionController::removeImage()
 {
-    if (session() && !takesSeveral())
-        session()->updateQuestion(m_id, [](CreatorQuestion& question) {
-            if (question.module.usesImageSlots())
-                question.visual.replace(0, {}, {});
-            else
-                question.image = {};
-        });
+    edit([](CreatorQuestion& question) { question.image = {}; });
 }
 
-void QuestionController::update()
+bool QuestionController::dropImages(int slot, const QList<QUrl>& files)
 {
-    const auto& questions = m_project.data().questions;
-    const auto found = questions.find(m_id);
-    if (found == questions.end() || found->second.sharesWith(m_question))
-        return;
-    m_question = found->second;
-    emit changed();
-    if (const QVariantList pictures = picturesOf(*m_question); std::exchange(m_pictures, pictures) != pictures)
-        emit picturesChanged();
+    if (files.isEmpty() || !std::all_of(files.begin(), files.end(), [](const QUrl& file) { return file.isLocalFile(); }))
+        return false;
+    emit imagesDropped(slot, files);
+    return true;
+}
+
+void QuestionController::addAnswer()
+{
+    edit([](CreatorQuestion& question) { question.addAnswer(); });
+}
+
+void QuestionController::fillAnswers()
+{
+    edit([](CreatorQuestion& question) { question.answers = QList<CreatorQuestion::Answer>(question.minimumAnswers()); });
+}
+
+void QuestionController::selectAnswerMode(int mode)
+{
+    edit([&](CreatorQuestion& question) { question.selectAnswerMode(QuizAnswerMode(mode)); });
+}
+
+void QuestionController::selectMultipleWords(bool multiple)
+{
+    edit([&](CreatorQuestion& question) {
+        question.multipleWords = multiple;
+        const auto correct = std::find_if(question.answers.cbegin(), question.answers.cend(),
+                                          [](const CreatorQuestion::Answer& answer) { return answer.correct; });
+        if (!multiple && correct != question.answers.cend())
+            question.markCorrect(correct->id);
+    });
+}
+
+void QuestionController::repairBinaryChoices()
+{
+    edit([](CreatorQuestion& question) { question.repairBinaryChoices(); });
 }

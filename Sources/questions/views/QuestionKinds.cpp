@@ -29,7 +29,7 @@ QList<QuestionCategory> allCategories()
 {
     QList<QuestionCategory> all;
     for (const QuizCategory category : records::allCases<QuizCategory>)
-        all.push_back({nameOf(category), symbolOf(category), nameOf(color(category))});
+        all.push_back({nameOf(category), symbolOf(category), int(color(category))});
     return all;
 }
 
@@ -42,8 +42,6 @@ QList<QuestionKind> allKinds()
 }
 
 } // namespace
-
-QString QuestionKind::color() const { return nameOf(::color(module.category())); }
 
 QuestionKinds::QuestionKinds() : categories(allCategories()), all(allKinds()) {}
 

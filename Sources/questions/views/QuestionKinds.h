@@ -11,7 +11,7 @@ struct QuestionKind {
     Q_PROPERTY(QString title READ title CONSTANT)
     Q_PROPERTY(QString detail READ detail CONSTANT)
     Q_PROPERTY(QString symbol READ symbol CONSTANT)
-    Q_PROPERTY(QString color READ color CONSTANT) ///< its property of VelariTheme
+    Q_PROPERTY(int color READ color CONSTANT) ///< of VelariTheme.inks
 
 public:
     CreatorQuestionModule module;
@@ -19,7 +19,7 @@ public:
     QString title() const { return module.title(); }
     QString detail() const { return module.detail(); }
     QString symbol() const { return module.symbol(); }
-    QString color() const;
+    int color() const { return int(::color(module.category())); }
 
     bool operator==(const QuestionKind&) const = default;
 };
@@ -29,12 +29,12 @@ struct QuestionCategory {
     Q_GADGET
     Q_PROPERTY(QString name MEMBER name CONSTANT) ///< tells it from the others
     Q_PROPERTY(QString symbol MEMBER symbol CONSTANT)
-    Q_PROPERTY(QString color MEMBER color CONSTANT) ///< its property of VelariTheme
+    Q_PROPERTY(int color MEMBER color CONSTANT) ///< of VelariTheme.inks
 
 public:
     QString name;
     QString symbol;
-    QString color;
+    int color;
 
     bool operator==(const QuestionCategory&) const = default;
 };

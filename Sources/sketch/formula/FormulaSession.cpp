@@ -67,7 +67,7 @@ void FormulaSession::select()
 {
     reset();
     m_state.text = std::exchange(m_putAside, {});
-    m_state.phase = m_state.text.isEmpty() ? Phase::selecting : Phase::review;
+    m_state.phase = m_state.text.isEmpty() ? Phase::Selecting : Phase::Review;
     emit changed();
 }
 
@@ -108,7 +108,7 @@ void FormulaSession::recognize(const QList<SketchPage::Stroke>& strokes)
     if (meant.size() > VudiriDuzu::strokeLimit)
         return fail(u"Bitte nur eine kurze Formel markieren."_s);
 
-    m_state.phase = Phase::reading;
+    m_state.phase = Phase::Reading;
     m_state.busy = true;
     m_state.message.clear();
     m_work.start(++m_count, [this, meant](std::stop_token stopped) { return read(meant, std::move(stopped)); });
@@ -128,13 +128,13 @@ QCoro::Task<> FormulaSession::read(QList<SketchPage::Stroke> strokes, std::stop_
     }
     m_state.text = formula->suggestion;
     m_state.uncertain = !formula->uncertain.isEmpty();
-    m_state.phase = Phase::review;
+    m_state.phase = Phase::Review;
     emit changed();
 }
 
 void FormulaSession::write()
 {
-    m_state.phase = Phase::review;
+    m_state.phase = Phase::Review;
     emit changed();
 }
 
@@ -180,6 +180,6 @@ void FormulaSession::suspend()
 void FormulaSession::fail(const QString& message)
 {
     m_state.message = message;
-    m_state.phase = Phase::failed;
+    m_state.phase = Phase::Failed;
     emit changed();
 }

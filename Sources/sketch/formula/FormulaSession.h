@@ -4,6 +4,7 @@
 #include "sketch/formula/VudiriDuzu.h"
 
 #include <QObject>
+#include <QRectF>
 
 class Surroundings;
 
@@ -24,11 +25,11 @@ class FormulaSession : public QObject
 
 public:
     enum class Phase {
-        idle,      ///< nothing is under way, though a pause in the writing may be awaited
-        selecting, ///< a frame is being drawn around the formula
-        reading,
-        review, ///< there is a text to be looked over
-        failed
+        Idle,      ///< nothing is under way, though a pause in the writing may be awaited
+        Selecting, ///< a frame is being drawn around the formula
+        Reading,
+        Review, ///< there is a text to be looked over
+        Failed
     };
     Q_ENUM(Phase)
 
@@ -53,7 +54,7 @@ public:
     std::optional<qsizetype> automaticStart() const { return m_state.automaticStart; }
     bool automatic() const { return m_state.automaticStart.has_value(); }
     /// Nothing is under way and nothing is awaited.
-    bool resting() const { return phase() == Phase::idle && !automaticStart(); }
+    bool resting() const { return phase() == Phase::Idle && !automaticStart(); }
     /// Whether the text can be put on the page or drawn as a graph.
     bool usable() const;
 
@@ -83,7 +84,7 @@ signals:
 
 private:
     struct State {
-        Phase phase = Phase::idle;
+        Phase phase = Phase::Idle;
         std::optional<Selection> selection;
         QString text;
         QString message;

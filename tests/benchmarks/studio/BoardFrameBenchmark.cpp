@@ -4,7 +4,7 @@
 #include "board/views/CreatorConnectionCanvas.h"
 #include "board/views/CreatorDotCanvas.h"
 #include "support/SampleProject.h"
-#include "support/TestSurroundings.h"
+#include "support/TestSession.h"
 
 #include <benchmark/benchmark.h>
 
@@ -31,7 +31,7 @@ public:
     }
 
     TestSurroundings surroundings;
-    ProjectSession session{surroundings, {}, {}, {}, std::make_shared<EditorTrace>(surroundings)};
+    TestSession session{surroundings};
     Board board{session, surroundings};
     BoardFrames frames{board};
     DotLayer dots;

@@ -103,6 +103,20 @@ TEST(Handwriting, Read_DigitsThatOverlap_AreSeparated)
     EXPECT_EQ(suggested(strokes), "72");
 }
 
+TEST(Handwriting, Read_TinyMarkBesideADigit_StaysOpen)
+{
+    const auto with_mark = [](std::string_view mark, double x, double y) {
+        auto strokes = handwriting::line("7", 400, 600, 600);
+        const auto tiny = handwriting::line(mark, 100, x, y);
+        strokes.insert(strokes.end(), tiny.begin(), tiny.end());
+        return suggested(strokes);
+    };
+    EXPECT_EQ(with_mark("/", 950, 750), "7?");
+    EXPECT_EQ(with_mark("2", 950, 900), "7?");
+    EXPECT_EQ(with_mark("2", 450, 600), "?7") << "no power stands before its base";
+    EXPECT_EQ(with_mark("2", 950, 600), "7^2");
+}
+
 TEST(Handwriting, Identify_ShapesThatOnlyResembleSymbols_StayOpen)
 {
     const auto line = [](std::initializer_list<Point> corners) {

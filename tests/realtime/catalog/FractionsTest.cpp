@@ -27,7 +27,7 @@ TEST(Exact, EquivalentFraction_TypedNumbers_AreComparedExactly)
         {"0/5", 0, 1, true},
         {"000", 0, 7, true},
         {"0", 1, 2, false},
-        {"007", 7, 1, true},
+        {"0010", 10, 1, true},
         {"1/0", 1, 1, {}},
         {"", 0, 1, {}},
         {"1/2/3", 1, 2, {}},

@@ -147,10 +147,14 @@ TEST_F(Frames, Line_UnderThePointer_OffersWhatCanBeDone)
     EXPECT_FALSE(at(along(0.5) + QPointF(0, 9))) << "too far";
     EXPECT_FALSE(at({-300, 0})) << "a card";
 
-    at(along(0.5))->toggleShop();
     EXPECT_FALSE(at(along(0.1))->openShop);
-    at(along(CreatorFloorThread::shopShare) + QPointF(0, 12))->openShop();
-    EXPECT_EQ(board.state.shopAnchor->route, (CreatorRoute{a, b}));
+    at(along(0.5))->toggleShop();
+    for (const QPointF& place : {along(CreatorFloorThread::shopShare) + QPointF(0, 12), along(0.1)}) {
+        board.state.shopAnchor.reset();
+        at(place)->openShop();
+        EXPECT_EQ(board.state.shopAnchor->route, (CreatorRoute{a, b}));
+        EXPECT_EQ(board.state.shopAnchor->center, inView(along(CreatorFloorThread::shopShare)));
+    }
 
     const QPointF line = along(0.1);
     at(line)->disconnect();

@@ -4,7 +4,7 @@
 #include "board/operations/Placing.h"
 #include "board/operations/Stacking.h"
 #include "board/operations/Timetable.h"
-#include "support/TestSurroundings.h"
+#include "support/TestSession.h"
 
 #include <gmock/gmock.h>
 
@@ -53,7 +53,7 @@ protected:
     void letGo() { dropFloor(board, hand); }
 
     TestSurroundings surroundings;
-    ProjectSession session{surroundings, {}, {}, {}, std::make_shared<EditorTrace>(surroundings)};
+    TestSession session{surroundings};
     Board board{session, surroundings};
     QString said; ///< last
     QPointF hand; ///< in the view

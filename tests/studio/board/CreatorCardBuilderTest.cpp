@@ -64,7 +64,7 @@ TEST(CreatorCardBuilder, Make_SomethingOnOneCard_LeavesTheOthersAsTheyWere)
     EXPECT_EQ(card.portFocus, (CreatorFloorPort{5, top}));
     EXPECT_EQ(card.hover, (CreatorFloorPort{5, left}));
     EXPECT_EQ(card.target, (CreatorFloorPort{5, left}));
-    EXPECT_FALSE(board.card(six).needsRedraw(before));
+    EXPECT_EQ(board.card(six), before);
 
     board.builder.source = CreatorFloorPort{2, top};
     EXPECT_EQ(board.card(six).source, (CreatorFloorPort{2, top})) << "all cards show where to";
@@ -72,15 +72,13 @@ TEST(CreatorCardBuilder, Make_SomethingOnOneCard_LeavesTheOthersAsTheyWere)
     EXPECT_TRUE(board.card(stage(2, 0, 0)).interactive);
 }
 
-TEST(CreatorCardBuilder, Make_MovingCard_IsDrawnInEveryFrame)
+TEST(CreatorCardBuilder, Make_CardThatMovesOrIsNearThePointer_IsInteractive)
 {
     Board board;
     const ProjectFloor floor = stage(2, 0, 0);
-    const CreatorCardState resting = board.card(floor), opening = board.card(floor, false, {214, 97});
-    EXPECT_FALSE(resting.live || resting.interactive);
-    EXPECT_TRUE(opening.live && opening.interactive);
-    EXPECT_TRUE(board.card(floor, true).needsRedraw(board.card(floor, true)));
-    EXPECT_TRUE(resting.needsRedraw(opening));
+    EXPECT_FALSE(board.card(floor).interactive);
+    EXPECT_TRUE(board.card(floor, false, {214, 97}).interactive) << "it opens";
+    EXPECT_TRUE(board.card(floor, true).interactive);
 
     board.builder.pointer = QPointF(600 + 107 + 100, 400);
     EXPECT_TRUE(board.card(floor).interactive);

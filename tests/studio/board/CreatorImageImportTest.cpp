@@ -1,7 +1,8 @@
 #include "board/operations/CreatorImageImport.h"
+#include "model/DocumentExit.h"
 #include "platform/ValueAt.h"
 #include "support/Pictures.h"
-#include "support/TestSurroundings.h"
+#include "support/TestSession.h"
 
 #include <QTemporaryDir>
 
@@ -48,7 +49,7 @@ protected:
 
     QTemporaryDir folder;
     TestSurroundings surroundings;
-    ProjectSession session{surroundings, {}, {}, {}, std::make_shared<EditorTrace>(surroundings)};
+    TestSession session{surroundings};
     CreatorImageImport import{session};
 };
 
@@ -89,6 +90,15 @@ TEST_F(ImageImport, Load_WhileAnotherRuns_KeepsTheLaterOne)
     finish();
     EXPECT_EQ(question().image.picture().pixelColor(0, 0), QColor(Qt::red));
     EXPECT_EQ(notice(), std::nullopt);
+}
+
+TEST_F(ImageImport, StudioEnds_WhilePicturesAreOnTheirWay_WaitsForThem)
+{
+    ask(CreatorQuestionModule::freeText);
+    import.load(1, 0, {file("a.png", Qt::blue)});
+    EXPECT_TRUE(QCoro::waitFor(DocumentExit::shared().prepare(nullptr)));
+    EXPECT_FALSE(question().image.isNull());
+    EXPECT_TRUE(QCoro::waitFor(DocumentExit::shared().prepare(nullptr)));
 }
 
 TEST_F(ImageImport, Load_WhileTheAuthorChangesThePicture_LeavesTheAuthorsChoice)

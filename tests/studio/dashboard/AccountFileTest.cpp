@@ -117,6 +117,13 @@ TEST_F(AccountFiles, Read_LostOrDamaged_IsUnavailableAndStays)
     EXPECT_EQ(readFile(path("accounts-v1.json")).value(), R"({"version":1,"users":)");
 }
 
+TEST_F(AccountFiles, Read_FileThatCannotBeOpened_SaysWhyAndIsNoFirstStart)
+{
+    ASSERT_TRUE(makeFolder(path("accounts-v1.json")));
+    EXPECT_EQ(file.read(), tl::unexpected(AccountFailure(FileProblem::wrongKind)));
+    EXPECT_EQ(file.write(ada, std::nullopt), tl::unexpected(AccountFailure(FileProblem::wrongKind)));
+}
+
 TEST_F(AccountFiles, Write_FromSeveralProgramsAtOnce_LosesNoAccount)
 {
     constexpr int programs = 4, accountsEach = 25;

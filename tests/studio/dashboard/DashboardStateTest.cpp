@@ -171,7 +171,7 @@ TEST_F(Dashboard, FirstVisit_IsDueInAnEmptyAccountUntilItIsFinished)
     refresh();
     EXPECT_TRUE(state.needsFirstVisit());
 
-    EXPECT_EQ(state.finishFirstVisit(FirstActivity::practice), "");
+    EXPECT_EQ(state.finishFirstVisit({.preferred = PersonalStart::Destination::learning}), "");
 
     EXPECT_FALSE(state.needsFirstVisit());
     EXPECT_EQ(WorkspacePreferences(preferences).selection().start(), PersonalStart::Destination::learning);

@@ -152,8 +152,6 @@ TEST_F(Sessions, UpdateStage_OfTheSameMembers_KeepsThePlace)
 TEST_F(Sessions, Changes_InABurst_EndInOneWrite)
 {
     rename("a");
-    surroundings.advance(10);
-    EXPECT_TRUE(repository->saves.empty()) << "a new project waits for its author";
     enable();
 
     for (const char* name : {"b", "c", "d"}) {
@@ -171,6 +169,56 @@ TEST_F(Sessions, Changes_InABurst_EndInOneWrite)
     surroundings.advance(0.9);
     EXPECT_EQ(repository->saves.size(), 3u);
     repository->endSave();
+}
+
+TEST_F(Sessions, NewProject_IsWrittenFromItsFirstQuestionOn)
+{
+    rename("a");
+    surroundings.advance(10);
+    EXPECT_TRUE(repository->saves.empty()) << "its author may still open another one";
+    session.setData(sampleProject(1, 1));
+    surroundings.advance(0.9);
+    ASSERT_EQ(repository->saves.size(), 1u);
+    repository->endSave();
+    EXPECT_TRUE(session.enabled());
+    EXPECT_FALSE(session.dirty());
+}
+
+TEST_F(Sessions, Changes_WithoutAPause_AreWrittenWithinTenSeconds)
+{
+    enable();
+    for (int i = 0; i < 95; ++i) {
+        rename(QString::number(i));
+        surroundings.advance(0.1);
+    }
+    ASSERT_EQ(repository->saves.size(), 2u);
+    EXPECT_GT(repository->saves.back().name.toInt(), 70) << "what is written is what there is by then";
+    repository->endSave();
+    surroundings.advance(0.9);
+    EXPECT_EQ(repository->saves.size(), 3u);
+    repository->endSave();
+}
+
+TEST_F(Sessions, Save_FailedOnce_IsTriedAgainUntilItGoesWellAndSaidOnce)
+{
+    enable();
+    rename("a");
+    surroundings.advance(0.9);
+    repository->endSave(tl::unexpected(noSpace));
+    EXPECT_EQ(session.failure(), "Speichern fehlgeschlagen. Kein Platz.");
+    session.setFailure({}); // read
+
+    for (int tries = 1; tries <= 3; ++tries) {
+        surroundings.advance(10);
+        ASSERT_EQ(repository->saves.size(), 2u + tries);
+        repository->endSave(tl::unexpected(noSpace));
+        EXPECT_EQ(session.failure(), "");
+    }
+    surroundings.advance(10);
+    repository->endSave();
+    EXPECT_FALSE(session.dirty());
+    surroundings.advance(100);
+    EXPECT_EQ(repository->saves.size(), 6u);
 }
 
 TEST_F(Sessions, Change_WhileAWriteIsInProgress_StaysDirtyAndIsWrittenAfterIt)

@@ -130,6 +130,8 @@ TEST_F(Projects, Load_WhatIsNoSoundProject_SaysSo)
     EXPECT_EQ(statusAfter(R"("members":[2])", R"("members":[])"), Status::corrupt);
     EXPECT_EQ(statusAfter(R"("seconds":30)", R"("seconds":"30")"), Status::corrupt);
     EXPECT_EQ(load(QUuid::createUuid()).error().status, Status::missing);
+    const QByteArray lists = R"("version":1,"more":[)" + QByteArray("[],").repeated(2'000'000) + "[]]";
+    EXPECT_EQ(statusAfter(R"("version":1)", lists), Status::corrupt) << "it would take many times its size";
 
     const CreatorProject project = sampleProject(1, 1), other = sampleProject(1, 1);
     ASSERT_TRUE(save(project) && save(other));

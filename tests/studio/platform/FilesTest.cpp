@@ -7,10 +7,29 @@
 #include <csignal>
 #include <sys/resource.h>
 #include <sys/stat.h>
+#include <sys/syscall.h>
+#include <unistd.h>
 
 #include <gmock/gmock.h>
 
 using namespace testing;
+
+namespace {
+
+/// Some disks tell only when a file is closed that it didn't fit.
+thread_local int closesUntilFull = 0;
+
+} // namespace
+
+extern "C" int close(int file)
+{
+    const bool full = closesUntilFull > 0 && --closesUntilFull == 0;
+    const auto closed = int(syscall(SYS_close, file));
+    if (!full)
+        return closed;
+    errno = ENOSPC;
+    return -1;
+}
 
 namespace {
 
@@ -61,6 +80,18 @@ TEST(Files, WriteFile_DiskRefusesMidway_KeepsOldFileAndLeavesNothingElse)
     EXPECT_THAT(entries(folder), SizeIs(1));
 }
 
+TEST(Files, WriteFile_DiskIsFullWhenItCloses_TriesAnewAndSaysWhy)
+{
+    const QTemporaryDir folder;
+    const QString path = folder.filePath(QStringLiteral("project.json"));
+    ASSERT_TRUE(writeFile(path, "old"));
+
+    closesUntilFull = 1;
+    EXPECT_TRUE(writeFile(path, "new"));
+    EXPECT_EQ(readFile(path).value(), "new");
+    EXPECT_THAT(entries(folder), SizeIs(1));
+}
+
 TEST(Files, WhatIsNoSuchFile_IsRefusedWithItsReason)
 {
     const QTemporaryDir folder;
@@ -73,6 +104,10 @@ TEST(Files, WhatIsNoSuchFile_IsRefusedWithItsReason)
     EXPECT_EQ(readFile(folder.path()), tl::unexpected(FileProblem::wrongKind));
     EXPECT_EQ(readFile(pipe), tl::unexpected(FileProblem::wrongKind));
     EXPECT_EQ(readFile(file, 3), tl::unexpected(FileProblem::tooLarge));
+    const QString link = folder.filePath(QStringLiteral("link"));
+    ASSERT_TRUE(QFile::link(file, link));
+    EXPECT_EQ(readFile(link).value(), "four");
+    EXPECT_EQ(readFile(link, 9, Links::refused), tl::unexpected(FileProblem::wrongKind));
     EXPECT_EQ(writeFile(folder.path(), "x"), tl::unexpected(FileProblem::wrongKind));
     EXPECT_EQ(writeFile(file + QStringLiteral("/below"), "x"), tl::unexpected(FileProblem::wrongKind));
     EXPECT_EQ(makeFolder(file), tl::unexpected(FileProblem::wrongKind));

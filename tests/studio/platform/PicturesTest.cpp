@@ -34,3 +34,26 @@ TEST(Reader, Pictures)
         readPicture(file, 32);
     });
 }
+
+TEST(Pictures, Read_WhatTheDialogsDontOffer_IsNone)
+{
+    const QTemporaryDir folder;
+    const QString own = folder.filePath(QStringLiteral("own.png")), photo = folder.filePath(QStringLiteral("foto.jpg"));
+    ASSERT_TRUE(sample.save(own));
+    const QByteArray drawing = "<svg xmlns='http://www.w3.org/2000/svg' xmlns:x='http://www.w3.org/1999/xlink' "
+                               "width='64' height='64'><image width='64' height='64' x:href='"
+                               + own.toUtf8() + "'/></svg>";
+    ASSERT_TRUE(writeFile(photo, drawing));
+    EXPECT_FALSE(QImage(photo).isNull()) << "Qt would take it";
+    EXPECT_TRUE(readPicture(photo, 64).isNull());
+    EXPECT_EQ(readPicture(own, 64), sample);
+    EXPECT_EQ(readPicture(own, 16).size(), QSize(16, 16));
+}
+
+TEST(Pictures, Read_FewBytesOfManyPixels_IsNone)
+{
+    QImage wide(9000, 9000, QImage::Format_Mono);
+    wide.fill(0);
+    EXPECT_TRUE(readPicture(pngOf(wide), 64).isNull());
+    EXPECT_EQ(readPicture(pngOf(wide.copy(0, 0, 8000, 4000)), 80).size(), QSize(80, 40));
+}

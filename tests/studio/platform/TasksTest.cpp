@@ -43,6 +43,20 @@ TEST(KeyedTask, Start_AnotherKey_StopsTheOldTask)
     EXPECT_EQ(notes.lines.join(u','), QStringLiteral("first begins,second begins,second ends"));
 }
 
+TEST(KeyedTask, Cancel_BeforeTheTaskBegins_KeepsItFromBeginning)
+{
+    Notes notes;
+    KeyedTask<int> task;
+    task.start(1, notes.task(QStringLiteral("cancelled")));
+    task.cancel();
+    notes.surroundings.advance(2);
+    EXPECT_THAT(notes.lines, IsEmpty());
+
+    task.start(1, notes.task(QStringLiteral("again")));
+    notes.surroundings.advance(2);
+    EXPECT_EQ(notes.lines.join(u','), QStringLiteral("again begins,again ends"));
+}
+
 TEST(KeyedTask, OwnerGoes_TaskIsStoppedAndKeepsWhatItCaptured)
 {
     Notes notes;

@@ -45,7 +45,7 @@ TEST_F(MediaDownload, Fetch_SoundFromALink_BecomesMediaOfItsName)
     ASSERT_TRUE(loaded) << sentence(loaded.error()).toStdString();
     EXPECT_EQ((*loaded)->name, u"lied"_s);
     EXPECT_TRUE((*loaded)->file.endsWith(u"/source.mp3"));
-    EXPECT_TRUE(server.asked.contains("User-Agent: Tavvel/1.0"));
+    EXPECT_TRUE(server.asked.toLower().contains("user-agent: tavvel/1.0")); // names of headers know no case
 }
 
 TEST_F(MediaDownload, Fetch_FileOfUnknownType_IsNamedAfterItsAddress)

@@ -1,5 +1,5 @@
-#include "learning/OfflineQuizMedia.h"
 #include "questions/MediaFolder.h"
+#include "questions/media/OfflineQuizMedia.h"
 
 #include <gmock/gmock.h>
 

@@ -1,7 +1,7 @@
-#include "drafts/DraftMedia.h"
-#include "learning/QuizTransferAssets.h"
-#include "questions/AssetFolder.h"
 #include "questions/ProjectImage.h"
+#include "questions/AssetFolder.h"
+#include "questions/media/DraftMedia.h"
+#include "questions/media/QuizTransferAssets.h"
 
 #include "support/Pictures.h"
 
@@ -53,6 +53,32 @@ TEST_F(ProjectImageInFolder, Read_MissingOrDamagedFile_IsRefusedAtItsPlace)
     ASSERT_TRUE(file.remove());
     EXPECT_EQ(records::read<ProjectImage>(reference, context).error().reason,
               sentence(FileProblem::missing).toStdString());
+}
+
+TEST_F(ProjectImageInFolder, Read_LinkOutOfTheFolder_IsRefused)
+{
+    const std::string reference = records::write(ProjectImage(picture(Qt::red)), context).value();
+    const QString file = folder.file(files().front());
+    const QTemporaryDir elsewhere;
+    ASSERT_TRUE(QFile::rename(file, elsewhere.filePath("private.png")));
+    ASSERT_TRUE(QFile::link(elsewhere.filePath("private.png"), file));
+    EXPECT_FALSE(records::read<ProjectImage>(reference, context));
+}
+
+TEST_F(ProjectImageInFolder, Picture_LargerThanAnyOfOurs_IsMadeSmallerAndReadOnce)
+{
+    QImage wide(6000, 3000, QImage::Format_Mono);
+    wide.fill(0);
+    const std::string reference = records::write(ProjectImage(wide), context).value();
+    const auto set = records::read<std::vector<ProjectImage>>('[' + reference + ',' + reference + ']', context);
+    ASSERT_TRUE(set) << set.error().message();
+    EXPECT_EQ(set->at(0).picture().size(), QSize(2048, 1024));
+    EXPECT_EQ(&set->at(0).picture(), &set->at(1).picture());
+
+    QuizTransferAssets package;
+    const std::string packed = records::write(ProjectImage(wide), records::Context(package)).value();
+    const auto received = records::read<ProjectImage>(packed, records::Context(package));
+    EXPECT_EQ(received->picture().size(), QSize(2048, 1024));
 }
 
 TEST_F(ProjectImageInFolder, Picture_DamagedWithinItsFile_IsNotWrittenElsewhere)

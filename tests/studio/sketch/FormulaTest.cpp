@@ -98,15 +98,15 @@ TEST_F(FormulaSessions, Recognize_ReadsWhatLiesInTheFrame)
     page << strokeOf({{5, 5}, {11, 5}}) << strokeOf({{1, 1}, {2, 2}}, Tool::circle);
     page.append({Tool::pen, 0, 2, {{5, 5}}, u"y"_s});
     session.recognize(page);
-    EXPECT_EQ(session.phase(), Phase::idle) << "nothing is selected";
+    EXPECT_EQ(session.phase(), Phase::Idle) << "nothing is selected";
 
     session.select();
     session.setSelection(FormulaSession::Selection{QRectF(0, 0, 10, 10)});
     session.recognize(page);
-    EXPECT_EQ(session.phase(), Phase::reading);
+    EXPECT_EQ(session.phase(), Phase::Reading);
     settle();
 
-    EXPECT_EQ(session.phase(), Phase::review);
+    EXPECT_EQ(session.phase(), Phase::Review);
     EXPECT_EQ(session.text(), u"x?"_s);
     EXPECT_TRUE(session.uncertain());
     EXPECT_FALSE(session.usable()) << "a question mark is left";
@@ -127,7 +127,7 @@ TEST_F(FormulaSessions, Recognize_WithoutAFormula_SaysWhatToDo)
         answer(reply);
         session.recognize(formula);
         settle();
-        EXPECT_EQ(session.phase(), Phase::failed) << reply;
+        EXPECT_EQ(session.phase(), Phase::Failed) << reply;
         EXPECT_EQ(session.message(), u"Keine Formel erkannt. Markiere eine einzelne Zeile oder gib sie ein."_s);
     }
 }
@@ -137,24 +137,24 @@ TEST_F(FormulaSessions, Automatic_ReadsOnceTheWriterPauses)
     session.startAutomatic(1);
     session.finishStroke({formula[0]});
     surroundings.advance(1);
-    EXPECT_EQ(session.phase(), Phase::idle) << "that stroke was there before";
+    EXPECT_EQ(session.phase(), Phase::Idle) << "that stroke was there before";
 
     session.finishStroke({formula[0], formula[1]});
     surroundings.advance(0.5);
     session.finishStroke(formula + formula);
     surroundings.advance(0.84);
-    EXPECT_EQ(session.phase(), Phase::idle);
+    EXPECT_EQ(session.phase(), Phase::Idle);
     surroundings.advance(0.02);
-    EXPECT_EQ(session.phase(), Phase::reading);
+    EXPECT_EQ(session.phase(), Phase::Reading);
     EXPECT_EQ(session.selection()->area, QRectF(-1, -1, 12, 12));
     settle();
-    EXPECT_EQ(session.phase(), Phase::review);
+    EXPECT_EQ(session.phase(), Phase::Review);
 
     session.startAutomatic(1);
     session.finishStroke(formula);
     session.startAutomatic(1);
     surroundings.advance(1);
-    EXPECT_EQ(session.phase(), Phase::idle) << "a new stroke has begun meanwhile";
+    EXPECT_EQ(session.phase(), Phase::Idle) << "a new stroke has begun meanwhile";
 }
 
 TEST_F(FormulaSessions, Reset_WhileReading_DropsTheLateAnswer)
@@ -167,7 +167,7 @@ TEST_F(FormulaSessions, Reset_WhileReading_DropsTheLateAnswer)
     EXPECT_FALSE(session.busy());
     for (const QDeadlineTimer deadline(400); !deadline.hasExpired();)
         QCoreApplication::processEvents(QEventLoop::AllEvents, 20);
-    EXPECT_EQ(session.phase(), Phase::idle);
+    EXPECT_EQ(session.phase(), Phase::Idle);
     EXPECT_EQ(session.text(), u""_s);
 }
 
@@ -188,11 +188,11 @@ TEST_F(FormulaSessions, Graph_HandsOverItsPoints_OrSaysWhatItTakes)
     EXPECT_EQ(session.text(), u"x"_s);
 
     session.finishInsertion(false);
-    EXPECT_EQ(session.phase(), Phase::review);
+    EXPECT_EQ(session.phase(), Phase::Review);
     session.suspend();
     session.suspend();
     session.select();
     EXPECT_EQ(session.text(), u"x"_s) << "what was put aside comes back";
     session.select();
-    EXPECT_EQ(session.phase(), Phase::selecting);
+    EXPECT_EQ(session.phase(), Phase::Selecting);
 }

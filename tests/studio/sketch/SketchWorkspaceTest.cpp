@@ -1,4 +1,5 @@
 #include "sketch/SketchWorkspace.h"
+#include "chemistry/ChemistryCatalogue.h"
 #include "model/DocumentExit.h"
 #include "support/TestSurroundings.h"
 
@@ -104,11 +105,11 @@ TEST_F(SketchWorkspaces, Leaving_AsksOnlyWhenSomethingWouldBeLost)
     workspace->step(true);
     EXPECT_TRUE(leaves([&] { workspace->leave(); }));
 
-    workspace->select(Subject::geometry);
+    workspace->select(Subject::Geometry);
     workspace->setMoving(true);
     EXPECT_FALSE(leaves([&] { workspace->escape(); }));
     EXPECT_FALSE(leaves([&] { workspace->escape(); }));
-    EXPECT_EQ(workspace->subject(), Subject::drawing);
+    EXPECT_EQ(workspace->subject(), Subject::Drawing);
     workspace->toggleFormula();
     EXPECT_FALSE(leaves([&] { workspace->escape(); }));
     EXPECT_TRUE(leaves([&] { workspace->escape(); }));
@@ -157,7 +158,7 @@ TEST_F(SketchWorkspaces, AnUnreadablePage_IsLeftAlone)
 
 TEST_F(SketchWorkspaces, ATrial_HidesTheAuthorsWork_AndNeverTouchesIt)
 {
-    workspace->select(Subject::chemistry);
+    workspace->select(Subject::Chemistry);
     EXPECT_EQ(workspace->example(), u"Beispiel laden"_s);
     workspace->loadExample();
     EXPECT_TRUE(workspace->testable());
@@ -173,10 +174,10 @@ TEST_F(SketchWorkspaces, ATrial_HidesTheAuthorsWork_AndNeverTouchesIt)
     EXPECT_TRUE(workspace->commit(SketchHistory::Molecule{triangle}));
 
     workspace->setTools({.chemistry = false});
-    EXPECT_EQ(workspace->subject(), Subject::drawing);
+    EXPECT_EQ(workspace->subject(), Subject::Drawing);
     EXPECT_EQ(workspace->zoom(), 3);
     workspace->setTools({});
-    workspace->select(Subject::chemistry);
+    workspace->select(Subject::Chemistry);
     EXPECT_EQ(workspace->document().shown().rings, triangle) << "the trial goes on";
 
     workspace->escape();
@@ -185,18 +186,58 @@ TEST_F(SketchWorkspaces, ATrial_HidesTheAuthorsWork_AndNeverTouchesIt)
     EXPECT_EQ(workspace->task(), u"Verbinde zwei Sechsringe über eine gemeinsame Kante."_s);
 }
 
+TEST_F(SketchWorkspaces, ASubstance_TakesThePlaceOfAllChemistry_AndBringsItsTask)
+{
+    const auto& substances = ChemistryCatalogue::bundled().items();
+    const auto water =
+        std::find_if(substances.begin(), substances.end(), [](const auto& item) { return item.name == u"Wasser"; });
+    ASSERT_NE(water, substances.end());
+
+    workspace->loadSubstance(u"ring-5"_s);
+    EXPECT_FALSE(workspace->document().page().rings) << "the page is for drawing now";
+    workspace->select(Subject::Chemistry);
+    workspace->loadSubstance(u"ring-5"_s);
+    ASSERT_TRUE(workspace->document().page().rings);
+    EXPECT_EQ(workspace->document().page().rings->rings[0].size(), 5);
+
+    workspace->loadSubstance(QString::fromStdString(water->id));
+    EXPECT_TRUE(workspace->molecular());
+    EXPECT_FALSE(workspace->document().page().rings);
+    EXPECT_TRUE(workspace->testable());
+    workspace->askForTask();
+    EXPECT_EQ(workspace->instruction(), u"Baue Wasser."_s);
+    workspace->startTrial();
+    EXPECT_TRUE(workspace->molecule().pieces.empty());
+    workspace->setMolecule(workspace->model());
+    EXPECT_EQ(workspace->molecule(), workspace->model());
+    workspace->changeBuilding();
+    EXPECT_TRUE(workspace->molecular()) << "a student can't choose another way";
+    workspace->leave();
+
+    workspace->setComplex(QVariant::fromValue(CoordinationDraft()));
+    EXPECT_TRUE(workspace->hasComplex());
+    workspace->setComplex({});
+    EXPECT_FALSE(workspace->hasComplex());
+
+    workspace->changeBuilding();
+    EXPECT_FALSE(workspace->molecular());
+    workspace->step(true);
+    EXPECT_TRUE(workspace->molecular());
+    EXPECT_EQ(workspace->task(), u"Baue Wasser."_s);
+}
+
 TEST_F(SketchWorkspaces, WhatIsOnThePage_IsShownFirst_AndWhole)
 {
     SketchPage page{.version = 2, .geometry = GeometrySheet::example()};
     ASSERT_TRUE(writeFile(path, QByteArray::fromStdString(records::write(page).value())));
     workspace = opened();
-    EXPECT_EQ(workspace->subject(), Subject::geometry);
+    EXPECT_EQ(workspace->subject(), Subject::Geometry);
     EXPECT_EQ(workspace->origin(), QPointF(537, 400));
     EXPECT_EQ(workspace->zoom(), 1);
     workspace->setViewport({1000, 500});
     workspace->fitView();
     EXPECT_NEAR(workspace->zoom(), 204 / 342.0, 1e-9);
-    EXPECT_EQ(opened({.geometry = false})->subject(), Subject::drawing);
+    EXPECT_EQ(opened({.geometry = false})->subject(), Subject::Drawing);
 }
 
 TEST_F(SketchWorkspaces, AFormula_ComesToStandBelowItsHandwriting)

@@ -5,6 +5,7 @@
 #include "platform/Text.h"
 #include "support/Items.h"
 #include "support/SampleProject.h"
+#include "support/Stillness.h"
 
 #include <QDir>
 #include <QFile>
@@ -34,13 +35,7 @@ protected:
     void waitFor(const char* name)
     {
         ASSERT_TRUE(QTest::qWaitFor([&] { return shown(name); }, 10'000)) << "no item is called " << name;
-        QSignalSpy drawn(studio->window(), &QQuickWindow::frameSwapped);
-        for (QPoint before; before != centerOf(*shown(name));) {
-            before = centerOf(*shown(name));
-            QTest::qWait(400);
-            studio->window()->update();
-            ASSERT_TRUE(drawn.wait());
-        }
+        ASSERT_TRUE(waitUntilStill(*studio->window()));
     }
     void click(const char* name)
     {
@@ -57,6 +52,21 @@ protected:
     {
         return itemIn(*studio->window()->contentItem(),
                       [&](const QQuickItem& item) { return item.isVisible() && item.property("text") == text; });
+    }
+    /// Presses a key when what the last one did has come to its end.
+    void press(Qt::Key key)
+    {
+        ASSERT_TRUE(waitUntilStill(*studio->window()));
+        QTest::keyClick(studio->window(), key);
+    }
+    /// Takes an entry, counted from 1, of the menu of the card that has the keyboard.
+    void choose(int entry)
+    {
+        press(Qt::Key_Menu);
+        press(Qt::Key_Down);
+        for (int i = 1; i < entry; ++i)
+            QTest::keyClick(studio->window(), Qt::Key_Down);
+        QTest::keyClick(studio->window(), Qt::Key_Return);
     }
     /// Makes a project of this name from the dashboard and goes on its board.
     void makeProject(const QString& name)
@@ -101,14 +111,13 @@ TEST_F(StudioApplicationTest, Project_OpenedWhileTheBoardOfAnotherFades_HasABoar
     };
     editor.newProject(QStringLiteral("Brindor"));
     ASSERT_TRUE(QTest::qWaitFor([&] { return editor.ready() && boardOf(editor.project()); }, 10'000));
-    QTest::qWait(400);
+    ASSERT_TRUE(waitUntilStill(*studio->window()));
 
     editor.leaveWorkspace();
-    QTest::qWait(20);
     ASSERT_TRUE(boardOf(editor.project())) << "it still fades";
     editor.newProject(QStringLiteral("Quiz"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return boardOf(editor.project()); }));
-    QTest::qWait(500);
+    EXPECT_TRUE(waitUntilStill(*studio->window()));
     EXPECT_TRUE(boardOf(editor.project()));
 }
 
@@ -181,27 +190,21 @@ TEST_F(StudioApplicationTest, MenuAndPanelOfACard_ByKeys_GiveTheKeyboardBack)
     project.setData(sampleProject(2, 4));
     ASSERT_TRUE(QTest::qWaitFor([&] { return board->cards()->card(1); }));
     CreatorCard& card = *board->cards()->card(1);
-    const auto press = [this](std::initializer_list<Qt::Key> keys) {
-        QTest::qWait(400);
-        for (const Qt::Key key : keys) {
-            QTest::keyClick(studio->window(), key);
-            QTest::qWait(50); // as a hand would, while frames are drawn
-        }
-    };
     emit card.focused();
-    press({Qt::Key_Menu, Qt::Key_Down, Qt::Key_Down, Qt::Key_Return}); // "Etagenziel …"
+    choose(2); // "Etagenziel …"
     ASSERT_TRUE(QTest::qWaitFor([&] { return shown("limited"); }));
-    press({Qt::Key_Tab, Qt::Key_Space});
+    press(Qt::Key_Tab);
+    press(Qt::Key_Space);
     EXPECT_EQ(project.data().floors[0].rules.capacity, 4);
-    press({Qt::Key_Escape});
-    press({Qt::Key_Return});
+    press(Qt::Key_Escape);
+    press(Qt::Key_Return);
     EXPECT_TRUE(QTest::qWaitFor([&] { return card.isOpened(); }));
-
-    press({Qt::Key_Escape});
+    press(Qt::Key_Escape);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return card.opening() == 0; })); // until then no stage is split
 
     const auto split = [&](int stage) {
         const qint64 first = project.data().floors[stage].members.first();
-        press({Qt::Key_Menu, Qt::Key_Down, Qt::Key_Down, Qt::Key_Down, Qt::Key_Down, Qt::Key_Down, Qt::Key_Return});
+        choose(5);
         EXPECT_TRUE(QTest::qWaitFor([&] {
             const QQuickItem* focused = studio->window()->activeFocusItem();
             const auto* holder = focused ? focused->property("card").value<CreatorCard*>() : nullptr;
@@ -209,9 +212,9 @@ TEST_F(StudioApplicationTest, MenuAndPanelOfACard_ByKeys_GiveTheKeyboardBack)
         })) << "the first question of the stage";
     };
     split(0);
-    press({Qt::Key_Menu, Qt::Key_Down, Qt::Key_Down, Qt::Key_Return}); // "Frage auswählen"
+    choose(2); // "Frage auswählen"
     emit board->cards()->card(2)->focused();
-    press({Qt::Key_Menu, Qt::Key_Down, Qt::Key_Down, Qt::Key_Return}); // "Auswahl einfügen"
+    choose(2); // "Auswahl einfügen"
     EXPECT_TRUE(QTest::qWaitFor([&] { return project.data().floors[0].members.size() == 3; }));
     split(0);
 }
@@ -227,7 +230,6 @@ TEST_F(StudioApplicationTest, Sheet_OpenedByKeysAndClosed_LeavesTheRingWhereItWa
     accounts.forceActiveFocus(Qt::TabFocusReason);
     QTest::keyClick(studio->window(), Qt::Key_Return);
     ASSERT_TRUE(QTest::qWaitFor([&] { return shown("done") && !accounts.hasActiveFocus(); }));
-    QTest::qWait(400);
-    QTest::keyClick(studio->window(), Qt::Key_Escape);
+    press(Qt::Key_Escape);
     EXPECT_TRUE(QTest::qWaitFor([&] { return accounts.hasActiveFocus() && ring->isVisible(); }));
 }

@@ -11,26 +11,18 @@ class StudioBackdropTest : public ViewTest
 protected:
     ~StudioBackdropTest() override { store.select(VelariAppearance::jade()); }
 
-    StudioBackdrop& showBackdrop()
+    void showBackdrop()
     {
         show(R"(Item { width: 600; height: 400
-            StudioBackdrop { objectName: "backdrop"; anchors.fill: parent }
-            Item { x: 100; y: 100
-                StudioFrost { objectName: "plate"; width: 200; height: 100 }
-            }
+            StudioBackdrop { anchors.fill: parent }
         })");
-        return static_cast<StudioBackdrop&>(item("backdrop"));
+        ASSERT_TRUE(isLit());
     }
-
-    /// How often neighbouring pixels of a row differ, which the fine grain of the light makes them do.
-    int grain(const QRect& place)
+    QColor light() { return view.grabWindow().pixelColor(150, 80); }
+    /// Once the light is painted; until then the page is plain.
+    bool isLit()
     {
-        const QImage picture = view.grabWindow();
-        int changes = 0;
-        for (int y = place.top(); y <= place.bottom(); ++y)
-            for (int x = place.left(); x < place.right(); ++x)
-                changes += picture.pixel(x, y) != picture.pixel(x + 1, y);
-        return changes;
+        return QTest::qWaitFor([this] { return light() != VelariTheme::base(); });
     }
 
     VelariAppearanceStore& store = VelariAppearanceStore::shared();
@@ -47,25 +39,8 @@ TEST_F(StudioBackdropTest, Pixels_AnyWindow_AreAsManyAsTheScreenShowsAndNotTooMa
 
 TEST_F(StudioBackdropTest, Appearance_FromDarkToLight_ShowsNoDarkPictureInBetween)
 {
-    StudioBackdrop& backdrop = showBackdrop();
-    QSignalSpy painted(&backdrop, &StudioBackdrop::painted);
-    ASSERT_TRUE(painted.count() || painted.wait());
-    EXPECT_NE(view.grabWindow().pixelColor(150, 80), VelariTheme::base()) << "the light";
-
+    showBackdrop();
     store.select(*VelariAppearance::fromRawValue(u"porcelain"_qs));
-    EXPECT_EQ(view.grabWindow().pixelColor(150, 80), VelariTheme::base());
-    ASSERT_TRUE(painted.wait());
-    EXPECT_NE(view.grabWindow().pixelColor(150, 80), VelariTheme::base());
-}
-
-TEST_F(StudioBackdropTest, Frost_UnderAPlateThatMovesAndGoes_SmoothsTheGrainThereAlone)
-{
-    QSignalSpy painted(&showBackdrop(), &StudioBackdrop::painted);
-    ASSERT_TRUE(painted.count() || painted.wait());
-    const QRect here(120, 110, 160, 80), there = here.translated(250, 150);
-    const int frosted = grain(here), plain = grain(there);
-    item("plate").setPosition({250, 150});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return grain(here) > 2 * frosted && plain > 2 * grain(there); }));
-    item("plate").setVisible(false);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return grain(there) == plain; }));
+    EXPECT_EQ(light(), VelariTheme::base());
+    EXPECT_TRUE(isLit());
 }

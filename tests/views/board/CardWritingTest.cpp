@@ -11,7 +11,7 @@ TEST_F(CardWritingTest, NewQuestion_ByKeyboardFromItsPlaceOn_IsWrittenAndClosed)
     const ProjectSession& session = *view.rootObject()->findChild<SampleSession*>()->session();
     const auto itemNamed = [&](const char* name) -> QQuickItem& {
         EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem(name) != nullptr; })) << name;
-        QTest::qWait(400); // until it has come to its place
+        rest();
         return item(name);
     };
     const auto cardWithKeyboard = [&] {
@@ -46,7 +46,7 @@ TEST_F(CardWritingTest, QuestionOfAStage_Chosen_TakesWhatIsTypedNext)
         };
         ASSERT_TRUE(hasKeyboard("QQuickMouseArea")) << "the stage";
         press(Qt::Key_Return);
-        QTest::qWait(400);
+        rest();
         press(Qt::Key_Tab);
         press(Qt::Key_Return);
         ASSERT_TRUE(hasKeyboard("QQuickTextArea")) << reducedMotion;

@@ -12,7 +12,7 @@ protected:
         show("Item { width: 800; height: 600; property alias accounts: studio.accounts; SampleStudio { id: studio }\n"
              "AccountManagerView { accounts: studio.accounts; visible: true } }");
         accounts = view.rootObject()->property("accounts").value<LocalAccounts*>();
-        QTest::qWait(400); // until the sheet has come to rest
+        rest();
     }
     void type(const std::string& text)
     {

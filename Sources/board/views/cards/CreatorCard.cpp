@@ -5,6 +5,7 @@
 #include "model/views/Inks.h"
 #include "platform/Numbers.h"
 #include "VelariUI/Appearance/AppearanceStore.h"
+#include "VelariUI/Appearance/Theme.h"
 #include "VelariUI/Layout/Tokens.h"
 
 using namespace Qt::StringLiterals;
@@ -26,7 +27,7 @@ auto face(const BoardCard& card)
 auto use(const BoardCard& card)
 {
     const CreatorCardState& state = card.state;
-    return std::tuple(state.primed, state.focused, state.portFocus, state.selecting, state.interactive, state.source,
+    return std::tuple(state.primed, state.focused, card.marked, state.portFocus, state.selecting, state.interactive, state.source,
                       card.opened, card.opening > halfOpen, card.carry.has_value(), card.bundling, card.settings);
 }
 
@@ -46,7 +47,8 @@ CreatorCard::CreatorCard(const BoardCard& card, QObject* parent)
 {
     for (CreatorCardPort* port : m_ports)
         port->show(card.state);
-    connect(&VelariAppearanceStore::shared(), &VelariAppearanceStore::currentChanged, this, &CreatorCard::faceChanged);
+    for (const auto colored : {&CreatorCard::faceChanged, &CreatorCard::openingChanged})
+        connect(&VelariAppearanceStore::shared(), &VelariAppearanceStore::currentChanged, this, colored);
 }
 
 void CreatorCard::show(const BoardCard& card)
@@ -149,20 +151,26 @@ QString CreatorCard::count() const
 QColor CreatorCard::tint() const
 {
     const auto& module = m_card.state.module;
-    return module ? inkOf(color(module->category())) : inkOf(m_card.state.floor.color);
+    return module ? VelariTheme::ink(color(module->category())) : inkOf(m_card.state.floor.color);
 }
 
 QColor CreatorCard::textInk() const
 {
     const auto& module = m_card.state.module;
-    return module ? inkOf(color(module->category())) : readableInkOf(m_card.state.floor.color);
+    return module ? VelariTheme::ink(color(module->category())) : readableInkOf(m_card.state.floor.color);
 }
 
 // What can be done with it
 
 bool CreatorCard::isHighlighted() const
 {
-    return m_card.state.selected || m_card.state.primed || m_card.state.focused || m_card.carry;
+    return m_card.state.selected || m_card.state.primed || (m_card.marked && !m_writing) || m_card.carry;
+}
+
+void CreatorCard::setWriting(bool writing)
+{
+    if (std::exchange(m_writing, writing) != writing)
+        emit writingChanged();
 }
 
 bool CreatorCard::isMovable() const { return !m_card.state.selecting && !m_card.state.source && !m_card.bundling; }
@@ -217,7 +225,7 @@ QString CreatorCard::spokenHelp() const
 
 QSizeF CreatorCard::contentSize() const
 {
-    const bool shown = m_card.opening > (m_card.opened ? 0.02 : halfOpen); // a closing card hides it early
+    const bool shown = m_card.opened || m_card.opening > halfOpen; // a closing card hides it early
     return shown ? m_card.contentSize.value_or(QSizeF()) : QSizeF();
 }
 
@@ -228,10 +236,15 @@ QString CreatorCard::imageNotice() const
     return m_card.imageNotice ? records::textOf(*m_card.imageNotice) : QString();
 }
 
-QString CreatorCard::imageNoticeColor() const
+QColor CreatorCard::imageNoticeInk() const
 {
-    const auto color = themeColor(m_card.imageNotice.value_or(StudioImageNotice::loading));
-    return QString::fromUtf8(color.data(), qsizetype(color.size()));
+    switch (m_card.imageNotice.value_or(StudioImageNotice::loading)) {
+    case StudioImageNotice::loading: return VelariTheme::muted();
+    case StudioImageNotice::limited: return VelariTheme::warning();
+    case StudioImageNotice::failed:
+    case StudioImageNotice::unreadable: break;
+    }
+    return VelariTheme::danger();
 }
 
 // In the hand

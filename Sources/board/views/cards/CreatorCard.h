@@ -50,7 +50,8 @@ class CreatorCard : public QObject
     Q_PROPERTY(bool active READ isActive NOTIFY activeChanged) ///< it is opened, carried or set up
 
     // What can be done with it
-    Q_PROPERTY(bool highlighted READ isHighlighted NOTIFY stateChanged)
+    /// A field on it has the keyboard, and shows that itself. Its view tells.
+    Q_PROPERTY(bool writing READ isWriting WRITE setWriting NOTIFY writingChanged)
     Q_PROPERTY(bool keyboard READ hasKeyboard NOTIFY stateChanged)
     Q_PROPERTY(bool interactive READ isInteractive NOTIFY stateChanged) ///< the pointer is near
     Q_PROPERTY(bool movable READ isMovable NOTIFY stateChanged)         ///< the hand can take it
@@ -73,7 +74,7 @@ class CreatorCard : public QObject
         qint64 member READ member NOTIFY openingChanged)      ///< the question of a stage that is shown; 0 is the list
     Q_PROPERTY(bool ready READ isReady NOTIFY openingChanged) ///< it takes the height of its content
     Q_PROPERTY(QString imageNotice READ imageNotice NOTIFY openingChanged) ///< what became of the pictures it was given
-    Q_PROPERTY(QString imageNoticeColor READ imageNoticeColor NOTIFY openingChanged) ///< a property of VelariTheme
+    Q_PROPERTY(QColor imageNoticeInk READ imageNoticeInk NOTIFY openingChanged)
     Q_PROPERTY(double headerHeight READ headerHeight CONSTANT)
     Q_PROPERTY(double closedHeight READ closedHeight CONSTANT)
 
@@ -131,6 +132,8 @@ public:
     bool isActive() const { return isCarried() || m_card.settings || !contentSize().isEmpty(); }
 
     bool isHighlighted() const;
+    bool isWriting() const { return m_writing; }
+    void setWriting(bool writing);
     bool hasKeyboard() const { return m_card.state.focused && !m_card.state.portFocus; }
     bool isInteractive() const { return m_card.state.interactive; }
     bool isMovable() const;
@@ -151,7 +154,7 @@ public:
     qint64 member() const { return m_card.member.value_or(0); }
     bool isReady() const { return m_card.ready; }
     QString imageNotice() const;
-    QString imageNoticeColor() const;
+    QColor imageNoticeInk() const;
     static constexpr double headerHeight() { return CreatorLayout::editorHeaderHeight; }
     static constexpr double closedHeight() { return CreatorLayout::tileSize.height(); }
 
@@ -175,6 +178,7 @@ signals:
     void faceChanged();
     void activeChanged();
     void stateChanged();
+    void writingChanged();
     void openingChanged();
     void carryChanged();
 
@@ -188,6 +192,7 @@ signals:
     void memberSelected(std::optional<qint64> member);
     void measured(double contentHeight);          ///< without the head
     void imagesWanted(qint64 question, int slot); ///< the author wants to choose pictures for this place on
+    void imagesDropped(qint64 question, int slot, const QList<QUrl>& files);
     void dragged(QPointF start, QPointF pointer);
     void dropped(QPointF pointer);
     void dragCancelled();
@@ -198,5 +203,6 @@ private:
     BoardCarry::Hint currentHint() const;
 
     BoardCard m_card;
+    bool m_writing = false;
     std::array<CreatorCardPort*, 4> m_ports;
 };

@@ -10,8 +10,6 @@ MouseArea {
     required property Item boardView
     required property real zoom
 
-    property bool writing: false // a field of the opened card has the keyboard, and keeps it
-
     readonly property bool keyboard: card.keyboard // where the board wants it
     readonly property real floor: card.floorID // another one when this one has left the view
     property point start // where the hand took it
@@ -21,7 +19,7 @@ MouseArea {
     property bool looking: false // the pointer has come to the card, and hasn't used it yet
 
     function follow(): void {
-        if (visible && keyboard && !activeFocus && !writing && !card.settings) // their panel has it
+        if (visible && keyboard && !activeFocus && !card.writing && !card.settings) // their panel has it
             forceActiveFocus(Qt.OtherFocusReason)
     }
     function giveUp(): void {

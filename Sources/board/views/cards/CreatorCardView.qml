@@ -41,7 +41,6 @@ FocusScope {
         card: root.card
         boardView: root.boardView
         zoom: root.zoom
-        writing: use.activeFocus
     }
     CreatorFloorTile {
         y: root.card.offset
@@ -59,7 +58,11 @@ FocusScope {
         width: root.width
         height: root.height
         active: root.card.active
-        onActiveFocusChanged: if (activeFocus) root.card.focused()
+        onActiveFocusChanged: {
+            root.card.writing = activeFocus
+            if (activeFocus)
+                root.card.focused()
+        }
         sourceComponent: CreatorActiveCard {
             // A field had the keyboard and is gone, which leaves it with what held the field.
             readonly property bool lost: root.activeFocus && Window.activeFocusItem instanceof Loader

@@ -72,16 +72,27 @@ Item {
         sourceComponent: root.card.question ? single : root.listed ? member : list
     }
 
+    component Editor: CreatorQuestionEditor {
+        id: editor
+
+        required property real number // of the question
+
+        Velari.embeddedQuestion: true // the card has a head of its own
+        question: ProjectQuestion {
+            session: root.session
+            question: editor.number
+            onImagesWanted: slot => root.card.imagesWanted(editor.number, slot)
+            onImagesDropped: (slot, files) => root.card.imagesDropped(editor.number, slot, files)
+        }
+        imageNotice: root.card.imageNotice
+        imageNoticeInk: root.card.imageNoticeInk
+    }
+
     Component {
         id: single
 
-        CreatorQuestionEditor {
-            Velari.embeddedQuestion: true // the card has a head of its own
-            session: root.session
-            question: root.card.floorID
-            imageNotice: root.card.imageNotice
-            imageNoticeInk: VelariTheme[root.card.imageNoticeColor]
-            onImagesWanted: slot => root.card.imagesWanted(question, slot)
+        Editor {
+            number: root.card.floorID
         }
     }
     Component {
@@ -96,14 +107,15 @@ Item {
                 shown: root.shown
                 onChosen: question => root.card.select(question)
             }
-            CreatorQuestionEditor {
-                Velari.embeddedQuestion: true
-                width: parent.width
-                session: root.session
-                question: root.shown
-                imageNotice: root.card.imageNotice
-                imageNoticeInk: VelariTheme[root.card.imageNoticeColor]
-                onImagesWanted: slot => root.card.imagesWanted(question, slot)
+            Repeater { // each question has an editor of its own, so nothing that was opened in one comes along
+                model: [root.shown]
+
+                Editor {
+                    required property real modelData
+
+                    width: parent.width
+                    number: modelData
+                }
             }
         }
     }

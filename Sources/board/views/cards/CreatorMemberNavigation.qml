@@ -12,7 +12,7 @@ Item {
 
     readonly property int place: members.place(shown)
 
-    QuestionController {
+    ProjectQuestion {
         id: question
 
         session: root.members.session
@@ -34,7 +34,7 @@ Item {
         x: back.width + VelariGap.section
         width: steps.x - x - VelariGap.regular
         text: question.kind
-        tint: VelariTheme[question.color]
+        tint: VelariTheme.inks[question.color]
         category: question.category
     }
     Row {

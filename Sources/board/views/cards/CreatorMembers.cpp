@@ -95,7 +95,7 @@ QVariant CreatorMembers::data(const QModelIndex& index, int role) const
     case spokenHeading: return spokenHeadingOf(row.question, index.row());
     case title: return titleOf(row.question);
     case kindSymbol: return row.question->module.symbol();
-    case color: return records::textOf(::color(row.question->module.category()));
+    case color: return int(::color(row.question->module.category()));
     case summary: return summaryOf(row.question, false);
     case wholeSummary: return summaryOf(row.question, true);
     case hasNote: return !row.question->noteText().isEmpty();

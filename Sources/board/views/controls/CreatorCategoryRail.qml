@@ -128,7 +128,7 @@ Item {
                                     symbol: modelData.symbol
                                     text: "Frage hinzufügen – " + modelData.name
                                     hint: modelData.name
-                                    ink: VelariTheme[modelData.color]
+                                    ink: VelariTheme.inks[modelData.color]
                                     active: modelData.name === root.category
                                     onClicked: active ? root.close() : root.open(modelData.name)
 
@@ -162,9 +162,8 @@ Item {
         height: loader.height
         visible: loader.active
 
-        VelariGlassPlate {
+        VelariPopupSurface {
             anchors.fill: parent
-            lift: 1
 
             Rectangle {
                 anchors.fill: parent

@@ -99,7 +99,7 @@ FocusScope {
 
                         required property var modelData
 
-                        readonly property color tint: VelariTheme[modelData.color]
+                        readonly property color tint: VelariTheme.inks[modelData.color]
 
                         objectName: modelData.title
                         width: (grid.width - (root.columns - 1) * grid.spacing) / root.columns

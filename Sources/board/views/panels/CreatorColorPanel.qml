@@ -10,7 +10,7 @@ Column {
 
     readonly property string standard: FloorPalette.colors[0].name
     readonly property var preset: FloorPalette.colors.find(color => color.name === selected)
-    readonly property color ink: preset ? VelariTheme[preset.ink] : selected
+    readonly property color ink: preset ? VelariTheme.inks[preset.ink] : selected
 
     signal select(string color) // another colour was chosen
 
@@ -47,7 +47,7 @@ Column {
                     implicitWidth: VelariSize.ruleSwatch
                     implicitHeight: VelariSize.ruleSwatch
                     radius: height / 2
-                    color: VelariTheme[swatch.modelData.ink]
+                    color: VelariTheme.inks[swatch.modelData.ink]
                 }
                 contentItem: Item {
                     VelariIcon {

@@ -5,5 +5,5 @@
 FloorPalette::FloorPalette()
 {
     for (const CreatorFloorColor& color : CreatorFloorColor::palette())
-        colors.push_back({color.name(), QString::fromUtf8(records::nameOf(color.preset()))});
+        colors.push_back({color.name(), int(color.preset())});
 }

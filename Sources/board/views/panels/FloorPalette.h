@@ -7,11 +7,11 @@
 struct FloorPaletteColor {
     Q_GADGET
     Q_PROPERTY(QString name MEMBER name CONSTANT) ///< also how documents hold it
-    Q_PROPERTY(QString ink MEMBER ink CONSTANT)   ///< its property of VelariTheme
+    Q_PROPERTY(int ink MEMBER ink CONSTANT)       ///< of VelariTheme.inks
 
 public:
     QString name;
-    QString ink;
+    int ink;
 };
 
 /// The colours that are offered for floors and folders.

@@ -56,6 +56,7 @@ TEST(QuizGap, Remap_PromptEdited_KeepsTheGapsOfUntouchedWords)
         {{1, 4}, old, "", {}},
         {{0, 1, 2}, "a b a", "a a", {0, 1}},
         {{0, 1}, "a a", "a a a", {0, 1}},
+        {{0, 1, 2}, "a a a", "a a", {0, 1}},
         {{-1, 5, 0}, old, "Die Katze", {0}},
         {{0}, "Ka\u0308se!", "Käse", {0}},
     };

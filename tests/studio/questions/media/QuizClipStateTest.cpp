@@ -25,6 +25,18 @@ struct QuizClip : testing::Test {
         clip.range = range;
         return clip;
     }
+    /// Turns a video by a quarter as cameras do: in the matrix of its track, which is the last one in the file.
+    static void turn(const QString& film)
+    {
+        QFile file(film);
+        ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+        const QByteArray bytes = file.readAll();
+        const QByteArray upright = QByteArray::fromHex("0001000000000000000000000000000000010000");
+        const qsizetype matrix = bytes.lastIndexOf(upright);
+        ASSERT_GT(matrix, 0);
+        file.seek(matrix);
+        file.write(QByteArray::fromHex("000000000001000000000000FFFF000000000000"));
+    }
     /// The brightness of the first picture of an excerpt, after ffmpeg has turned it as its track says.
     QImage firstPicture(const QuizTransferAssets& package) const
     {
@@ -171,8 +183,8 @@ TEST_F(QuizClip, Excerpt_Video_BeginsWithThePictureOfItsStart)
 
 TEST_F(QuizClip, Excerpt_TurnedVideoWithoutSound_StaysTurnedAndSilent)
 {
-    made.make(u"flat.mp4"_s, u"-f lavfi -i testsrc=d=1:s=64x48"_s);
-    const QString film = made.make(u"a.mp4"_s, u"-i flat.mp4 -c copy -metadata:s:v rotate=90"_s);
+    const QString film = made.make(u"a.mp4"_s, u"-f lavfi -i testsrc=d=1:s=64x48"_s);
+    turn(film);
     QuizClipState clip = this->clip(film, true, {0, 1});
     ASSERT_TRUE(clip.prepareExcerpt(true, package));
     EXPECT_EQ(firstPicture(package).size(), QSize(48, 64));

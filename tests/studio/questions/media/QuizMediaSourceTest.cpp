@@ -1,5 +1,5 @@
 #include "questions/media/QuizMediaSource.h"
-#include "learning/OfflineQuizMedia.h"
+#include "questions/media/OfflineQuizMedia.h"
 
 #include "support/DamagedDocuments.h"
 #include "support/MadeMedia.h"
@@ -135,6 +135,16 @@ TEST_F(MediaSource, Open_Video_NeedsAPictureUpTo4K)
     EXPECT_EQ(problem(media.make(u"tall.mp4"_s, still.arg(u"2160x4096"_s)), true), std::nullopt);
     EXPECT_EQ(problem(media.make(u"wide.mp4"_s, still.arg(u"4098x2000"_s)), true), MediaProblem(Failure::video));
     EXPECT_EQ(problem(media.make(u"full.mp4"_s, still.arg(u"3000x2200"_s)), true), MediaProblem(Failure::video));
+}
+
+TEST_F(MediaSource, Open_VideoThatIsLargerThanItSays_IsRefusedWithoutDecodingIt)
+{
+    const QString film = media.make(u"a.mp4"_s, u"-f lavfi -i color=s=6000x6000:r=5:d=1 -preset ultrafast"_s);
+    QByteArray bytes = readFile(film).value();
+    const qsizetype sizes = bytes.indexOf("avc1", bytes.indexOf("stsd")) + 28; // width and height in two bytes each
+    ASSERT_EQ(bytes.mid(sizes, 4), QByteArray::fromHex("17701770"));
+    EXPECT_EQ(problem(media.write(u"b.mp4"_s, bytes.replace(sizes, 4, QByteArray::fromHex("00400030"))), true),
+              MediaProblem(Failure::video));
 }
 
 TEST_F(MediaSource, Open_SilentVideoThatTellsNoTimes_HasItsLength)

@@ -18,7 +18,6 @@ protected:
     }
     ProjectSession& session() { return *view.rootObject()->findChild<SampleSession*>()->session(); }
     const CreatorProject& project() { return session().data(); }
-    void rest() { QTest::qWait(400); }
     QPoint inView(QPointF onBoard) { return (board->origin() + onBoard * board->zoom()).toPoint(); }
     /// The entry of an open menu.
     QQuickItem* entry(const QString& text) { return entryIn(*view.contentItem(), text); }

@@ -1,0 +1,39 @@
+#include "dashboard/views/DashboardImage.h"
+
+DashboardImage::DashboardImage(QQuickItem* parent) : QuestionPicture(parent)
+{
+    setCovers(true);
+    connect(this, &DashboardImage::sourceChanged, this, &DashboardImage::load);
+}
+
+void DashboardImage::setDashboard(DashboardState* dashboard)
+{
+    if (m_dashboard == dashboard)
+        return;
+    if (m_dashboard)
+        m_dashboard->disconnect(this);
+    m_dashboard = dashboard;
+    if (dashboard)
+        connect(dashboard, &DashboardState::imageRevisionChanged, this, &DashboardImage::load);
+    emit sourceChanged();
+}
+
+void DashboardImage::componentComplete()
+{
+    QuestionPicture::componentComplete();
+    load();
+}
+
+void DashboardImage::load()
+{
+    if (!isComponentComplete() || !m_dashboard)
+        return;
+    const auto work = [this, store = m_dashboard->workspace().store, url = m_url, fallback = m_fallback,
+                       pixels = m_pixels](std::stop_token stopped) -> QCoro::Task<> {
+        const auto reading = store->thumbnail(url, fallback, pixels, stopped);
+        const QImage picture = co_await reading;
+        if (!stopped.stop_requested())
+            setPicture(picture);
+    };
+    m_loading.start({m_url, m_fallback, m_pixels, m_dashboard->imageRevision()}, work);
+}

@@ -1,0 +1,66 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Leads through the estimates of a chain, adds some and takes some away.
+Item {
+    id: root
+
+    required property QuizEstimateRows steps
+
+    implicitHeight: previous.height
+
+    Row {
+        spacing: VelariGap.compact
+
+        VelariActionStyle {
+            id: previous
+
+            text: "Vorherige Schätzfrage"
+            symbol: "chevron.left"
+            iconOnly: true
+            enabled: root.steps.place > 0
+            onClicked: root.steps.select(root.steps.place - 1)
+        }
+        QuizMenu {
+            objectName: "step"
+            enabled: root.steps.count > 0
+            label: "Schätzfragen"
+            values: Array.from({ length: root.steps.count }, (_, i) => i)
+            selected: root.steps.place
+            text: "Schätzfrage " + (root.steps.place + 1) + " von " + root.steps.count
+            title: i => (i + 1) + " · " + (root.steps.at(i)?.prompt || "Neue Schätzfrage")
+            onSelect: i => root.steps.select(i)
+        }
+        VelariActionStyle {
+            text: "Nächste Schätzfrage"
+            symbol: "chevron.right"
+            iconOnly: true
+            enabled: root.steps.place + 1 < root.steps.count
+            onClicked: root.steps.select(root.steps.place + 1)
+        }
+    }
+    Row {
+        anchors.right: parent.right
+        spacing: VelariGap.compact
+
+        VelariActionStyle {
+            objectName: "addStep"
+            text: "Schätzfrage ergänzen"
+            help: "Schätzfrage ergänzen (maximal 10)"
+            symbol: "plus"
+            iconOnly: true
+            enabled: root.steps.count < 10
+            onClicked: root.steps.add()
+        }
+        VelariActionStyle {
+            text: "Schätzfrage entfernen"
+            help: "Aktuelle Schätzfrage entfernen"
+            symbol: "minus.circle"
+            iconOnly: true
+            destructive: true
+            enabled: root.steps.count > 1
+            onClicked: root.steps.removeSelected()
+        }
+    }
+}

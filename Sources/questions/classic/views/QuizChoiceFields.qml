@@ -1,0 +1,124 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The answers that players choose from, with those that are right.
+Column {
+    id: root
+
+    required property QuestionController question
+    property bool compact: false
+
+    readonly property bool free: !question.needsBinaryRepair && !question.fixedChoices // any texts, any number
+
+    spacing: compact ? VelariGap.compact : VelariGap.row
+
+    QuizAnswerRows {
+        id: answers
+
+        question: root.question
+    }
+    VelariActionStyle {
+        visible: root.question.needsSingleAnswer
+        text: "Auf Single Choice umstellen und erste richtige Antwort behalten"
+        onClicked: root.question.selectAnswerMode(QuizAnswerMode.single)
+    }
+    VelariActionStyle {
+        visible: root.question.lacksAnswers
+        text: "Fehlende Antworten ergänzen"
+        onClicked: root.question.fillAnswers()
+    }
+    VelariActionStyle {
+        visible: root.question.needsBinaryRepair
+        text: "Antworten „Wahr“ und „Falsch“ wiederherstellen"
+        onClicked: root.question.repairBinaryChoices()
+    }
+
+    Column {
+        width: parent.width
+        visible: !root.question.needsBinaryRepair && root.question.fixedChoices
+        spacing: VelariGap.compact
+
+        Text {
+            text: "Richtige Antwort"
+            color: VelariTheme.muted
+            font: VelariQuestionType.detail
+        }
+        QuizSelectionGroup {
+            id: fixed
+
+            width: parent.width
+
+            Repeater {
+                model: root.question.fixedChoices ? answers : null
+
+                QuizSelection {
+                    required property QuizAnswerController row
+                    required property int index
+
+                    group: fixed
+                    text: row.text
+                    selected: row.correct
+                    tint: index === 0 ? VelariTheme.success : VelariTheme.danger
+                    onClicked: row.markCorrect()
+                }
+            }
+        }
+    }
+
+    Item {
+        width: parent.width
+        height: add.height
+        visible: root.free
+
+        Text {
+            anchors.verticalCenter: parent.verticalCenter
+            width: count.x - VelariGap.regular
+            text: root.question.multiple ? "Mehrere richtige Antworten möglich" : "Eine richtige Antwort"
+            color: VelariTheme.muted
+            font: VelariQuestionType.action
+            elide: Text.ElideRight
+        }
+        Text {
+            id: count
+
+            anchors.verticalCenter: parent.verticalCenter
+            x: add.x - width - VelariGap.regular
+            text: answers.count + "/" + root.question.maximumAnswers
+            color: VelariTheme.muted
+            font: VelariQuestionType.captionMetric
+        }
+        VelariActionStyle {
+            id: add
+
+            objectName: "addAnswer"
+            anchors.right: parent.right
+            text: "Antwort ergänzen"
+            symbol: "plus"
+            iconOnly: true
+            enabled: root.question.canAddAnswer
+            onClicked: {
+                root.question.addAnswer()
+                rows.itemAt(answers.count - 1).forceActiveFocus(Qt.TabFocusReason)
+            }
+        }
+    }
+    QuizAnswerGrid {
+        width: parent.width
+        visible: root.free
+        columns: answers.count > 1 ? 2 : 1
+        rowSpacing: root.compact ? VelariGap.compact : VelariGap.row
+
+        Repeater {
+            id: rows
+
+            model: root.free ? answers : null
+
+            QuizAnswerRow {
+                question: root.question
+                compact: root.compact
+                removable: answers.count > root.question.minimumAnswers
+            }
+        }
+    }
+}

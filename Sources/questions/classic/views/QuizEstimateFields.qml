@@ -1,0 +1,105 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// A number to be estimated: its value and unit, and how far a guess may be off.
+Column {
+    id: root
+
+    required property QuizEstimateController estimate
+    property bool distance: false
+    property bool showReplyTest: false
+
+    property int increment: 1 // of the wheel
+
+    readonly property bool valid: estimate.question.revision >= 0 && estimate.valid(distance)
+    readonly property string problem: estimate.question.revision >= 0 ? estimate.problem(distance) : ""
+
+    spacing: VelariGap.row
+
+    Item {
+        width: parent.width
+        height: Math.max(value.implicitHeight, unit.height)
+
+        QuizField {
+            id: value
+
+            objectName: "value"
+            width: parent.width - VelariSize.estimateField - VelariGap.regular
+            height: parent.height
+            title: root.distance ? "Richtige Entfernung" : "Richtiger Wert"
+            numeric: true
+            text: root.estimate.value
+            onEdited: text => root.estimate.value = text
+        }
+        QuizMenu {
+            id: unit
+
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            width: VelariSize.estimateField
+            label: "Einheit"
+            values: QuizEstimates.units(root.distance)
+            selected: root.estimate.unit
+            title: unit => QuizEstimates.unitName(unit)
+            onSelect: unit => root.estimate.unit = unit
+        }
+    }
+    Text {
+        objectName: "problem"
+        width: parent.width
+        visible: text !== ""
+        text: root.problem
+        color: VelariTheme.danger
+        font: VelariQuestionType.caption
+        wrapMode: Text.Wrap
+    }
+    Item {
+        width: parent.width
+        height: VelariSize.estimateRow
+
+        QuizValueWheel {
+            objectName: "wheel"
+            width: parent.width - VelariSize.estimateField - VelariGap.regular
+            value: root.estimate.value
+            step: root.increment
+            positiveOnly: root.distance
+            onTurned: text => root.estimate.value = text
+        }
+        QuizMenu {
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            width: VelariSize.estimateField
+            label: "Schrittweite"
+            values: [1, 10, 100, 1000]
+            selected: root.increment
+            title: step => "×" + step
+            onSelect: step => root.increment = step
+        }
+    }
+    VelariActionStyle {
+        visible: !tolerance.visible
+        text: "Toleranz auf 10 % zurücksetzen"
+        onClicked: root.estimate.tolerance = 10
+    }
+    QuizToleranceSlider {
+        id: tolerance
+
+        width: parent.width
+        visible: root.estimate.tolerance >= 0 && root.estimate.tolerance <= 100
+        value: root.estimate.tolerance
+        onMoved: value => root.estimate.tolerance = value
+    }
+    QuizDisclosure {
+        width: parent.width
+        visible: root.showReplyTest && root.valid
+        text: "Antwort prüfen · " + (root.valid ? root.estimate.accepted() : "")
+
+        QuizReplyTest {
+            width: parent.width
+            y: VelariGap.inlineGap
+            question: root.estimate.question
+            accepts: reply => root.estimate.accepts(reply, root.distance)
+        }
+    }
+}

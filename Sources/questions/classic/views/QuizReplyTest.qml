@@ -1,0 +1,41 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Lets an author try whether a reply would count as right.
+Item {
+    id: root
+
+    required property QuestionController question // whose changes can change the verdict
+    required property var accepts // tells it of a text
+
+    readonly property bool accepted: question.revision >= 0 && reply !== "" && accepts(reply)
+
+    property string reply
+
+    implicitWidth: 200
+    implicitHeight: field.implicitHeight
+
+    QuizField {
+        id: field
+
+        objectName: "reply"
+        width: parent.width - (verdict.visible ? verdict.width + VelariGap.regular : 0)
+        title: "Antwort ausprobieren"
+        text: root.reply
+        required: false
+        onEdited: text => root.reply = text
+    }
+    VelariLabel {
+        id: verdict
+
+        objectName: "verdict"
+        anchors.right: parent.right
+        anchors.verticalCenter: parent.verticalCenter
+        visible: root.reply !== ""
+        text: root.accepted ? "Gültig" : "Abweichend"
+        symbol: root.accepted ? "checkmark.circle" : "xmark.circle"
+        color: root.accepted ? VelariTheme.success : VelariTheme.danger
+        font: VelariQuestionType.detail
+    }
+}

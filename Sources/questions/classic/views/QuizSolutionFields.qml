@@ -1,0 +1,80 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The spellings in which a typed answer counts as right.
+Column {
+    id: root
+
+    required property QuizTextSolutionController solution
+    required property string label
+    property bool fixed: false // the main spelling is written elsewhere
+
+    spacing: VelariGap.row
+
+    QuizField {
+        width: parent.width
+        visible: !root.fixed
+        title: root.label
+        text: root.solution.primary
+        onEdited: text => root.solution.primary = text
+    }
+    QuizDisclosure {
+        width: parent.width
+        text: root.fixed ? root.label : "Schreibweisen & Antworttest"
+
+        Column {
+            width: parent.width
+            topPadding: VelariInset.compact
+            spacing: VelariGap.label
+
+            Repeater {
+                id: spellings
+
+                model: root.solution.alternatives
+
+                Item {
+                    id: spelling
+
+                    required property QuizSpellingController row
+
+                    width: parent.width
+                    height: text.implicitHeight
+
+                    QuizField {
+                        id: text
+
+                        width: parent.width - remove.width - VelariGap.regular
+                        title: "Alternative Schreibweise"
+                        text: spelling.row.text
+                        required: false
+                        focus: true
+                        onEdited: text => spelling.row.text = text
+                    }
+                    VelariActionStyle {
+                        id: remove
+
+                        anchors.right: parent.right
+                        anchors.verticalCenter: parent.verticalCenter
+                        text: "Schreibweise entfernen"
+                        symbol: "minus.circle"
+                        iconOnly: true
+                        destructive: true
+                        onClicked: root.solution.remove(spelling.row)
+                    }
+                }
+            }
+            VelariActionStyle {
+                text: "Schreibweise ergänzen · " + root.solution.alternatives.count + "/6"
+                symbol: "plus"
+                enabled: !root.solution.full
+                onClicked: root.solution.addVariant()
+            }
+            QuizReplyTest {
+                width: parent.width
+                question: root.solution.question
+                accepts: reply => root.solution.accepts(reply)
+            }
+        }
+    }
+}

@@ -1,0 +1,23 @@
+import Tavvel
+
+// An answer that is typed.
+QuizEditor {
+    id: root
+
+    QuizTextSolutionController {
+        id: solution
+
+        question: root.question
+    }
+    QuizField {
+        objectName: "solution"
+        width: parent.width
+        title: root.question.solutionTitle
+        text: solution.primary
+        onEdited: text => solution.primary = text
+    }
+    QuizResponseOptions {
+        width: parent.width
+        question: root.question
+    }
+}

@@ -1,0 +1,53 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The prompt of a cloze while its gaps are chosen: each word sets or removes one, by a click or with arrow keys and
+// the space bar.
+VelariWell {
+    id: root
+
+    required property QuestionController question
+
+    property int current: -1 // the word that the keyboard is on
+    readonly property QuizPromptWords words: QuizPromptWords {
+        question: root.question
+    }
+
+    function toggleCurrent(event: var): void {
+        if (!event.isAutoRepeat)
+            words.toggle(current)
+    }
+
+    focused: true
+    padding: VelariInset.field
+    activeFocusOnTab: true
+    focusPolicy: Qt.StrongFocus
+    onActiveFocusChanged: current = activeFocus ? Math.max(current, 0) : -1
+    Keys.onRightPressed: current = Math.min(current + 1, words.count - 1)
+    Keys.onLeftPressed: current = Math.max(current - 1, 0)
+    Keys.onSpacePressed: event => toggleCurrent(event)
+    Keys.onReturnPressed: event => toggleCurrent(event)
+
+    Accessible.role: Accessible.CheckBox
+    Accessible.name: current < 0 ? question.prompt : words.word(current)
+    Accessible.checkable: true
+    Accessible.checked: question.revision >= 0 && words.hasGap(current)
+    Accessible.focusable: true
+
+    contentItem: Text {
+        // Only the colours and links are ours: the prompt itself is escaped.
+        text: root.question.revision >= 0 ? words.sentence(root.current, VelariTheme.text, VelariTheme.base, VelariTheme.action) : ""
+        textFormat: Text.RichText
+        color: VelariTheme.text
+        font: VelariQuestionType.label
+        lineHeight: 1.25
+        wrapMode: Text.Wrap
+        onLinkActivated: link => words.follow(link)
+        Accessible.ignored: true
+
+        HoverHandler {
+            cursorShape: parent.hoveredLink ? Qt.PointingHandCursor : Qt.ArrowCursor
+        }
+    }
+}

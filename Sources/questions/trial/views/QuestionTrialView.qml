@@ -1,0 +1,75 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Tries a question as a player meets it, or says what keeps it from being played. It stands wherever there is room for
+// it; TrialPanel opens one over the window.
+FocusScope {
+    id: root
+
+    required property QuestionTrialController trial
+    property bool compact: false
+
+    signal closed
+
+    Velari.questionSurface: true
+    implicitWidth: content.item ? content.item.implicitWidth : 0
+    implicitHeight: content.item ? content.item.implicitHeight : 0
+    Keys.onEscapePressed: closed()
+
+    Loader {
+        id: content
+
+        function open(): void {
+            if (root.trial.problem !== "")
+                sourceComponent = problem
+            else
+                setSource(Qt.resolvedUrl(root.trial.view + ".qml"), { trial: root.trial, compact: root.compact })
+        }
+
+        anchors.fill: parent
+        focus: true
+        Component.onCompleted: open()
+
+        Connections {
+            target: content.item
+            ignoreUnknownSignals: true
+
+            function onClosed(): void {
+                root.closed()
+            }
+        }
+    }
+
+    Component {
+        id: problem
+
+        Item {
+            implicitWidth: 360
+            implicitHeight: column.height + 2 * VelariInset.large
+
+            Column {
+                id: column
+
+                anchors.centerIn: parent
+                width: parent.width - 2 * VelariInset.large
+                spacing: VelariGap.block
+
+                VelariLabel {
+                    objectName: "problem"
+                    width: parent.width
+                    text: root.trial.problem
+                    symbol: "pencil"
+                    font: VelariQuestionType.body
+                    alignment: Qt.AlignHCenter
+                    wrapMode: Text.Wrap
+                }
+                TrialCloseButton {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    focus: true
+                    onClicked: root.closed()
+                }
+            }
+        }
+    }
+}

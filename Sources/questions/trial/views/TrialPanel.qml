@@ -1,0 +1,27 @@
+import QtQuick
+import QtQuick.Templates as T
+import Tavvel
+import VelariUI
+
+// Opens the try-out of a question over the window, as large as it wants to be and the window is.
+VelariSheet {
+    id: root
+
+    required property QuestionTrialController trial
+    property bool compact: false
+
+    padding: 0
+    margins: VelariInset.compact
+    width: parent ? Math.min(view.implicitWidth, parent.width - 2 * margins) : view.implicitWidth
+    height: parent ? Math.min(view.implicitHeight, parent.height - 2 * margins) : view.implicitHeight
+    closePolicy: T.Popup.CloseOnEscape | T.Popup.CloseOnPressOutside
+
+    QuestionTrialView {
+        id: view
+
+        trial: root.trial
+        compact: root.compact
+        focus: true
+        onClosed: root.close()
+    }
+}

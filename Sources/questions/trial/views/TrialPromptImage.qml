@@ -1,0 +1,30 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The picture beside a question's prompt, as large as fits.
+Item {
+    id: root
+
+    property alias image: picture.picture
+
+    readonly property real fit: Math.min(1, width / Math.max(picture.implicitWidth, 1), VelariSize.pictureStage / Math.max(picture.implicitHeight, 1))
+
+    visible: picture.implicitWidth > 0
+    implicitHeight: picture.implicitHeight * fit
+
+    VelariClip {
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: picture.implicitWidth * root.fit
+        height: parent.height
+
+        QuestionPicture {
+            id: picture
+
+            anchors.fill: parent
+
+            Accessible.role: Accessible.Graphic
+            Accessible.name: "Aufgabenbild"
+        }
+    }
+}

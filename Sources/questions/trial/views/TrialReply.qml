@@ -1,0 +1,170 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Answers a question by choosing or typing, and gives the verdict.
+Column {
+    id: root
+
+    required property QuestionTrialController trial
+
+    spacing: VelariGap.section
+
+    TrialAttempt {
+        id: attempt
+
+        trial: root.trial
+    }
+
+    component Line: Text {
+        width: root.width
+        visible: text !== ""
+        textFormat: Text.PlainText
+        color: VelariTheme.text
+        font: VelariQuestionType.body
+        wrapMode: Text.Wrap
+    }
+
+    Repeater {
+        model: root.trial.context
+
+        Line {
+            required property string modelData
+
+            text: modelData
+        }
+    }
+    QuizAnswerGrid {
+        width: parent.width
+        visible: attempt.chooses
+        columns: width < 320 ? 1 : 2
+        rowSpacing: VelariGap.control
+
+        QuizAnswerRows {
+            id: answers
+
+            question: root.trial.question
+        }
+        Repeater {
+            model: attempt.chooses ? answers : null
+
+            QuizSelection {
+                required property QuizAnswerController row
+                required property int index
+
+                objectName: "choice"
+                text: row.text
+                tint: multiple ? VelariTheme.orchid : VelariTheme.sky
+                multiple: root.trial.question.multiple
+                selected: attempt.inputs.length > 0 && attempt.chosen(index)
+                reviewed: attempt.checked
+                enabled: !attempt.checked
+                onClicked: attempt.choose(index)
+            }
+        }
+    }
+    Repeater {
+        id: fields
+
+        model: attempt.fields.length
+
+        Column {
+            id: field
+
+            required property int index
+            readonly property trialField details: attempt.fields[index]
+
+            width: root.width
+            spacing: VelariGap.compact
+            enabled: !attempt.checked
+
+            Line {
+                text: field.details.label
+                font: VelariQuestionType.detail
+            }
+            Item {
+                width: parent.width
+                height: input.implicitHeight
+
+                QuizField {
+                    id: input
+
+                    objectName: "answer"
+                    width: parent.width - (unit.text === "" ? 0 : unit.width + VelariGap.regular)
+                    focus: field.index === 0
+                    title: field.details.title
+                    numeric: field.details.numeric
+                    text: attempt.inputs[field.index] ?? ""
+                    onEdited: text => attempt.type(field.index, text)
+                    onSubmitted: attempt.check()
+                }
+                Text {
+                    id: unit
+
+                    anchors.right: parent.right
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: field.details.unit
+                    textFormat: Text.PlainText
+                    color: VelariTheme.muted
+                    font: VelariQuestionType.detail
+                }
+            }
+            QuizDisclosure {
+                width: parent.width
+                visible: field.details.hint !== ""
+                text: "Hinweis zu Schritt " + (field.index + 1)
+
+                Line {
+                    width: field.width
+                    text: field.details.hint
+                    font: VelariQuestionType.detail
+                }
+            }
+        }
+    }
+    Line {
+        objectName: "inputProblem"
+        text: attempt.problem
+        color: VelariTheme.danger
+        font: VelariQuestionType.caption
+    }
+
+    VelariActionStyle {
+        objectName: "check"
+        visible: !attempt.checked
+        text: "Antwort prüfen"
+        symbol: "checkmark.circle"
+        enabled: attempt.complete
+        shortcut: "Return"
+        onClicked: attempt.check()
+    }
+    VelariLabel {
+        objectName: "verdict"
+        width: parent.width
+        visible: attempt.checked
+        text: attempt.correct ? "Richtig" : "Noch nicht richtig"
+        symbol: attempt.correct ? "checkmark.circle.fill" : "xmark.circle"
+        color: attempt.correct ? VelariTheme.success : VelariTheme.danger
+        font: VelariQuestionType.heading
+
+        Accessible.role: Accessible.AlertMessage
+        Accessible.name: text
+    }
+    Line {
+        visible: attempt.checked && text !== ""
+        text: attempt.explanation
+    }
+    TextEdit { // its text can be copied
+        width: parent.width
+        visible: attempt.checked && text !== ""
+        text: attempt.answerSource
+        textFormat: TextEdit.PlainText
+        color: VelariTheme.text
+        selectionColor: VelariTheme.action
+        selectedTextColor: VelariTheme.base
+        font: VelariQuestionType.detail
+        readOnly: true
+        selectByMouse: true
+        wrapMode: TextEdit.Wrap
+    }
+}

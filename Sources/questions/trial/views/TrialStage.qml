@@ -1,0 +1,158 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The try-out of most kinds: the prompt with its picture and clip, the answer, its verdict, and another attempt.
+TrialView {
+    id: root
+
+    property int attempt: 0 // counts the attempts
+    property bool hintShown: false
+
+    function restart(): void {
+        hintShown = false
+        ++attempt
+    }
+
+    Item {
+        id: header
+
+        x: VelariInset.content
+        y: VelariInset.content
+        width: parent.width - 2 * x
+        height: close.height
+
+        TrialCloseButton {
+            id: close
+
+            iconOnly: parent.width < 420
+            onClicked: root.closed()
+        }
+        Row {
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            spacing: VelariGap.section
+
+            VelariLabel {
+                text: root.trial.question.kind
+                symbol: "play.fill"
+                color: VelariTheme.inks[root.trial.question.color]
+                font: VelariQuestionType.action
+            }
+            VelariLabel {
+                id: time
+
+                readonly property bool hovered: pointer.hovered
+
+                text: root.trial.question.seconds + " s"
+                symbol: "timer"
+                color: VelariTheme.apricot
+                font: VelariQuestionType.action
+
+                Accessible.role: Accessible.StaticText
+                Accessible.name: "Vorgegebene Zeit " + root.trial.question.seconds + " Sekunden, Probe ohne Zeitlimit"
+
+                HoverHandler {
+                    id: pointer
+                }
+                VelariHelp {
+                    control: time
+                    text: "Vorgabe für das Spiel. Die Probe hat kein Zeitlimit."
+                }
+            }
+        }
+    }
+    VelariScrollView {
+        id: scroll
+
+        x: VelariInset.content
+        width: parent.width - 2 * x
+        anchors.top: header.bottom
+        anchors.bottom: footer.top
+        anchors.topMargin: VelariGap.section
+        anchors.bottomMargin: VelariGap.section
+
+        Item {
+            width: scroll.width
+            height: Math.max(panel.height + 2 * VelariInset.small, scroll.height)
+
+            VelariSatinGlass {
+                id: panel
+
+                anchors.centerIn: parent
+                width: parent.width - 2 * VelariInset.small
+                height: content.height + 2 * VelariInset.content
+                tint: VelariTheme.questionLight
+
+                Column {
+                    id: content
+
+                    x: VelariInset.content
+                    y: VelariInset.content
+                    width: parent.width - 2 * x
+                    spacing: VelariGap.block
+
+                    Text {
+                        objectName: "trialPrompt"
+                        width: parent.width
+                        visible: text !== ""
+                        text: root.trial.prompt
+                        textFormat: Text.PlainText
+                        color: VelariTheme.text
+                        font: VelariQuestionType.title
+                        wrapMode: Text.Wrap
+                    }
+                    TrialPromptImage {
+                        width: parent.width
+                        image: root.trial.question.image
+                    }
+                    Text {
+                        objectName: "trialHint"
+                        width: parent.width
+                        visible: root.hintShown
+                        text: root.trial.hint
+                        textFormat: Text.PlainText
+                        color: VelariTheme.sky
+                        font: VelariQuestionType.detail
+                        wrapMode: Text.Wrap
+                    }
+                    Repeater { // another attempt has nothing of the last one
+                        model: [root.attempt]
+
+                        TrialResponse {
+                            width: content.width
+                            trial: root.trial
+                            compact: root.compact
+                        }
+                    }
+                }
+            }
+        }
+    }
+    Item {
+        id: footer
+
+        x: VelariInset.content
+        anchors.bottom: parent.bottom
+        anchors.bottomMargin: VelariInset.content
+        width: parent.width - 2 * x
+        height: again.height
+
+        VelariActionStyle {
+            objectName: "hint"
+            visible: root.trial.hint !== ""
+            text: root.hintShown ? "Hinweis ausblenden" : "Hinweis anzeigen"
+            symbol: "lightbulb"
+            onClicked: root.hintShown = !root.hintShown
+        }
+        VelariActionStyle {
+            id: again
+
+            objectName: "again"
+            anchors.right: parent.right
+            text: "Erneut testen"
+            symbol: "arrow.counterclockwise"
+            onClicked: root.restart()
+        }
+    }
+}

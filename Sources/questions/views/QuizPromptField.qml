@@ -1,0 +1,120 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The prompt of a question in the form that its kind has.
+Loader {
+    id: root
+
+    required property QuizCard card
+    readonly property QuestionController question: card.question
+
+    sourceComponent: {
+        if (card.selectingWords)
+            return words
+        switch (question.promptForm) {
+        case PromptForm.quote: return quote
+        case PromptForm.places: return places
+        case PromptForm.step: return step
+        }
+        return text
+    }
+
+    Component {
+        id: text
+
+        QuizField {
+            objectName: "prompt"
+            title: root.question.placeholder
+            text: root.question.prompt
+            lines: root.question.promptLines
+            required: root.question.promptRequired
+            focus: true
+            onEdited: text => root.question.prompt = text
+        }
+    }
+    Component {
+        id: quote
+
+        QuizQuoteField {
+            text: root.question.prompt
+            markColor: VelariTheme.inks[root.question.color]
+            focus: true
+            onEdited: text => root.question.prompt = text
+        }
+    }
+    Component {
+        id: words
+
+        QuizWordSelection {
+            question: root.question
+            focus: true
+        }
+    }
+    Component {
+        id: places
+
+        FocusScope {
+            implicitHeight: Math.max(from.implicitHeight, to.implicitHeight)
+
+            QuizField {
+                id: from
+
+                objectName: "prompt"
+                width: (parent.width - way.width) / 2 - VelariGap.label
+                height: parent.height
+                title: "Ort A"
+                text: root.question.prompt
+                focus: true
+                onEdited: text => root.question.prompt = text
+            }
+            VelariIcon {
+                id: way
+
+                anchors.centerIn: parent
+                symbol: "arrow.right"
+                font: VelariQuestionType.label
+                color: VelariTheme.muted
+            }
+            QuizField {
+                id: to
+
+                anchors.right: parent.right
+                width: from.width
+                height: parent.height
+                title: "Ort B"
+                text: root.question.destination
+                onEdited: text => root.question.destination = text
+            }
+        }
+    }
+    Component {
+        id: step
+
+        FocusScope {
+            implicitHeight: rows.height
+
+            Column { // a field for each step, whose cursor is its own
+                id: rows
+
+                width: parent.width
+
+                Repeater {
+                    model: root.card.steps.selected ? [root.card.steps.selected] : []
+
+                    QuizField {
+                        required property QuizEstimateController modelData
+
+                        objectName: "prompt"
+                        width: rows.width
+                        title: "Schätzfrage " + (root.card.steps.place + 1)
+                        text: modelData.prompt
+                        lines: root.card.compact ? 1 : 2
+                        focus: true
+                        onEdited: text => modelData.prompt = text
+                    }
+                }
+            }
+        }
+    }
+}

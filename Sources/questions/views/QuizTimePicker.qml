@@ -1,0 +1,125 @@
+import QtQuick
+import QtQuick.Layouts
+import Tavvel
+import VelariUI
+
+// Changes the time to answer a question. What is typed counts once it is a time, and also when the panel is left.
+VelariPopover {
+    id: root
+
+    required property QuestionController question
+
+    readonly property int value: QuizTimes.read(input.text) // 0 while it is no time
+
+    function set(seconds: int): void {
+        question.seconds = seconds
+        input.text = seconds
+    }
+    function commit(): void {
+        if (value > 0)
+            close()
+    }
+
+    width: VelariSize.timePanel
+    padding: VelariInset.section
+    onAboutToShow: {
+        input.text = question.seconds
+        input.selectAll()
+    }
+    onAboutToHide: {
+        if (value > 0)
+            question.seconds = value
+    }
+
+    component Step: VelariActionStyle {
+        property int by
+        readonly property int next: QuizTimes.adjusted(input.text, by)
+
+        Layout.minimumWidth: VelariSize.timeButton
+        Layout.minimumHeight: VelariSize.timeButton
+        text: (by < 0 ? "−" : "+") + Math.abs(by) + " s"
+        enabled: next > 0
+        onClicked: root.set(next)
+    }
+
+    Column {
+        spacing: VelariGap.group
+        Velari.questionSurface: true
+
+        RowLayout {
+            width: parent.width
+
+            VelariLabel {
+                Layout.fillWidth: true
+                text: "Antwortzeit"
+                symbol: "timer"
+                font: VelariQuestionType.heading
+            }
+            VelariActionStyle {
+                objectName: "done"
+                Layout.minimumHeight: VelariSize.timeButton
+                text: "Fertig"
+                enabled: root.value > 0
+                onClicked: root.commit()
+            }
+        }
+        RowLayout {
+            width: parent.width
+            spacing: VelariGap.regular
+
+            Step {
+                by: -5
+            }
+            VelariTextField {
+                id: input
+
+                objectName: "seconds"
+                Layout.fillWidth: true
+                Layout.minimumHeight: VelariSize.timeButton
+                focus: true
+                placeholderText: "Sekunden"
+                font: VelariTypography.sectionMetric
+                horizontalAlignment: TextInput.AlignHCenter
+                onAccepted: root.commit()
+            }
+            Step {
+                by: 5
+            }
+        }
+        Text {
+            width: parent.width
+            text: root.value > 0 ? "Sekunden oder Min:Sek, z. B. 90 oder 1:30" : "5 bis 3.600 Sekunden eingeben."
+            color: root.value > 0 ? VelariTheme.muted : VelariTheme.danger
+            font: VelariQuestionType.detail
+            wrapMode: Text.Wrap
+        }
+        GridLayout {
+            width: parent.width
+            columns: 3
+
+            Repeater {
+                model: [15, 30, 45, 60, 90, 120]
+
+                VelariActionStyle {
+                    id: preset
+
+                    required property int modelData
+                    readonly property bool chosen: root.value === modelData
+
+                    Layout.fillWidth: true
+                    Layout.preferredWidth: 1
+                    Layout.minimumHeight: VelariSize.timeButton
+                    text: modelData + " s"
+                    onClicked: root.set(modelData)
+
+                    Accessible.checkable: true
+                    Accessible.checked: chosen
+
+                    background: VelariWell {
+                        focused: preset.chosen
+                    }
+                }
+            }
+        }
+    }
+}

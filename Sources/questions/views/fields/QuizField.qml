@@ -1,0 +1,46 @@
+import QtQuick
+import VelariUI
+
+// A text of a question in a well of its own, with its name as the placeholder:
+//     QuizField { title: "Richtige Antwort"; text: solution.primary; onEdited: text => solution.primary = text }
+QuizWell {
+    id: root
+
+    property string title
+    property string text
+    property int lines: 1 // so many are there from the start; it grows with more
+    property bool numeric: false // digits of one width, at the right
+    property bool required: true // it must not stay empty
+
+    signal edited(string text)
+    signal submitted
+
+    implicitWidth: 160
+    horizontalPadding: VelariInset.field
+    verticalPadding: VelariGap.row
+
+    contentItem: QuizTextInput {
+        id: area
+
+        value: root.text
+        required: root.required
+        placeholderText: root.title
+        breaksLines: root.lines > 1
+        focus: true
+        color: root.ink
+        font: root.numeric ? VelariQuestionType.numericInput : VelariQuestionType.label
+        horizontalAlignment: root.numeric ? TextEdit.AlignRight : TextEdit.AlignLeft
+        implicitHeight: Math.max(contentHeight, root.lines * line.height)
+        onEdited: text => root.edited(text)
+        onSubmitted: root.submitted()
+
+        Accessible.name: root.title
+        Accessible.description: root.required && text === "" ? "Pflichtfeld" : ""
+
+        FontMetrics {
+            id: line
+
+            font: area.font
+        }
+    }
+}

@@ -1,0 +1,111 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The edge of a wheel that turns a typed number up and down:
+//     QuizValueWheel { value: estimate.value; step: 10; onTurned: text => estimate.value = text }
+Item {
+    id: root
+
+    property string value // the number as it is written
+    property int step: 1
+    property bool positiveOnly: false
+
+    property string origin // the number when the hand took the wheel
+    property int tick: 0 // by which the hand has moved it
+
+    signal turned(string text)
+
+    function turn(from: string, steps: int): void {
+        const text = QuizEstimates.turned(value, from, steps * step, positiveOnly)
+        if (text === value)
+            return
+        Surroundings.tap()
+        turned(text)
+    }
+
+    implicitWidth: 160
+    implicitHeight: VelariSize.estimateRow
+    activeFocusOnTab: true
+
+    readonly property bool visualFocus: activeFocus
+    readonly property bool hovered: hover.hovered
+
+    Keys.onRightPressed: turn(value, 1)
+    Keys.onUpPressed: turn(value, 1)
+    Keys.onLeftPressed: turn(value, -1)
+    Keys.onDownPressed: turn(value, -1)
+
+    Accessible.role: Accessible.Slider
+    Accessible.focusable: true
+    Accessible.name: "Wert in " + step + "er-Schritten ändern"
+    Accessible.description: value
+    Accessible.onIncreaseAction: turn(value, 1)
+    Accessible.onDecreaseAction: turn(value, -1)
+
+    VelariWell {
+        anchors.fill: parent
+        focused: hand.active
+    }
+    Item {
+        anchors.fill: parent
+        anchors.margins: VelariStroke.focus
+        clip: true
+
+        Repeater {
+            model: 2 * root.half + 1
+
+            Rectangle {
+                required property int index
+                readonly property int place: index - root.half
+
+                x: parent.width / 2 + 9 * place
+                anchors.verticalCenter: parent.verticalCenter
+                width: 1
+                height: (place - root.tick) % 5 === 0 ? 20 : 10
+                color: Qt.alpha(VelariTheme.muted, 0.72)
+            }
+        }
+        Rectangle {
+            x: parent.width / 2 - 1
+            y: 2
+            width: 3
+            height: parent.height - 4
+            color: VelariTheme.success
+        }
+    }
+
+    readonly property int half: Math.max(Math.floor(width / 2 / 9), 0) + 1 // ticks at each side of the middle
+
+    HoverHandler {
+        id: hover
+
+        cursorShape: Qt.SizeHorCursor
+    }
+    DragHandler {
+        id: hand
+
+        target: null
+        yAxis.enabled: false
+        dragThreshold: 2
+        onActiveChanged: {
+            root.origin = root.value
+            root.tick = 0
+        }
+        onActiveTranslationChanged: {
+            if (!active)
+                return
+            const way = activeTranslation.x / 9
+            root.tick = Math.sign(way) * Math.round(Math.abs(way))
+            root.turn(root.origin, root.tick)
+        }
+    }
+    VelariFocusRing {
+        control: root
+        controlRadius: VelariRadius.well
+    }
+    VelariHelp {
+        control: root
+        text: "Nach links oder rechts ziehen, um den Wert zu ändern"
+    }
+}

@@ -1,0 +1,35 @@
+import QtQuick
+import Samples
+import Tavvel
+import VelariUI
+
+// A question being tried: `kind` names it; one that isn't `written` says what it lacks.
+Rectangle {
+    id: scene
+
+    property string kind: "Single Choice"
+    property bool written: true
+    property bool compact: false
+
+    color: VelariTheme.questionBody
+
+    SampleQuestion {
+        id: sample
+
+        sample: scene.kind
+        written: scene.written
+    }
+    Loader {
+        id: panel
+
+        active: false
+        sourceComponent: TrialPanel {
+            trial: QuestionTrialController {
+                source: sample
+            }
+            compact: scene.compact
+            visible: true
+        }
+    }
+    Component.onCompleted: panel.active = true // once the question is there
+}

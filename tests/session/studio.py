@@ -1,0 +1,51 @@
+"""The studio, used through what it tells screen readers: what it shows has a name there and can be pressed."""
+
+import pathlib
+import subprocess
+import time
+
+import gi
+
+gi.require_version("Atspi", "2.0")
+from gi.repository import Atspi, GLib  # noqa: E402
+
+PROGRAMS = pathlib.Path("Tavvel.app/Contents")
+PATIENCE = 60  # seconds: other tests may take all cores
+
+
+class Studio:
+    def __init__(self):
+        self.program = subprocess.Popen([PROGRAMS / "Linux/BrindorEditor"])
+
+    def shown(self):
+        """What is seen now, by its name."""
+        found, waiting = {}, [Atspi.get_desktop(0)]
+        while waiting:
+            item = waiting.pop()
+            try:
+                if item.get_state_set().contains(Atspi.StateType.SHOWING):
+                    found[item.get_name()] = item
+                waiting += filter(None, map(item.get_child_at_index, range(item.get_child_count())))
+            except GLib.Error:
+                pass  # it has just gone
+        return found
+
+    def find(self, beginning):
+        """Waits until something is seen whose name begins like this."""
+        end = time.monotonic() + PATIENCE
+        while time.monotonic() < end and self.program.poll() is None:
+            shown = self.shown()
+            for name, item in shown.items():
+                if name.startswith(beginning):
+                    return item
+            time.sleep(0.1)
+        raise SystemExit(f'The studio doesn\'t show "{beginning}", but: {", ".join(filter(None, shown))}')
+
+    def press(self, *names):
+        for name in names:
+            self.find(name).do_action(0)
+
+    def close(self):
+        self.press("Fenster schließen")
+        if status := self.program.wait(PATIENCE):
+            raise SystemExit(f"The studio ended with {status}.")
