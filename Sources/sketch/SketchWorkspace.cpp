@@ -78,11 +78,6 @@ void SketchWorkspace::setAsking(bool asking)
     emit stateChanged();
 }
 
-bool SketchWorkspace::titled() const
-{
-    return !title().trimmed().isEmpty() && characterCount(title()) <= SketchPage::longestTitle;
-}
-
 void SketchWorkspace::save()
 {
     if (titled())

@@ -85,7 +85,7 @@ public:
     bool written() const { return !m_document.page().lines.isEmpty(); }
     QString title() const { return m_document.page().title; }
     void setTitle(const QString& title) { m_document.setTitle(title); }
-    bool titled() const;
+    bool titled() const { return !title().trimmed().isEmpty(); }
     QString task() const { return m_document.page().task.value_or(QString()); }
     bool canUndo() const { return m_document.history().canUndo(); }
     bool canRedo() const { return m_document.history().canRedo(); }

@@ -83,9 +83,10 @@ void SketchDocument::step(bool back)
 
 void SketchDocument::setTitle(const QString& title)
 {
-    if (!editable() || title == m_page.title)
+    if (!editable())
         return;
-    m_page.title = title;
+    // A longer one could never be written, and would keep the studio from ending.
+    m_page.title = firstCharacters(title, SketchPage::longestTitle);
     emit pageChanged();
 }
 

@@ -10,7 +10,7 @@ Column {
 
     spacing: VelariGap.regular
 
-    component Plate: VelariGlassPlate {
+    component Plate: VelariPopupSurface { // ink may lie below
         anchors.fill: parent
         lift: 0
     }

@@ -120,6 +120,8 @@ TEST_F(SketchWorkspaces, Save_WritesAndLeaves_AndAfterAConflictKeepsBoth)
     drag({{10, 10}});
     workspace->setTitle(u"  "_s);
     EXPECT_FALSE(leaves([&] { workspace->save(); })) << "it has no title";
+    workspace->setTitle(QString(u"ö"_s).repeated(121));
+    EXPECT_EQ(workspace->title().size(), SketchPage::longestTitle);
     workspace->setTitle(u"Dreieck"_s);
     ASSERT_TRUE(writeFile(path, "{}"));
     EXPECT_FALSE(leaves([&] { workspace->save(); }));
