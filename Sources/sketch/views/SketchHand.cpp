@@ -2,13 +2,6 @@
 
 #include <QGuiApplication>
 
-namespace {
-
-/// X11 tells a busy window only the last of several movements, and curves would get corners.
-void tellEveryMovement(bool every) { QCoreApplication::setAttribute(Qt::AA_CompressHighFrequencyEvents, !every); }
-
-} // namespace
-
 SketchHand::SketchHand(QQuickItem* parent) : QQuickItem(parent)
 {
     setAcceptedMouseButtons(Qt::LeftButton);
@@ -19,13 +12,15 @@ SketchHand::SketchHand(QQuickItem* parent) : QQuickItem(parent)
 SketchHand::~SketchHand()
 {
     if (m_pen)
-        tellEveryMovement(false);
+        QCoreApplication::setAttribute(Qt::AA_CompressHighFrequencyEvents, m_compressing);
 }
 
 void SketchHand::press(QPointF place)
 {
     m_pen = place;
-    tellEveryMovement(true);
+    // X11 would tell a busy window only the last of several movements, and curves would get corners.
+    m_compressing = QCoreApplication::testAttribute(Qt::AA_CompressHighFrequencyEvents);
+    QCoreApplication::setAttribute(Qt::AA_CompressHighFrequencyEvents, false);
     emit pressed(place);
 }
 
@@ -39,7 +34,7 @@ void SketchHand::release()
 {
     if (!m_pen)
         return;
-    tellEveryMovement(false);
+    QCoreApplication::setAttribute(Qt::AA_CompressHighFrequencyEvents, m_compressing);
     emit released(*std::exchange(m_pen, std::nullopt));
 }
 

@@ -46,5 +46,6 @@ private:
 
     double m_step = 19;
     std::optional<QPointF> m_pen; ///< where it is down
+    bool m_compressing = false;   ///< what the program does with movements while nobody writes
     std::optional<QPointF> m_pointer;
 };
