@@ -8,7 +8,6 @@ MouseArea {
 
     required property CreatorCard card
     required property Item boardView
-    required property real zoom
 
     property bool writing: false // a field of the opened card has the keyboard, and keeps it
 
@@ -112,7 +111,6 @@ MouseArea {
         active: root.looking && !inEditor && !root.card.settings && root.card.help !== ""
         sourceComponent: VelariToolTip {
             parent: root
-            x: (root.width - implicitWidth / root.zoom) / 2
             text: root.card.help
             delay: 1200
             visible: true

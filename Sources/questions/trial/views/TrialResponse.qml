@@ -9,11 +9,18 @@ Column {
     required property QuestionTrialController trial
     property bool compact: false
 
+    // Gives it the keyboard.
+    function begin(): void {
+        const first = trial.replies ? reply : game
+        first.forceActiveFocus(Qt.OtherFocusReason)
+    }
+
     spacing: VelariGap.block
 
     Loader {
         id: game
 
+        focus: !root.trial.replies
         width: parent.width
         visible: status === Loader.Ready
         Component.onCompleted: {
@@ -22,7 +29,10 @@ Column {
         }
     }
     Loader {
+        id: reply
+
         width: parent.width
+        focus: root.trial.replies
         active: root.trial.replies
         visible: active
         sourceComponent: TrialReply {

@@ -12,6 +12,7 @@ TrialView {
     function restart(): void {
         hintShown = false
         ++attempt
+        responses.itemAt(0).begin()
     }
 
     Item {
@@ -117,6 +118,8 @@ TrialView {
                         wrapMode: Text.Wrap
                     }
                     Repeater { // another attempt has nothing of the last one
+                        id: responses
+
                         model: [root.attempt]
 
                         TrialResponse {
