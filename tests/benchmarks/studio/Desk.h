@@ -2,6 +2,7 @@
 
 #include "app/views/Views.h"
 #include "model/ProjectSession.h"
+#include "model/ProjectStore.h"
 #include "support/OffscreenViews.h"
 #include "support/SampleProject.h"
 
@@ -110,7 +111,10 @@ private:
 
     Surroundings m_surroundings;
     QTemporaryDir m_folder;
-    ProjectSession m_session{m_surroundings, m_folder.path(), {}, {}, std::make_shared<EditorTrace>(m_surroundings)};
+    ProjectSession m_session{
+        m_surroundings, m_folder.path(),
+        std::make_shared<PreferenceTitles>(std::make_shared<Preferences>(m_folder.filePath(QStringLiteral("preferences")))),
+        std::make_shared<ProjectStore>(), std::make_shared<EditorTrace>(m_surroundings)};
     QQuickView m_view;
     double m_prepared = 0;
 };

@@ -23,6 +23,6 @@ void typeIntoQuestion(benchmark::State& state)
     }
     measure(state, desk, [&](int key) { desk.key(Qt::Key_A, key % 6 == 5 ? QStringLiteral(" ") : QStringLiteral("a")); });
 }
-BENCHMARK(typeIntoQuestion)->Arg(20)->Arg(2000)->Iterations(200)->Unit(benchmark::kMillisecond);
+BENCHMARK(typeIntoQuestion)->Arg(20)->Arg(2000)->Iterations(600)->Unit(benchmark::kMillisecond);
 
 } // namespace

@@ -116,6 +116,19 @@ TEST_F(QuestionEditorTest, EveryClassicKind_WrittenFromNothing_CanBeTried)
         }
 }
 
+TEST_F(QuestionEditorTest, Word_OfACloze_ShowsItsGapAtOnce)
+{
+    open("Lückentext", "written: true;");
+    take({"selectWords"}, true);
+    QQuickItem& words = item("words");
+    goTo(words);
+    for (const bool chosen : {true, false}) {
+        press(Qt::Key_Space);
+        EXPECT_EQ(question().gaps.size(), chosen ? 2 : 1);
+        EXPECT_EQ(spoken(words).state().checked, chosen);
+    }
+}
+
 TEST_F(QuestionEditorTest, Text_InTheMiddleWhileTheQuestionChanges_StaysWhereItIsTyped)
 {
     open("Lückentext", "written: true;");

@@ -13,6 +13,7 @@ class TrialViewTest : public ViewTest
 protected:
     TrialViewTest()
     {
+        surroundings.setReducedMotion(true);
         QObject::connect(view.engine(), &QQmlEngine::warnings, &view, [this](const QList<QQmlError>& errors) {
             for (const QQmlError& error : errors)
                 complaints.append(error.toString());
@@ -35,6 +36,15 @@ protected:
     {
         for (const QChar letter : text)
             QTest::sendKeyEvent(QTest::Click, &view, Qt::Key(letter.toUpper().unicode()), letter, {});
+    }
+    /// Whether all of an item is in view.
+    static bool isShown(const QQuickItem& item)
+    {
+        const QRectF place = item.mapRectToScene(item.boundingRect());
+        for (const QQuickItem* around = item.parentItem(); around; around = around->parentItem())
+            if (around->clip() && !around->mapRectToScene(around->boundingRect()).contains(place))
+                return false;
+        return true;
     }
     bool hasKeyboard(const QQuickItem& item) const
     {
@@ -108,8 +118,8 @@ TEST_F(TrialViewTest, EveryKindToChooseOrType_ByKeyboard_IsRightThenTriedAgainAn
         const std::string kind = question.module.title().toStdString();
         open(question);
         EXPECT_EQ(answer(question, true), "Richtig") << kind;
+        EXPECT_TRUE(isShown(item("verdict"))) << kind << " scrolls to the verdict";
         click(item("again"));
-        rest();
         EXPECT_EQ(answer(question, false), "Noch nicht richtig") << kind;
         press(Qt::Key_Escape);
         EXPECT_TRUE(QTest::qWaitFor([&] { return !isOpen(); })) << kind;

@@ -12,6 +12,8 @@ Column {
     readonly property Item focused: Window.activeFocusItem
     readonly property bool leaving: focused instanceof T.AbstractButton && !holds(focused) // a button that Return presses
 
+    signal judged(Item verdict) // which is in its place then
+
     function holds(item: Item): bool {
         while (item && item !== root)
             item = item.parent
@@ -24,6 +26,10 @@ Column {
         id: attempt
 
         trial: root.trial
+        onCheckedChanged: {
+            root.forceLayout()
+            root.judged(verdict)
+        }
     }
 
     component Line: Text {
@@ -156,6 +162,8 @@ Column {
         onClicked: attempt.check()
     }
     VelariLabel {
+        id: verdict
+
         objectName: "verdict"
         width: parent.width
         visible: attempt.checked

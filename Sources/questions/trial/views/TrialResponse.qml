@@ -9,6 +9,8 @@ Column {
     required property QuestionTrialController trial
     property bool compact: false
 
+    signal judged(Item verdict)
+
     // Gives it the keyboard.
     function begin(): void {
         const first = trial.replies ? reply : game
@@ -37,6 +39,10 @@ Column {
         visible: active
         sourceComponent: TrialReply {
             trial: root.trial
+            onJudged: verdict => {
+                root.forceLayout()
+                root.judged(verdict)
+            }
         }
     }
 }
