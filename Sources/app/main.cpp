@@ -2,6 +2,7 @@
 #include "platform/Announcer.h"
 #include "platform/Desktop.h"
 #include "platform/EndSignals.h"
+#include "platform/GraphicsCard.h"
 #include "platform/Places.h"
 #include "platform/SingleStudio.h"
 #include "questions/MediaFolder.h"
@@ -21,6 +22,10 @@ int main(int argc, char** argv)
     application.setDesktopFileName(places::identifier());
     // The window asks before it closes; the program ends when everything is written.
     application.setQuitOnLastWindowClosed(false);
+
+    // What imitates a graphics card takes ten times as long for a picture as drawing without one.
+    if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && !drawsWithGraphicsCard())
+        QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
 
     SingleStudio studio;
     switch (studio.start()) {

@@ -106,6 +106,9 @@ BoardCard BoardFrames::card(const ProjectFloor& floor, const BoardMoment& moment
         card.opacity = 1 - moment.gathering();
     card.order = isCarried ? carried : isOpened ? opened : card.state.focused ? focused : lying;
 
+    // Among questions that are picked by hand it would look like one of them.
+    card.marked = card.state.focused && !(state.picking.active && state.pointing);
+
     card.opened = isOpened;
     card.opening = expansion.amount(id, moment.opening());
     card.contentSize = expansion.contentSize(id);

@@ -41,6 +41,7 @@ struct BoardState {
     std::optional<CreatorFloorPort> hoveredPort;
     std::optional<QPointF> pointerAnchor; ///< roughly where in the view the pointer is
     std::optional<CreatorBoardFocus> focus;
+    bool pointing = false; ///< the author used the pointer last, and not the keyboard
     CreatorQuestionSelection picking;
 
     // What moves by itself for a moment
@@ -48,13 +49,13 @@ struct BoardState {
     std::optional<CreatorImpact> landing;
     std::optional<CreatorImpact> previousContact; ///< of the floor that landed before
     std::optional<CreatorConnectionPulse> connectionPulse;
-    /// The board is pushed to show the whole of a floor that opens.
-    struct Reveal {
-        QPointF way; ///< of the board
+    /// The view is on its way to another part of the board.
+    struct Journey {
+        CreatorCamera from, to;
         std::optional<double> startedAt;
-        double done = 0; ///< from 0 to 1
+        bool withFloor = false; ///< at the pace of a floor that opens
     };
-    std::optional<Reveal> reveal;
+    std::optional<Journey> journey;
 
     // Panels
     enum class StagePanel { goal, color, effects };

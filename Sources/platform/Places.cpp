@@ -24,6 +24,8 @@ QString places::identifier() { return QStringLiteral(TAVVEL_IDENTIFIER); }
 
 QString places::data() { return QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation) + folderName; }
 
+QString places::cache() { return QStandardPaths::writableLocation(QStandardPaths::GenericCacheLocation) + folderName; }
+
 QString places::preferences(const QString& name)
 {
     const QString config = QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation);

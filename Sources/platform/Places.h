@@ -11,6 +11,9 @@ QString identifier();
 /// Projects, groups and accounts: `$XDG_DATA_HOME/Brindor Editor`.
 QString data();
 
+/// What can be made anew: `$XDG_CACHE_HOME/Brindor Editor`.
+QString cache();
+
 /// The file of a set of preferences; without a name that of the whole studio.
 QString preferences(const QString& name = identifier());
 

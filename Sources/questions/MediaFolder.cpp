@@ -72,6 +72,14 @@ MediaResult<QString> MediaFolder::copy(const QString& file, const std::stop_toke
     return to.fileName();
 }
 
+MediaResult<QString> MediaFolder::share(const QString& file, const std::stop_token& stopped) const
+{
+    const QString shared = source(QFileInfo(file).suffix());
+    const bool linked = QFileInfo(file).isFile() && !QFileInfo(file).isSymLink()
+                        && ::link(QFile::encodeName(file).constData(), QFile::encodeName(shared).constData()) == 0;
+    return linked ? shared : copy(file, stopped);
+}
+
 MediaResult<QByteArray> MediaFolder::excerptBytes() const
 {
     const auto bytes = readFile(excerpt(), OfflineQuizMedia::maxBytes);

@@ -34,6 +34,8 @@ public:
     QString source(const QString& ext) const;
     /// Copies a file in and gives the place of the copy.
     MediaResult<QString> copy(const QString& file, const std::stop_token& stopped = {}) const;
+    /// Takes in a file that never changes, where possible without copying it.
+    MediaResult<QString> share(const QString& file, const std::stop_token& stopped = {}) const;
     /// The bytes of the excerpt, if a package can take them.
     MediaResult<QByteArray> excerptBytes() const;
 

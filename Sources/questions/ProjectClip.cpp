@@ -43,7 +43,7 @@ MediaResult<void> ProjectClip::restore(const QString& folder, bool video, const 
     const QString file = AssetFolder{folder}.file(m_reference->fileName());
     if (QFileInfo(file).isSymLink())
         return failed(FileProblem::wrongKind);
-    auto opened = QuizMediaSource::open(file, video, m_reference->name, stopped);
+    auto opened = QuizMediaSource::reopen(file, video, m_reference->name, m_reference->id, stopped);
     if (!opened)
         return failed(opened.error());
     m_media = std::move(*opened);
@@ -107,8 +107,10 @@ void records::Codec<ProjectClip>::write(const ProjectClip& value, Writer& writer
         return writer.write(orRefuse(draft->registerClip(*value.m_media), writer));
     } else if (value.m_media) {
         const QString file = assetFolder(writer).file(value.m_reference->fileName());
-        if (!QFileInfo::exists(file))
+        if (!QFileInfo::exists(file)) {
             orRefuse(copyFile(value.m_media->file, file), writer);
+            value.m_media->remember(value.m_reference->id);
+        }
     }
     writer.write(*value.m_reference);
 }

@@ -52,6 +52,8 @@ void VelariThemeTransition::fade()
 
 QSGNode* VelariThemeTransition::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 {
+    if (m_oldPicture.isNull() && !old)
+        return nullptr; // an image node without a picture can't be drawn
     auto* node = static_cast<QSGImageNode*>(old);
     if (!node) {
         node = window()->createImageNode();

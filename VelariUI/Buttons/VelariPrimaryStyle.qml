@@ -20,6 +20,6 @@ VelariPlainButton {
         implicitWidth: 44
         implicitHeight: 44
         radius: height / 2
-        color: Qt.alpha(control.currentInk, control.down ? 0.85 : 1)
+        color: Qt.alpha(control.currentInk, control.down ? 0.8 : 1)
     }
 }

@@ -10,7 +10,8 @@ Item {
     property bool iconOnly: false // shows the symbol without the text
     property color color: VelariTheme.text // of both
     property color symbolColor: color // of the symbol, where it differs
-    property font font: VelariTypography.body // of the title; the symbol has the size that goes with it
+    property font font: VelariTypography.body // of the title
+    property real symbolSize: 0 // in pixels; 0 for the size that goes with the title
     property real spacing: VelariGap.compact // between symbol and title
     property int alignment: Qt.AlignLeft // Qt.AlignHCenter where there is room to spare
     property alias wrapMode: title.wrapMode // as of a Text
@@ -35,6 +36,8 @@ Item {
             // Beside the first line of a title that takes several.
             y: title.lineCount > 1 ? Math.round((title.height / title.lineCount - height) / 2)
                                    : Math.round((parent.height - height) / 2)
+            width: root.symbolSize || implicitWidth
+            height: width
             visible: root.hasSymbol
             symbol: root.symbol
             font: root.font

@@ -14,6 +14,10 @@ T.MenuItem {
     readonly property real markWidth: menu && menu.marked ? 20 : 0
     readonly property real titleStart: label.titleStart
     readonly property real labelStart: markWidth + (menu ? menu.textStart - titleStart : 0)
+    readonly property real shortcutRoom: shortcutText ? shortcut.implicitWidth + 24 : 0
+    readonly property real arrowRoom: subMenu ? 20 : 0
+
+    readonly property real fullWidth: labelStart + titleStart + natural.advanceWidth + shortcutRoom + arrowRoom
 
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: Math.max(28, implicitContentHeight + topPadding + bottomPadding)
@@ -43,32 +47,39 @@ T.MenuItem {
         color: control.ink
     }
     contentItem: Item {
-        implicitWidth: control.labelStart + label.implicitWidth + (shortcut.visible ? shortcut.implicitWidth + 24 : 0) + (control.subMenu ? 20 : 0)
+        implicitWidth: control.labelStart + label.implicitWidth + control.shortcutRoom + control.arrowRoom
         implicitHeight: label.implicitHeight
 
         VelariLabel {
             id: label
 
             x: control.labelStart
-            width: parent.width - x
+            width: parent.width - x - (shortcut.visible ? control.shortcutRoom : 0) - control.arrowRoom
             anchors.verticalCenter: parent.verticalCenter
             text: control.text
             symbol: control.symbol
             color: control.ink
             font: control.font
             spacing: VelariGap.regular
+            wrapMode: Text.Wrap // in a narrow window
         }
         Text {
             id: shortcut
 
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
-            visible: text !== ""
+            visible: text !== "" && parent.width >= control.fullWidth // in a narrow window the entry needs the room
             text: control.shortcutText
             textFormat: Text.PlainText
             color: control.highlighted ? VelariTheme.base : VelariTheme.muted
             font: VelariTypography.detail
         }
+    }
+    TextMetrics {
+        id: natural
+
+        text: control.text
+        font: control.font
     }
     background: Rectangle {
         radius: VelariRadius.icon

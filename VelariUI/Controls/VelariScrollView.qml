@@ -8,6 +8,7 @@ Flickable {
     id: root
 
     default property alias content: holder.data // what it scrolls
+    property real cornerRadius: 0 // of a panel that it fills, whose corners would cut the scroll bar
 
     readonly property Item focused: Window.activeFocusItem
 
@@ -36,7 +37,10 @@ Flickable {
     clip: true
     interactive: contentHeight > height
 
-    T.ScrollBar.vertical: VelariScrollBar {}
+    T.ScrollBar.vertical: VelariScrollBar {
+        topPadding: Math.max(padding, root.cornerRadius - padding)
+        bottomPadding: topPadding
+    }
 
     Item {
         id: holder

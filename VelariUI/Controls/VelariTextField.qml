@@ -8,13 +8,15 @@ T.TextField {
 
     property bool plain: false // for fields that stand in a VelariWell with other things
 
+    readonly property real room: width - leftPadding - rightPadding
+
     implicitWidth: Math.max(160, contentWidth + leftPadding + rightPadding)
     implicitHeight: contentHeight + topPadding + bottomPadding
     leftPadding: plain ? 0 : VelariInset.field
     rightPadding: leftPadding
     topPadding: plain ? 0 : VelariInset.icon
     bottomPadding: topPadding
-    color: well.ink
+    color: beginning.visible ? "transparent" : well.ink
     placeholderTextColor: VelariTheme.muted
     selectionColor: VelariTheme.action
     selectedTextColor: VelariTheme.base
@@ -40,5 +42,21 @@ T.TextField {
 
     VelariPlaceholder {
         control: control
+    }
+    Text { // of a text that is too long, as long as nobody writes
+        id: beginning
+
+        x: control.leftPadding
+        y: control.topPadding
+        width: control.room
+        height: control.height - control.topPadding - control.bottomPadding
+        visible: !control.activeFocus && control.contentWidth > control.room && control.echoMode === TextInput.Normal
+        text: control.text
+        textFormat: Text.PlainText
+        color: well.ink
+        font: control.font
+        verticalAlignment: Text.AlignVCenter
+        elide: Text.ElideRight
+        Accessible.ignored: true
     }
 }

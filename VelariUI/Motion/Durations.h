@@ -13,6 +13,7 @@ struct VelariDuration {
     static constexpr double insertion = 0.24;
     static constexpr double landing = 0.3;
     static constexpr double lightTail = 0.22;
+    static constexpr double navigate = 0.12;
     static constexpr double pickup = 0.16;
     static constexpr double surface = 0.3;
 };

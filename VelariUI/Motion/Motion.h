@@ -1,8 +1,8 @@
 #pragma once
 
+#include "VelariUI/Motion/Curve.h"
 #include "VelariUI/Motion/Durations.h"
 
-#include <QEasingCurve>
 #include <QObject>
 #include <QString>
 #include <QtQml/qqml.h>
@@ -17,18 +17,14 @@ struct VelariMotionProfile {
 
 public:
     enum class Category { micro, state, disclosure, navigation, entry, direct, gameplay, ambient };
-    /// The control points of a cubic Bézier from (0, 0) to (1, 1).
-    struct Curve {
-        double x1, y1, x2, y2;
-        friend bool operator==(const Curve&, const Curve&) = default;
-    };
+    using Curve = VelariCurve;
 
     Category category = Category::state;
     Curve curve{0, 0, 1, 1};
     double duration = 0;
     double delay = 0;
 
-    QEasingCurve easing() const;
+    QEasingCurve easing() const { return curve.easing(); }
 
     friend bool operator==(const VelariMotionProfile&, const VelariMotionProfile&) = default;
 };
@@ -49,7 +45,7 @@ class VelariMotion : public QObject
     static constexpr Curve linear{0, 0, 1, 1};
     static constexpr Curve easeOut{0, 0, 0.58, 1};
     static constexpr Curve easeInOut{0.42, 0, 0.58, 1};
-    static constexpr Curve arriving{0.22, 0.66, 0.26, 1};
+    static constexpr Curve arriving = Curve::arriving;
     static constexpr Curve departing{0.38, 0.04, 0.65, 1};
 
 public:
@@ -82,7 +78,7 @@ public:
     VELARI_MOTION(lightRise, ambient, linear, 0.12)
     VELARI_MOTION(lightTail, ambient, linear, VelariDuration::lightTail)
     VELARI_MOTION(member, disclosure, easeInOut, 0.28)
-    VELARI_MOTION(navigate, navigation, arriving, 0.12)
+    VELARI_MOTION(navigate, navigation, arriving, VelariDuration::navigate)
     VELARI_MOTION(pickup, direct, linear, VelariDuration::pickup)
     VELARI_MOTION(rail, disclosure, easeInOut, 0.19)
     VELARI_MOTION(selection, micro, departing, 0.09)

@@ -165,6 +165,13 @@ void VelariSmokeGlass::paint(SurfaceMesh& mesh, const VelariOutline& outline) co
         mesh.border(outline, 1.8, plain(shade(VelariTheme::action())));
 }
 
+void VelariGlow::paint(SurfaceMesh& mesh, const VelariOutline& outline) const
+{
+    mesh.wash(outline, [this, corner = outline.frame().topRight()](const Place& place) {
+        return shade(m_color, std::max(1 - QLineF(corner, place.at).length() / m_reach, 0.0));
+    });
+}
+
 void VelariGradient::paint(SurfaceMesh& mesh, const VelariOutline& outline) const
 {
     const auto colors = m_colors.size() > 1 ? m_colors : VelariTheme::glassTint();

@@ -112,6 +112,25 @@ private:
     bool m_focused = false;
 };
 
+/// A round light that shines into a surface from its top right corner.
+class VelariGlow : public VelariSurface
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QColor color MEMBER m_color NOTIFY changed) ///< in the corner
+    Q_PROPERTY(double reach MEMBER m_reach NOTIFY changed)
+
+public:
+    using VelariSurface::VelariSurface;
+
+protected:
+    void paint(SurfaceMesh& mesh, const VelariOutline& outline) const override;
+
+private:
+    QColor m_color;
+    double m_reach = 0;
+};
+
 /// A fill of two or three colours that run from the top left corner to the bottom right one: the tint of glass unless
 /// `colors` says otherwise.
 class VelariGradient : public VelariSurface

@@ -1,7 +1,8 @@
 #include "VelariUI/Surfaces/SurfaceMesh.h"
 
+#include <QHash>
+
 #include <cmath>
-#include <cstring>
 
 namespace {
 
@@ -122,19 +123,39 @@ void SurfaceMesh::add(const SurfacePlace& place, QPointF feather, const Painter&
                           byte(color.x()), byte(color.y()), byte(color.z()), byte(color.w())});
 }
 
-std::unique_ptr<QSGGeometry> SurfaceMesh::geometry() const
+Corner<4> SurfaceMesh::Vertex::onScreen(float pixels) const
 {
-    static const QSGGeometry::Attribute attributes[] = {
-        QSGGeometry::Attribute::createWithAttributeType(0, 2, QSGGeometry::FloatType, QSGGeometry::PositionAttribute),
-        QSGGeometry::Attribute::createWithAttributeType(1, 2, QSGGeometry::FloatType, QSGGeometry::UnknownAttribute),
-        QSGGeometry::Attribute::createWithAttributeType(2, 4, QSGGeometry::UnsignedByteType,
-                                                        QSGGeometry::ColorAttribute),
+    return {pixels * x + featherX, pixels * y + featherY, {float(red), float(green), float(blue), float(opacity)}};
+}
+
+PictureSource::Painted SurfaceMesh::painted(float pixels) const
+{
+    QRectF frame;
+    for (const Vertex& vertex : m_vertices) {
+        const auto corner = vertex.onScreen(pixels);
+        frame |= QRectF(corner.x - 0.5, corner.y - 0.5, 1, 1);
+    }
+    const QRect place = frame.toAlignedRect();
+    QImage picture(place.size(), QImage::Format_ARGB32_Premultiplied);
+    picture.fill(Qt::transparent);
+    const auto corner = [&](quint16 index) {
+        auto corner = m_vertices[index].onScreen(pixels);
+        corner.x -= float(place.x());
+        corner.y -= float(place.y());
+        return corner;
     };
-    static const QSGGeometry::AttributeSet set{3, sizeof(Vertex), attributes};
-    auto geometry = std::make_unique<QSGGeometry>(set, int(m_vertices.size()), int(m_indices.size()),
-                                                  QSGGeometry::UnsignedShortType);
-    geometry->setDrawingMode(QSGGeometry::DrawTriangles);
-    std::memcpy(geometry->vertexData(), m_vertices.data(), m_vertices.size() * sizeof(Vertex));
-    std::memcpy(geometry->indexData(), m_indices.data(), m_indices.size() * sizeof(quint16));
-    return geometry;
+    for (std::size_t i = 0; i < m_indices.size(); i += 3)
+        fillTriangle<4>(
+            {corner(m_indices[i]), corner(m_indices[i + 1]), corner(m_indices[i + 2])}, picture,
+            [](QRgb& pixel, const std::array<float, 4>& color) { lay(pixel, color[0], color[1], color[2], color[3]); });
+    return {picture, place.topLeft()};
+}
+
+PictureSource SurfaceMesh::picture() const
+{
+    const auto hash = [this](std::size_t seed) {
+        return qHashBits(m_vertices.data(), m_vertices.size() * sizeof(Vertex),
+                         qHashBits(m_indices.data(), m_indices.size() * sizeof(quint16), seed));
+    };
+    return {{hash(1), hash(2)}, [mesh = *this](double pixels) { return mesh.painted(float(pixels)); }};
 }

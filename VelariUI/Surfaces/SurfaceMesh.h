@@ -1,13 +1,13 @@
 #pragma once
 
+#include "VelariUI/Pictures/PictureNode.h"
 #include "VelariUI/Surfaces/Outline.h"
+#include "VelariUI/Surfaces/Triangle.h"
 
 #include <QColor>
-#include <QSGGeometry>
 #include <QVector4D>
 
 #include <functional>
-#include <memory>
 
 /// Premultiplied red, green, blue and opacity from 0 to 1, so that layers add up.
 using Shade = QVector4D;
@@ -37,8 +37,7 @@ struct SurfacePlace {
     double blurred(double radius, QPointF offset) const;
 };
 
-/// Triangles with a colour at each corner, of which glass surfaces are made. They cost next to nothing to draw and to
-/// colour anew, and their edges are smooth at any zoom.
+/// Triangles with a colour at each corner, of which glass surfaces are made. Their edges are smooth at any zoom.
 class SurfaceMesh
 {
 public:
@@ -52,14 +51,16 @@ public:
     void border(const VelariOutline& outline, double width, const Painter& painter);
 
     bool isEmpty() const { return m_indices.empty(); }
-    /// The geometry of all that was painted, for SurfaceMaterial.
-    std::unique_ptr<QSGGeometry> geometry() const;
+    /// A picture of all that was painted.
+    PictureSource picture() const;
 
 private:
     struct Vertex {
         float x, y;
         float featherX, featherY; ///< moves the corner by screen pixels, whatever the zoom
         quint8 red, green, blue, opacity;
+
+        Corner<4> onScreen(float pixels) const;
     };
 
     /// Adds the corners of a border at a depth, moved outward by screen pixels.
@@ -67,6 +68,7 @@ private:
     void joinLastRings(size_t size);
     void fillLastRing(const VelariOutline& outline, const Painter& painter);
     void add(const SurfacePlace& place, QPointF feather, const Painter& painter);
+    PictureSource::Painted painted(float pixels) const;
 
     std::vector<Vertex> m_vertices;
     std::vector<quint16> m_indices;

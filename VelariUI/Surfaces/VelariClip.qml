@@ -9,25 +9,37 @@ Item {
     default property alias content: inside.data // what it cuts
     property real radius: VelariTheme.radius // of the corners; Infinity for a capsule or a circle
 
+    readonly property bool painted: GraphicsInfo.api === GraphicsInfo.Software
+
+    ClipCorners {
+        id: below
+
+        anchors.fill: parent
+        visible: root.painted
+        radius: shape.radius
+    }
     Item {
         id: inside
 
         anchors.fill: parent
-        layer.enabled: true
+        clip: root.painted
+        layer.enabled: !root.painted
         layer.effect: OpacityMask {
             maskSource: shape
         }
     }
-    Item {
+    ClipCorners {
+        anchors.fill: parent
+        visible: root.painted
+        radius: shape.radius
+        below: below
+    }
+    Rectangle {
         id: shape
 
         anchors.fill: parent
         visible: false
-        layer.enabled: true
-
-        Rectangle {
-            anchors.fill: parent
-            radius: Math.min(root.radius, width / 2, height / 2)
-        }
+        radius: Math.min(root.radius, width / 2, height / 2)
+        layer.enabled: !root.painted
     }
 }

@@ -1,11 +1,9 @@
 #include "VelariUI/Surfaces/VelariSurface.h"
 
 #include "VelariUI/Appearance/AppearanceStore.h"
-#include "VelariUI/Surfaces/SurfaceMaterial.h"
 #include "VelariUI/SurroundingsType.h"
 
 #include <QQmlEngine>
-#include <QSGGeometryNode>
 
 VelariSurface::VelariSurface(QQuickItem* parent) : QQuickItem(parent)
 {
@@ -48,14 +46,8 @@ QSGNode* VelariSurface::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
         delete old;
         return nullptr;
     }
-    auto* node = static_cast<QSGGeometryNode*>(old);
-    if (!node) {
-        node = new QSGGeometryNode;
-        node->setMaterial(new SurfaceMaterial);
-        node->setFlags(QSGNode::OwnsGeometry | QSGNode::OwnsMaterial);
-    }
-    node->setGeometry(mesh.geometry().release());
-    node->markDirty(QSGNode::DirtyGeometry);
+    auto* node = old ? static_cast<PictureNode*>(old) : new PictureNode(*window());
+    node->show(mesh.picture());
     return node;
 }
 

@@ -1,7 +1,7 @@
 #include "VelariUI/Symbols/SymbolImage.h"
 
+#include <QCache>
 #include <QFile>
-#include <QHash>
 #include <QMutex>
 #include <QPainter>
 #include <QSvgRenderer>
@@ -23,16 +23,22 @@ QImage shape(const QString& symbol, int pixels)
     return image;
 }
 
-/// Reading a picture takes longer than colouring it, and the same few are drawn again and again.
+/// Reading a picture takes longer than making it smaller, and the same few are drawn again and again, in a view that is
+/// zoomed in ever other sizes.
 QImage knownShape(const QString& symbol, int pixels)
 {
+    int large = 64;
+    while (large < 2 * pixels)
+        large *= 2;
     static QMutex mutex;
-    static QHash<std::pair<QString, int>, QImage> shapes;
+    static QCache<std::pair<QString, int>, QImage> shapes(4'000'000); // bytes
     const QMutexLocker lock(&mutex);
-    QImage& known = shapes[{symbol, pixels}];
-    if (known.isNull())
-        known = shape(symbol, pixels);
-    return known;
+    const std::pair key(symbol, large);
+    if (const QImage* known = shapes.object(key))
+        return known->scaled(pixels, pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    const QImage drawn = shape(symbol, large);
+    shapes.insert(key, new QImage(drawn), drawn.sizeInBytes());
+    return drawn.scaled(pixels, pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
 }
 
 } // namespace
@@ -44,4 +50,15 @@ QImage symbolImage(const QString& symbol, const QColor& color, int pixels)
     painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
     painter.fillRect(image.rect(), color);
     return image;
+}
+
+PictureSource symbolPicture(const QString& symbol, const QColor& color, const QRectF& place)
+{
+    const auto hash = [&](std::size_t seed) {
+        return qHashMulti(seed, symbol, color.rgba64().operator quint64(), place.x(), place.y(), place.width());
+    };
+    return {{hash(1), hash(2)}, [=](double pixels) -> PictureSource::Painted {
+                const int side = std::max(1, int(std::lround(pixels * place.width())));
+                return {symbolImage(symbol, color, side), (pixels * place.topLeft()).toPoint()};
+            }};
 }

@@ -2,16 +2,13 @@
 
 #include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/Appearance/Theme.h"
-#include "VelariUI/Symbols/IconNode.h"
+#include "VelariUI/Pictures/PictureNode.h"
 #include "VelariUI/Symbols/SymbolImage.h"
 #include "VelariUI/Typography/Typography.h"
 
 #include <QQuickWindow>
 
 namespace {
-
-/// More pixels than the icon covers, so that it stays sharp where a view is zoomed in.
-constexpr double oversampling = 2;
 
 /// Even, so that it can stand in the middle of a line without falling between pixels.
 double sizeBeside(const QFont& font) { return 2 * qRound((font.pixelSize() + 3) / 2.0); }
@@ -92,17 +89,14 @@ QSGNode* VelariIcon::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
         delete old;
         return nullptr;
     }
-    auto* node = static_cast<IconNode*>(old);
+    auto* node = static_cast<PictureNode*>(old);
     if (!node) {
-        node = new IconNode;
+        node = new PictureNode(*window());
         m_changed = true;
     }
     if (m_changed) {
-        const int pixels = std::ceil(side * window()->effectiveDevicePixelRatio() * oversampling);
-        const QImage image = symbolImage(m_symbol, color(), pixels);
-        node->setTexture(std::unique_ptr<QSGTexture>(window()->createTextureFromImage(
-            image, {QQuickWindow::TextureHasAlphaChannel, QQuickWindow::TextureCanUseAtlas})));
-        node->setRect({(width() - side) / 2, (height() - side) / 2, side, side});
+        const QPointF corner((width() - side) / 2, (height() - side) / 2);
+        node->show(symbolPicture(m_symbol, color(), {corner, QSizeF(side, side)}));
         m_changed = false;
     }
     return node;

@@ -77,6 +77,8 @@ Item {
                 contentItem: VelariLabel {
                     text: tab.text
                     symbol: root.symbol(tab.modelData)
+                    symbolSize: 17 * Surroundings.textScale
+                    spacing: VelariGap.regular
                     iconOnly: root.iconsOnly
                     color: tab.isSelected ? VelariTheme.base : VelariTheme.text
                     font: tab.font

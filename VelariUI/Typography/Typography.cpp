@@ -40,6 +40,7 @@ QFont VelariTypography::fixed(double size, Weight weight, double letterSpacing, 
     QFont font(cut == Cut::monospaced ? monospacedFamily : size < displaySize ? textFamily : displayFamily);
     font.setPixelSize(std::max(qRound(size), 1));
     font.setWeight(QFont::Weight(weight));
+    font.setHintingPreference(QFont::PreferNoHinting); // which only drawing without a graphics card would do
     if (letterSpacing != 0)
         font.setLetterSpacing(QFont::AbsoluteSpacing, letterSpacing);
     return cut == Cut::digits ? digits(font) : font;

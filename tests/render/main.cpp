@@ -87,8 +87,12 @@ int main(int argc, char** argv)
                                        QStringLiteral("As with extra large question type."));
     const QCommandLineOption opaque(QStringLiteral("reduced-transparency"),
                                     QStringLiteral("As with reduced transparency."));
-    line.addOptions({size, set, scale, after, pointer, steps, appearance, largeType, still, opaque});
+    const QCommandLineOption plain(QStringLiteral("without-graphics-card"),
+                                   QStringLiteral("As the studio draws without a graphics card."));
+    line.addOptions({size, set, scale, after, pointer, steps, appearance, largeType, still, opaque, plain});
     line.process(application);
+    if (line.isSet(plain))
+        qputenv("QT_QUICK_BACKEND", "software");
 
     const QStringList names = line.positionalArguments();
     if (names.size() != 2) {

@@ -69,6 +69,7 @@ void apply(BoardCard& card, const QVariantMap& state)
                                     {"interactive", &card.state.interactive}})
         if (has(key))
             *flag = is(key);
+    card.marked = card.state.focused;
     if (has("source"))
         card.state.source = portOf(state, u"source"_s, id);
     if (has("target"))

@@ -20,15 +20,28 @@ void SampleQuestion::setAnswers(int count)
     begin();
 }
 
+void SampleQuestion::setClip(const QString& file)
+{
+    m_clip = file;
+    begin();
+}
+
 void SampleQuestion::begin()
 {
     const auto& kinds = CreatorQuestionModule::allCases();
-    const auto kind = std::find_if(kinds.begin(), kinds.end(), [&](const auto& kind) { return kind.title() == m_sample; });
+    const auto kind =
+        std::find_if(kinds.begin(), kinds.end(), [&](const auto& kind) { return kind.title() == m_sample; });
     if (kind != kinds.end()) {
         CreatorQuestion question = m_written ? readyQuestion(*kind) : CreatorQuestion(*kind);
         while (question.answers.size() < m_answers && question.canAddAnswer()) {
             question.addAnswer();
-            question.answers.last().text = QStringLiteral("Eine sehr lange Antwort, die in ihrer Zeile keinen Platz hat");
+            question.answers.last().text =
+                QStringLiteral("Eine sehr lange Antwort, die in ihrer Zeile keinen Platz hat");
+        }
+        if (!m_clip.isEmpty()) {
+            const auto media = QuizMediaSource::open(m_clip, kind->clipKind() == QuizMediaKind::video).value();
+            question.media.source = media;
+            question.media.range = {media->duration / 4, media->duration / 2};
         }
         show(question);
     }

@@ -12,6 +12,7 @@ class SampleQuestion : public QuestionController
     Q_PROPERTY(QString sample READ sample WRITE setSample NOTIFY sampleChanged) ///< of its kind
     Q_PROPERTY(bool written MEMBER m_written WRITE setWritten NOTIFY sampleChanged)
     Q_PROPERTY(int answers MEMBER m_answers WRITE setAnswers NOTIFY sampleChanged) ///< so many to choose from
+    Q_PROPERTY(QString clip MEMBER m_clip WRITE setClip NOTIFY sampleChanged)      ///< file of its clip
 
 public:
     using QuestionController::QuestionController;
@@ -20,6 +21,7 @@ public:
     void setSample(const QString& title);
     void setWritten(bool written);
     void setAnswers(int count);
+    void setClip(const QString& file);
 
 signals:
     void sampleChanged();
@@ -30,4 +32,5 @@ private:
     QString m_sample;
     bool m_written = false;
     int m_answers = 0;
+    QString m_clip;
 };

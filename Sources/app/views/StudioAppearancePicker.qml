@@ -1,5 +1,4 @@
 import QtQuick
-import Qt5Compat.GraphicalEffects
 import VelariUI
 import Tavvel
 
@@ -33,17 +32,11 @@ VelariPopover {
             radius: surface.radius - VelariStroke.outline
             color: Qt.alpha(VelariTheme.base, VelariAlpha.paletteBase)
         }
-        RadialGradient {
+        VelariGlow {
             anchors.fill: shade
-            source: shade
-            horizontalOffset: width / 2
-            verticalOffset: -height / 2
-            horizontalRadius: 175
-            verticalRadius: 175
-            gradient: Gradient {
-                GradientStop { position: 0; color: Qt.alpha(VelariTheme.petrol, VelariAlpha.paletteWash) }
-                GradientStop { position: 1; color: Qt.alpha(VelariTheme.petrol, 0) }
-            }
+            radius: shade.radius
+            color: Qt.alpha(VelariTheme.petrol, VelariAlpha.paletteWash)
+            reach: 175
         }
     }
 

@@ -34,9 +34,8 @@ Item {
         onTriggered: bar.suggestAnother()
     }
 
-    VelariGlassPlate {
+    VelariPopupSurface {
         anchors.fill: parent
-        lift: 1
     }
     Row {
         id: leading
@@ -91,7 +90,6 @@ Item {
             width: parent.width
             plain: true
             clip: true
-            autoScroll: activeFocus // otherwise a long name is seen from its beginning
             placeholderText: "Projektname"
             text: bar.name
             onTextEdited: bar.name = text

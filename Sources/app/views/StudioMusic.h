@@ -2,19 +2,9 @@
 
 #include "app/views/StudioMusicPlayback.h"
 #include "platform/Preferences.h"
+#include "questions/media/StudioMusicPreview.h"
 
 #include <QtQml/qqml.h>
-
-/// A clip that is tried out while the music waits.
-class StudioMusicPreview : public QObject
-{
-    Q_OBJECT
-
-public:
-    using QObject::QObject;
-
-    virtual void stop() = 0;
-};
 
 /// Whether the user wants music.
 struct StudioMusicPreference {

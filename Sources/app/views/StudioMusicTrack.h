@@ -1,24 +1,21 @@
 #pragma once
 
 #include "app/views/StudioMusicPlayback.h"
+#include "questions/media/SoundOutput.h"
 
-#include <QThread>
-
-/// Plays the studio's own track without a seam. Sound has a thread of its own: it goes on while a view is busy, and a
-/// sound system that takes long to answer holds up nobody.
+/// Plays the studio's own track without a seam.
 class StudioMusicTrack : public StudioMusicPlayback
 {
 public:
     StudioMusicTrack();
-    ~StudioMusicTrack() override;
 
-    QFuture<bool> play() override;
-    void pause() override;
+    QFuture<bool> play() override { return m_output.play(); }
+    void pause() override { m_output.stop(); }
     void setVolume(double volume, double fadeDuration = 0) override;
 
 private:
-    class Speaker;
+    class Loop;
 
-    QThread m_thread;
-    Speaker* const m_speaker; ///< lives in the thread
+    const std::shared_ptr<Loop> m_loop;
+    SoundOutput m_output;
 };

@@ -79,18 +79,32 @@ Item {
         x: VelariInset.field
         y: VelariInset.label
     }
-    VelariGlassPlate {
+    VelariPopupSurface { // what is there on every screen
         anchors.right: parent.right
         anchors.rightMargin: VelariInset.field
         y: VelariInset.label
-        width: music.width
-        height: music.height
-        visible: !root.studio.onBoard // there the bar at the top has one
+        width: corner.width
+        height: corner.height
+        visible: width > 0
 
-        StudioMusicButton {
-            id: music
+        Row {
+            id: corner
 
-            music: root.application.music
+            StudioInstallMenu {
+                id: program
+
+                objectName: "program"
+                height: music.visible ? music.height : VelariSize.windowControlHeight + VelariInset.edge // as the buttons of the window
+                horizontalPadding: VelariInset.label
+                installation: root.application.installation
+                updates: root.application.updates
+            }
+            StudioMusicButton {
+                id: music
+
+                visible: !root.studio.onBoard // there the bar at the top has one
+                music: root.application.music
+            }
         }
     }
 
@@ -109,15 +123,10 @@ Item {
         message: "Das Benutzerverzeichnis fehlt, ist beschädigt oder benötigt eine neuere Version. "
                  + "Bitte das Verzeichnis aus einer Sicherung wiederherstellen oder den Editor aktualisieren."
 
-        Loader { // the dashboard, which has this menu otherwise, isn't there
-            active: root.studio.accounts.locked
-            sourceComponent: StudioInstallMenu {
-                text: "Installation und Updates"
-                iconOnly: false
-                help: ""
-                installation: root.application.installation
-                updates: root.application.updates
-            }
+        VelariActionStyle {
+            text: "Installation und Updates"
+            visible: program.visible
+            onClicked: program.clicked()
         }
     }
 

@@ -14,7 +14,8 @@ struct BoardCard {
     CreatorContactFloor place;
     double scale = 1; ///< while it surfaces, as its opacity
     double opacity = 1;
-    int order = 0; ///< higher cards lie on lower ones
+    int order = 0;       ///< higher cards lie on lower ones
+    bool marked = false; ///< as the one that has the keyboard
 
     // Opened to its editor
     bool opened = false;                          ///< or on the way there

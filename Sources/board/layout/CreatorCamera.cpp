@@ -23,6 +23,11 @@ CreatorCamera CreatorCamera::zoomed(double factor, QPointF anchor, QSizeF viewpo
     return {center + offset / zoom - offset / next, next};
 }
 
+CreatorCamera CreatorCamera::towards(const CreatorCamera& other, double way) const
+{
+    return {center + way * (other.center - center), 1 / std::lerp(1 / zoom, 1 / other.zoom, way)};
+}
+
 CreatorCamera CreatorCamera::pixelAligned(double pixelsPerPoint, QSizeF viewport) const
 {
     const QPointF half = middle(viewport);

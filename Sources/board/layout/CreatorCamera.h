@@ -17,6 +17,8 @@ struct CreatorCamera {
     CreatorCamera panned(QPointF translation) const;
     /// What lies under the anchor, a point of the view, stays there.
     CreatorCamera zoomed(double factor, QPointF anchor, QSizeF viewport) const;
+    /// A part of the way to another one, from 0 to 1. Each edge of the view goes straight there.
+    CreatorCamera towards(const CreatorCamera& other, double way) const;
     /// Moved by less than a pixel, so that the board's origin falls on a whole one.
     CreatorCamera pixelAligned(double pixelsPerPoint, QSizeF viewport) const;
 };

@@ -64,6 +64,12 @@ CreatorFloorExpansion::arranged(const QList<ProjectFloor>& floors, const Sizes& 
     return poses;
 }
 
+void CreatorFloorExpansion::postpone(double seconds)
+{
+    if (m_startedAt)
+        *m_startedAt += seconds;
+}
+
 void CreatorFloorExpansion::finish()
 {
     m_startedAt.reset();

@@ -32,6 +32,8 @@ public:
     /// may come from an origin.
     void retarget(Sizes opened, std::optional<qint64> anchor, const QList<ProjectFloor>& floors,
                   std::optional<double> startingAt = {}, const QHash<qint64, QPointF>& origins = {});
+    /// Lets a change go on later by so many seconds, in which nobody saw it.
+    void postpone(double seconds);
     /// Ends a change where it leads. A change doesn't end by itself.
     void finish();
 

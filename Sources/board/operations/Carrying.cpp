@@ -76,7 +76,7 @@ void dragFloor(Board& board, qint64 floor, QPointF start, QPointF pointer)
     const CreatorLayout layout = board.layout();
     state.drag.update(floor, start, pointer, motion(board, layout));
     if (taken) {
-        state.reveal.reset(); // the board would slide away under the hand
+        state.journey.reset(); // the board would slide away under the hand
         if (state.landing && (state.landing->surfaces || state.landing->floorID == floor))
             state.landing.reset();
         if (state.previousContact && state.previousContact->floorID == floor)

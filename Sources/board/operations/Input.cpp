@@ -38,6 +38,18 @@ void escape(Board& board)
     }
 }
 
+std::optional<qint64> nextFloor(const Board& board, std::optional<qint64> floor, bool forward)
+{
+    const auto& floors = board.project().floors;
+    if (floors.isEmpty())
+        return {};
+    if (!floor)
+        return (forward ? floors.first() : floors.last()).id;
+    const auto here = std::find_if(floors.begin(), floors.end(), [=](const auto& other) { return other.id == floor; });
+    const qsizetype next = here - floors.begin() + (forward ? 1 : -1);
+    return here != floors.end() && next >= 0 && next < floors.size() ? std::optional(floors[next].id) : std::nullopt;
+}
+
 void frameQuestions(Board& board, const QRectF& frame, bool finished)
 {
     board.state.picking.update(frame, finished, [&board](const QRectF& frame) {

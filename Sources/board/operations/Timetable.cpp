@@ -39,7 +39,7 @@ void settle(Board& board)
         state.landing.reset();
     if (over(endOf(state.previousContact)))
         state.previousContact.reset();
-    followReveal(board);
+    followJourney(board);
     finishDwell(board);
 }
 
@@ -54,7 +54,7 @@ bool isMoving(const Board& board)
         drag
         && (lately(drag->beganAt, CreatorMotion::gripDuration)
             || (state.insertionTurned && lately(*state.insertionTurned, CreatorMotion::insertionDuration)));
-    return board.emergence || !board.atRest() || state.bundle || state.landing || state.previousContact || state.reveal
+    return board.emergence || !board.atRest() || state.bundle || state.landing || state.previousContact || state.journey
            || board.connectionProgress() < 1 || heldBriefly;
 }
 

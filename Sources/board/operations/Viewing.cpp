@@ -2,6 +2,7 @@
 
 #include "board/cards/CreatorFeedbackFrames.h"
 #include "board/layout/EditorSizes.h"
+#include "VelariUI/Motion/Curve.h"
 
 namespace {
 
@@ -32,11 +33,29 @@ CreatorCamera overview(Board& board)
     return layout.camera;
 }
 
-/// The author chose this view, and keeps it.
+/// The author's hand brought the view here, and it stays.
 void look(Board& board, const CreatorCamera& camera)
 {
     board.state.camera = camera;
-    board.state.reveal.reset();
+    board.state.journey.reset();
+}
+
+/// Where the view is, or is about to be.
+const CreatorCamera& destination(const Board& board)
+{
+    return board.state.journey ? board.state.journey->to : board.state.camera;
+}
+
+/// Goes there by motion, so that the author sees where from.
+void travel(Board& board, const CreatorCamera& camera)
+{
+    board.state.journey = {board.state.camera, camera, board.motionStart()};
+}
+
+double progress(const BoardState::Journey& journey, double now)
+{
+    const double duration = journey.withFloor ? CreatorFloorExpansion::duration : VelariDuration::navigate;
+    return CreatorFeedbackFrames{journey.startedAt, duration}.progress(now);
 }
 
 } // namespace
@@ -65,20 +84,24 @@ void zoomView(Board& board, double factor, QPointF anchor)
 
 void zoomIntoMiddle(Board& board, double factor)
 {
-    if (!board.emergence)
-        zoomView(board, factor, board.layout().surface().center());
+    if (!board.emergence && !board.state.drag.preview())
+        travel(board, destination(board).zoomed(factor, board.layout().surface().center(), board.state.viewport));
 }
 
 void showAllFloors(Board& board)
 {
     if (!board.emergence && !board.state.drag.preview())
-        look(board, overview(board));
+        travel(board, overview(board));
 }
 
 void reveal(Board& board, const QRectF& part, std::optional<double> startingAt)
 {
-    const QPointF way = wayIntoView(board, board.layout(), part);
-    board.state.reveal = way.isNull() ? std::nullopt : std::optional(BoardState::Reveal{way, startingAt});
+    CreatorCamera camera = destination(board);
+    const QPointF way = wayIntoView(board, {board.state.viewport, camera}, part);
+    if (way.isNull())
+        return;
+    camera.center -= way;
+    board.state.journey = {board.state.camera, camera, startingAt, true};
 }
 
 void revealFloor(Board& board, qint64 id, std::optional<double> startingAt)
@@ -87,17 +110,17 @@ void revealFloor(Board& board, qint64 id, std::optional<double> startingAt)
         reveal(board, board.placement().shown(*floor, 1).frame(), startingAt);
 }
 
-void followReveal(Board& board)
+void followJourney(Board& board)
 {
-    auto& reveal = board.state.reveal;
-    if (!reveal)
+    const auto journey = board.state.journey;
+    if (!journey)
         return;
-    const auto start = board.surroundings.reducedMotion() ? std::nullopt : reveal->startedAt;
-    const double progress = CreatorFeedbackFrames{start, CreatorFloorExpansion::duration}.progress(board.now());
-    const double done = CreatorFloorExpansion::blend(progress, 0); // at the pace of the floor that opens
-    board.state.camera.center -= (done - std::exchange(reveal->done, done)) * reveal->way;
-    if (progress >= 1)
-        reveal.reset();
+    const double done = board.surroundings.reducedMotion() ? 1 : progress(*journey, board.now());
+    if (done >= 1)
+        return look(board, journey->to);
+    const double way = journey->withFloor ? CreatorFloorExpansion::blend(done, 0)
+                                          : VelariCurve::arriving.easing().valueForProgress(done);
+    board.state.camera = journey->from.towards(journey->to, way);
 }
 
 bool hoverView(Board& board, std::optional<QPointF> pointer)

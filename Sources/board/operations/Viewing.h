@@ -18,8 +18,8 @@ void showAllFloors(Board& board);
 void reveal(Board& board, const QRectF& part, std::optional<double> startingAt);
 /// The same for a floor, opened as it is or is about to be.
 void revealFloor(Board& board, qint64 floor, std::optional<double> startingAt);
-/// Brings the push to where it is by now.
-void followReveal(Board& board);
+/// Brings the view to where it is by now on its way.
+void followJourney(Board& board);
 
 /// The pointer is over the view and does nothing else, or has left it. Gives whether the board reacts to that.
 bool hoverView(Board& board, std::optional<QPointF> pointer);

@@ -16,3 +16,11 @@ void BoardCanvas::setPicture(const Picture& picture)
     update();
     emit pictureChanged();
 }
+
+InkView inkView(const CreatorBoardPicture& picture)
+{
+    InkView view{picture.layout.viewport, picture.layout.position({0, 0}), picture.layout.camera.zoom};
+    for (const CreatorSurfaceFootprint& control : picture.controls)
+        view.covers.push_back({control.frame, control.radius});
+    return view;
+}

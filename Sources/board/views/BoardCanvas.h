@@ -1,6 +1,7 @@
 #pragma once
 
 #include "board/surface/CreatorBoardPicture.h"
+#include "VelariUI/Ink/InkMaterial.h"
 
 #include <QQuickItem>
 
@@ -27,3 +28,6 @@ signals:
 private:
     Picture m_picture;
 };
+
+/// How the board lies in the view that ink is drawn in.
+InkView inkView(const CreatorBoardPicture& picture);

@@ -18,7 +18,7 @@ bool BoardCards::show(const std::vector<BoardCard>& cards)
     for (const BoardCard& card : cards)
         if (const auto place = m_places.constFind(card.state.floor.id); place != m_places.constEnd())
             m_rows[std::size_t(*place)].card->show(card);
-        else if (!std::exchange(brought, true) || !until.hasExpired())
+        else if (card.state.focused || !std::exchange(brought, true) || !until.hasExpired())
             bring(card, free);
         else
             complete = false;

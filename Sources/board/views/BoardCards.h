@@ -17,7 +17,8 @@ public:
     using QAbstractListModel::QAbstractListModel;
 
     /// Shows these and no others. While the board is moved, those that come into view take no more than a part of the
-    /// frame, and the rest comes with the next one. Gives whether all are there.
+    /// frame, and the rest comes with the next one; but not the one that is to have the keyboard. Gives whether all are
+    /// there.
     bool show(const std::vector<BoardCard>& cards);
     /// Makes a card ahead, for the next floor that comes into view, of all that there are. Gives whether it did; a few
     /// are enough.

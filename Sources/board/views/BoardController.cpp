@@ -44,6 +44,7 @@ void BoardController::componentComplete()
     setEmergence(m_emergence);
     m_session->attach(m_session->data().mode);
 
+    m_keyboard = std::make_unique<BoardKeyboard>(*m_board, *m_view, [this] { draw(); });
     connect(m_clock, &FrameClock::ticked, this, &BoardController::draw);
     connect(m_session, &ProjectSession::dataChanged, this, &BoardController::refresh);
     connect(m_images.get(), &CreatorImageImport::changed, this, [this] {
@@ -91,7 +92,12 @@ void BoardController::draw()
     const BoardFrame frame = m_frames->next(controls);
     const auto before = std::exchange(m_picture, frame.picture);
     const bool still = before && before->layout.visibleWorld() == m_picture->layout.visibleWorld() && !isMoving(board);
-    if (!m_cards.show(frame.cards))
+    const double began = board.now();
+    const bool complete = m_cards.show(frame.cards);
+    if (board.state.expansion.startedAt() > m_drawn) // what an opened card shows has been made only now
+        board.state.expansion.postpone(board.now() - began);
+    m_drawn = board.now();
+    if (!complete)
         refresh();
     else if (still)
         prepare();

@@ -3,6 +3,7 @@
 #include "board/BoardFrame.h"
 #include "board/operations/CreatorImageImport.h"
 #include "board/views/BoardCards.h"
+#include "board/views/BoardKeyboard.h"
 #include "board/views/BoardMenuEntry.h"
 #include "board/views/controls/CreatorSurfacingControl.h"
 #include "board/views/FrameClock.h"
@@ -169,6 +170,7 @@ private:
     std::unique_ptr<Board> m_board; ///< from componentComplete on, as all that follows
     std::unique_ptr<BoardFrames> m_frames;
     std::unique_ptr<CreatorImageImport> m_images;
+    std::unique_ptr<BoardKeyboard> m_keyboard;
     FrameClock* m_clock = nullptr;
     QList<CreatorSurfacingControl*> m_surfaces; ///< those of the controls
     QTimer m_due;                               ///< something ends by itself
@@ -177,4 +179,5 @@ private:
     bool m_preparing = false; ///< cards that may come into view
     std::shared_ptr<const CreatorBoardPicture> m_picture;
     Status m_status;
+    double m_drawn = 0; ///< when, the last time
 };

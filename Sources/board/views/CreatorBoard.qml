@@ -68,6 +68,10 @@ FocusScope {
         picture: board.picture
         revealsGrid: !isNaN(root.emergence)
     }
+    StudioWindowHandle { // below the cards, which are used there as everywhere
+        width: parent.width
+        visible: !board.selecting // a frame can begin there
+    }
     Item { // the plane; moving over the board moves it, and nothing on it
         x: board.origin.x
         y: board.origin.y
@@ -137,7 +141,7 @@ FocusScope {
         width: board.selectionFrame.width
         height: board.selectionFrame.height
         visible: width > 0 || height > 0
-        radius: VelariRadius.icon
+        radius: VelariRadius.compact
         color: Qt.alpha(VelariTheme.action, 0.1)
         border.color: Qt.alpha(VelariTheme.action, 0.85)
     }

@@ -38,15 +38,16 @@ void ConnectionLayer::draw(const CreatorBoardPicture& picture)
         threads.emplace(std::pair(thread.preview, thread.route()), std::move(drawn));
     }
     constexpr double thinnest = 0.8; // a line in the view
-    const double widening = std::max(thinnest / zoom - threadWidth, 0.0) / 2;
-    show({.layout = picture.layout, .covers = picture.controls, .widening = widening}, std::move(threads), threadMesh);
+    InkView view = inkView(picture);
+    view.widening = std::max(thinnest / zoom - threadWidth, 0.0) / 2;
+    show(view, std::move(threads), threadMesh);
 }
 
 QSGNode* CreatorConnectionCanvas::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 {
     if (!picture())
         return old;
-    auto* layer = old ? static_cast<ConnectionLayer*>(old) : new ConnectionLayer;
+    auto* layer = old ? static_cast<ConnectionLayer*>(old) : new ConnectionLayer(this);
     layer->draw(*picture());
     return layer;
 }

@@ -1,13 +1,15 @@
 #pragma once
 
 #include "board/views/BoardCanvas.h"
-#include "board/views/InkLayer.h"
 #include "board/views/ThreadMesh.h"
+#include "VelariUI/Ink/InkLayer.h"
 
 /// The threads of the board as the scene graph draws them, by route and whether they are still being drawn by hand.
 class ConnectionLayer : public InkLayer<std::pair<bool, CreatorRoute>, DrawnThread>
 {
 public:
+    using InkLayer::InkLayer;
+
     void draw(const CreatorBoardPicture& picture);
 };
 

@@ -31,8 +31,9 @@ void DotLayer::draw(const CreatorBoardPicture& picture, const QColor& ink, doubl
     std::map<std::pair<int, int>, DrawnDots> tiles;
     for (const CreatorDotTile& tile : m_field.tiles(picture))
         tiles.emplace(std::pair(tile.column, tile.row), DrawnDots{tile, ink});
-    const double opacity = strengthOfDots(picture.layout.camera.zoom * pixelsPerPoint);
-    show({.layout = picture.layout, .covers = picture.controls, .opacity = opacity}, std::move(tiles), dotMesh);
+    InkView view = inkView(picture);
+    view.opacity = strengthOfDots(view.zoom * pixelsPerPoint);
+    show(view, std::move(tiles), dotMesh);
 }
 
 CreatorDotCanvas::CreatorDotCanvas(QQuickItem* parent) : BoardCanvas(parent)
@@ -44,7 +45,7 @@ QSGNode* CreatorDotCanvas::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 {
     if (!picture())
         return old;
-    auto* layer = old ? static_cast<DotLayer*>(old) : new DotLayer;
+    auto* layer = old ? static_cast<DotLayer*>(old) : new DotLayer(this);
     const quint32 automatic = VelariTheme::appearance().light() ? 0x474B54 : 0xC6D1D4;
     const quint32 ink = m_gridInk < 0 ? automatic : std::min(quint32(m_gridInk), 0xFFFFFFU);
     layer->draw(*picture(), studioColor(ink), window()->effectiveDevicePixelRatio());

@@ -2,7 +2,7 @@
 
 #include "board/surface/CreatorDotField.h"
 #include "board/views/BoardCanvas.h"
-#include "board/views/InkLayer.h"
+#include "VelariUI/Ink/InkLayer.h"
 
 struct DrawnDots {
     CreatorDotTile tile;
@@ -15,6 +15,8 @@ struct DrawnDots {
 class DotLayer : public InkLayer<std::pair<int, int>, DrawnDots>
 {
 public:
+    using InkLayer::InkLayer;
+
     void draw(const CreatorBoardPicture& picture, const QColor& ink, double pixelsPerPoint);
 
 private:

@@ -1,9 +1,9 @@
 #include "board/views/CreatorReflectionCanvas.h"
 
 #include "board/cards/CreatorMotion.h"
-#include "board/views/InkLayer.h"
 #include "board/views/ThreadMesh.h"
 #include "VelariUI/Appearance/Theme.h"
+#include "VelariUI/Ink/InkLayer.h"
 #include "VelariUI/Motion/Motion.h"
 #include "VelariUI/SurroundingsType.h"
 
@@ -121,11 +121,11 @@ QSGNode* CreatorReflectionCanvas::updatePaintNode(QSGNode* old, UpdatePaintNodeD
         return nullptr;
     }
     using Layer = InkLayer<bool, Light>;
-    auto* layer = old ? static_cast<Layer*>(old) : new Layer;
+    auto* layer = old ? static_cast<Layer*>(old) : new Layer(this);
     std::map<bool, Light> lights;
     for (const bool onRims : {false, true})
         lights.emplace(onRims, Light{m_moment.travel, m_moment.time, picture()->layout.camera.zoom, onRims,
                                      picture()->contact.cards()});
-    layer->show({.layout = picture()->layout, .covers = picture()->controls}, std::move(lights), lightMesh);
+    layer->show(inkView(*picture()), std::move(lights), lightMesh);
     return layer;
 }

@@ -11,6 +11,8 @@ constexpr double farAway = 40; // further from a card than the samples of a thre
 
 using Line = std::vector<QPointF>;
 
+const std::vector<double> dashes{3, 3.5}; // of threads that aren't there yet
+
 /// How far places lie from the cards. Places that are asked for one after another mostly lie close together, so the few
 /// cards around them are kept.
 class CardClearance
@@ -39,32 +41,6 @@ private:
     QRectF m_area{0, 0, -1, -1};
     std::vector<std::size_t> m_near; ///< cards that matter to places in the area
 };
-
-/// Cuts a line into dashes.
-std::vector<Line> dashes(const Line& line)
-{
-    constexpr double dash = 3, gap = 3.5;
-    std::vector<Line> found;
-    bool drawing = false;
-    double left = 0; // of the dash or gap that the line is in
-    for (std::size_t i = 1; i < line.size(); ++i) {
-        const double length = distance(line[i - 1], line[i]);
-        double way = 0;
-        while (way + left < length) {
-            way += left;
-            const QPointF turn = line[i - 1] + way / length * (line[i] - line[i - 1]);
-            drawing = !drawing;
-            left = drawing ? dash : gap;
-            if (drawing)
-                found.emplace_back();
-            found.back().push_back(turn);
-        }
-        left -= length - way;
-        if (drawing)
-            found.back().push_back(line[i]);
-    }
-    return found;
-}
 
 /// Whether the distance from the cards changes evenly from one place to the other, as along a straight edge.
 bool isEven(QPointF a, QPointF b, const InkMesh::Clearance& clearance)
@@ -134,18 +110,14 @@ private:
 
     void paintLine(const Line& line, double width, const QColor& color, double opacity)
     {
-        if (!m_thread.preview)
-            return m_mesh.line(line, width, ink(color, opacity));
-        for (const Line& dash : dashes(line))
-            m_mesh.line(dash, width, ink(color, opacity));
+        m_mesh.line(line, {width, ink(color, opacity), true, m_thread.preview ? dashes : std::vector<double>()});
     }
 
     /// The way that a new connection still has before it.
     void paintRest()
     {
         for (const Line& part : drawnParts(m_thread.curve->line(m_thread.growth, 1), m_drawn.window, m_clearance))
-            for (const Line& dash : dashes(part))
-                m_mesh.line(dash, threadWidth, ink(m_color, 0.42 * (1 - m_thread.growth)));
+            m_mesh.line(part, {threadWidth, ink(m_color, 0.42 * (1 - m_thread.growth)), true, dashes});
     }
 
     /// An arrowhead with a round back. Only a thread that play reaches has a light dot on it.
@@ -189,7 +161,7 @@ private:
         for (Line line : front) {
             for (QPointF& corner : line)
                 corner = center + point * corner;
-            m_mesh.line(line, 1.1 * point, ink(m_color));
+            m_mesh.line(line, {1.1 * point, ink(m_color)});
         }
     }
 

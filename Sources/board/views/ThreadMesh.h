@@ -2,8 +2,8 @@
 
 #include "board/cards/CreatorContactFloor.h"
 #include "board/routes/CreatorFloorThread.h"
-#include "board/views/InkMesh.h"
 #include "VelariUI/Appearance/Theme.h"
+#include "VelariUI/Ink/InkMesh.h"
 
 constexpr double threadWidth = 1.3; ///< in points of the board
 

@@ -61,24 +61,29 @@ VelariSheet {
                 onClicked: root.close()
             }
         }
-        Wide {
-            text: "Jeder Benutzer hat eigene Projekte, Gruppen und Widgets auf diesem Computer. "
-                  + "Alle mit Zugriff auf diesen Computer-Benutzer können wechseln."
-            color: VelariTheme.muted
-        }
-        VelariScrollView {
+        VelariScrollView { // with all that a low window has no room for
             id: list
 
             Layout.fillWidth: true
             Layout.fillHeight: true
             Layout.minimumHeight: 60
-            Layout.preferredHeight: 190
+            Layout.preferredHeight: 190 + explanation.height
 
             Column {
-                topPadding: VelariInset.focusOutset // room for the ring of the first
                 width: list.width - VelariInset.field // beside the scroll bar
                 spacing: VelariGap.control
 
+                Text {
+                    id: explanation
+
+                    width: parent.width
+                    bottomPadding: VelariGap.regular
+                    text: "Jeder Benutzer hat eigene Projekte, Gruppen und Widgets auf diesem Computer. "
+                          + "Alle mit Zugriff auf diesen Computer-Benutzer können wechseln."
+                    color: VelariTheme.muted
+                    font: VelariTypography.body
+                    wrapMode: Text.Wrap
+                }
                 Repeater {
                     // Accounts are never removed: each keeps its row, and with it the keyboard.
                     model: root.accounts.users.length
@@ -104,20 +109,30 @@ VelariSheet {
             text: root.renaming ? "Anzeigename ändern" : "Benutzer anlegen und wechseln"
             font: VelariTypography.heading
         }
-        RowLayout {
+        GridLayout {
+            id: form
+
+            // A name that is changed has two buttons, which leave too little room for it in a narrow window.
+            readonly property bool stacked: root.renaming && width < 200 + cancel.implicitWidth + submit.implicitWidth
+
             Layout.fillWidth: true
-            spacing: VelariGap.regular
+            columns: stacked ? 2 : 3
+            columnSpacing: VelariGap.regular
+            rowSpacing: VelariGap.regular
 
             VelariTextField {
                 id: name
 
                 objectName: "account"
                 Layout.fillWidth: true
+                Layout.columnSpan: form.stacked ? 2 : 1
                 focus: true
                 placeholderText: "Name"
                 onAccepted: root.submit()
             }
             VelariActionStyle {
+                id: cancel
+
                 objectName: "cancel"
                 visible: root.renaming
                 text: "Abbrechen"
@@ -125,7 +140,10 @@ VelariSheet {
                 onClicked: root.start(-1, "")
             }
             VelariPrimaryStyle {
+                id: submit
+
                 objectName: "submit"
+                Layout.fillWidth: form.stacked
                 text: root.renaming ? "Speichern" : "Anlegen"
                 enabled: name.text !== ""
                 onClicked: root.submit()

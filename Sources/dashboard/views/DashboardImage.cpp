@@ -2,7 +2,7 @@
 
 DashboardImage::DashboardImage(QQuickItem* parent) : QuestionPicture(parent)
 {
-    setCropped(true);
+    setCovers(true);
     connect(this, &DashboardImage::sourceChanged, this, &DashboardImage::load);
 }
 

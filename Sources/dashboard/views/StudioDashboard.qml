@@ -42,11 +42,6 @@ Item {
             y: parent.tight ? parent.height - height : Math.round((parent.height - height) / 2)
             spacing: 12
 
-            StudioInstallMenu {
-                anchors.verticalCenter: parent.verticalCenter
-                installation: root.application.installation
-                updates: root.application.updates
-            }
             VelariActionStyle {
                 objectName: "accounts"
                 anchors.verticalCenter: parent.verticalCenter

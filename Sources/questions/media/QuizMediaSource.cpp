@@ -116,6 +116,7 @@ MediaResult<Pointer> examine(MediaFolder folder, const QString& copy, bool video
     auto source = std::make_shared<QuizMediaSource>();
     source->file = copy;
     source->name = name;
+    source->video = video;
     source->duration = *duration;
     source->title = firstCharacters(file->tag("title"), 250);
     source->artist = firstCharacters(file->tag("artist"), 250);
@@ -202,6 +203,8 @@ MediaResult<QByteArray> QuizMediaSource::pcm(qint64 first, qint64 count) const
 {
     if (first < 0 || count < 1)
         return failed(QuizMediaFailure::clip);
+    if (m_undecoded)
+        std::call_once(*m_undecoded, [this] { decode(); });
     const auto sound = folder ? deviceOf(folder->samples()) : deviceOf(samples);
     if (!sound->isOpen() || !sound->seek(first * frameBytes))
         return failed(QuizMediaFailure::audio);
@@ -209,6 +212,18 @@ MediaResult<QByteArray> QuizMediaSource::pcm(qint64 first, qint64 count) const
     if (frames.size() != count * frameBytes)
         return failed(QuizMediaFailure::audio);
     return frames;
+}
+
+/// Its sound is missing where that fails, as `pcm` then finds.
+void QuizMediaSource::decode() const
+{
+    const auto media = MediaFile::open(deviceOf(file));
+    if (!media || !media->sound())
+        return;
+    SoundCapture capture(folder->samples());
+    SoundDecoder sound(*media, [&](qint64 first, std::span<const float> heard) { capture.add(first, heard); });
+    if (sound.valid() && readThrough(*media, &sound, {}))
+        capture.finish(duration);
 }
 
 std::unique_ptr<QIODevice> QuizMediaSource::device() const { return file.isEmpty() ? deviceOf(movie) : deviceOf(file); }

@@ -8,6 +8,7 @@
 #include <QUrl>
 
 #include <memory>
+#include <mutex>
 #include <vector>
 
 /// A piece of media that was read and found good: a file, or a part of one that came out of a package. It never
@@ -23,6 +24,7 @@ struct QuizMediaSource {
     QString file; ///< a working copy; empty for the part of a package
     QString name; ///< for people: that of the file they chose
     double duration = 0;
+    bool video = false;
     QString title; ///< as the media says of itself; may be empty, like the next
     QString artist;
     std::vector<float> levels; ///< loudness of the sound, `levelRate` values a second, full scale near 1
@@ -33,6 +35,11 @@ struct QuizMediaSource {
     /// Reads a file in the calling thread.
     static MediaResult<Pointer> open(const QString& path, bool video, const QString& originalName = {},
                                      const std::stop_token& stopped = {});
+    /// Reads a file of a project. What was once found out about it is remembered by its id: it is decoded again only
+    /// when somebody wants to hear it.
+    static MediaResult<Pointer> reopen(const QString& path, bool video, const QString& name, const QUuid& id,
+                                       const std::stop_token& stopped = {});
+    void remember(const QUuid& id) const;
     /// Takes the part that a package holds: a video file, or the bare samples of sound.
     static MediaResult<Pointer> excerpt(const QByteArray& bytes, bool video, double length);
 
@@ -44,4 +51,10 @@ struct QuizMediaSource {
     std::optional<MediaFolder> folder; ///< keeps `file` and, unless it is a video, its decoded sound
     QByteArray movie;                  ///< the part of a video that a package held
     QByteArray samples;                ///< the part of a sound that a package held
+
+private:
+    static Pointer remembered(const QString& path, bool video, const QString& name, const QUuid& id);
+    void decode() const;
+
+    std::unique_ptr<std::once_flag> m_undecoded; ///< its sound is decoded when it is first asked for
 };

@@ -16,6 +16,15 @@ void QuestionPicture::setPicture(const QImage& picture)
     emit pictureChanged();
 }
 
+void QuestionPicture::setCovers(bool covers)
+{
+    if (m_covers == covers)
+        return;
+    m_covers = covers;
+    update();
+    emit coversChanged();
+}
+
 void QuestionPicture::geometryChange(const QRectF& now, const QRectF& before)
 {
     QQuickItem::geometryChange(now, before);
@@ -41,13 +50,12 @@ QSGNode* QuestionPicture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
         node->setTexture(window()->createTextureFromImage(m_picture, QQuickWindow::TextureHasMipmaps));
         m_changed = false;
     }
-    const QRectF item({}, size()), whole({}, QSizeF(m_picture.size()));
-    const auto within = [](const QRectF& place, const QSizeF& form) {
-        QRectF shown({}, form.scaled(place.size(), Qt::KeepAspectRatio));
-        shown.moveCenter(place.center());
-        return shown;
-    };
-    node->setRect(m_cropped ? item : within(item, whole.size()));
-    node->setSourceRect(m_cropped ? within(whole, item.size()) : whole);
+    const QSizeF whole = m_picture.size();
+    QRectF place({}, m_covers ? size() : whole.scaled(size(), Qt::KeepAspectRatio));
+    place.moveCenter({width() / 2, height() / 2});
+    QRectF seen({}, m_covers ? size().scaled(whole, Qt::KeepAspectRatio) : whole);
+    seen.moveCenter({whole.width() / 2, whole.height() / 2});
+    node->setRect(place);
+    node->setSourceRect(seen);
     return node;
 }

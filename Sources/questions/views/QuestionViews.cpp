@@ -26,6 +26,8 @@ QString editor(Plain kind)
     return {};
 }
 
+QString editor(QuizMediaKind) { return QStringLiteral("QuizMediaEditor"); }
+
 // These have no editor of their own yet. Whichever of them shows a set of pictures has that, others their prompt alone.
 template <class Family>
 QString editor(Family family)

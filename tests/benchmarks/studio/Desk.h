@@ -64,9 +64,11 @@ public:
         m_view.setContent({}, component, board);
         QObject::connect(&m_view, &QQuickWindow::afterSynchronizing, [this] { m_prepared = work(); });
         m_view.show();
-        for (int i = 0; i < 90; ++i) // until everything has been loaded and lies still
-            nextFrame();
+        rest();
     }
+
+    ProjectSession& session() { return m_session; }
+    QQuickWindow& window() { return m_view; }
 
     void move(QPointF place, Qt::MouseButtons held = {}) { send(QEvent::MouseMove, place, Qt::NoButton, held); }
     void press(QPointF place) { send(QEvent::MouseButtonPress, place, Qt::LeftButton, Qt::LeftButton); }
@@ -91,8 +93,6 @@ public:
         QCoreApplication::sendEvent(&m_view, &event);
     }
 
-    QQuickItem* focused() const { return m_view.activeFocusItem(); }
-
     /// Lets the board prepare its next frame. Gives when that was done.
     double nextFrame()
     {
@@ -100,6 +100,13 @@ public:
         for (m_prepared = 0; m_prepared == 0;)
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         return m_prepared;
+    }
+
+    /// Until everything has been loaded and lies still.
+    void rest()
+    {
+        for (int i = 0; i < 90; ++i)
+            nextFrame();
     }
 
 private:
@@ -119,12 +126,14 @@ private:
     double m_prepared = 0;
 };
 
-/// Reports the median and the slowest frame.
-template <class Act>
-void measure(benchmark::State& state, Desk& desk, Act&& act)
+/// Reports the median and the slowest frame. What is done in between isn't measured.
+template <class Act, class Between = void (*)()>
+void measure(benchmark::State& state, Desk& desk, Act&& act, Between between = [] {})
 {
     std::vector<double> times;
     for (auto _ : state) {
+        if (!times.empty())
+            between();
         const double start = work();
         act(int(times.size()));
         times.push_back(desk.nextFrame() - start);

@@ -3,7 +3,7 @@ import Samples
 import Tavvel
 import VelariUI
 
-// A board on the studio's backdrop, which is frosted under its cards.
+// A board on the studio's backdrop.
 Item {
     id: scene
 
@@ -29,10 +29,6 @@ Item {
             y: modelData.place.y
             width: modelData.size.width
             height: modelData.size.height
-
-            StudioFrost {
-                anchors.fill: parent
-            }
         }
     }
     CreatorConnectionCanvas {

@@ -15,6 +15,7 @@ Rectangle {
     property int answers: 0
     property string annotation
     property real zoom: 1
+    property string clip // file of the clip that it asks about
 
     color: VelariTheme.questionBody
 
@@ -24,6 +25,7 @@ Rectangle {
         sample: scene.kind
         written: scene.written
         answers: scene.answers
+        clip: scene.clip
     }
     CreatorQuestionEditor {
         x: 20

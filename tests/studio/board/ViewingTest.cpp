@@ -28,12 +28,31 @@ TEST_F(Viewing, ShowAllFloors_InALongRow_LeavesNoneUnderTheRail)
 {
     layOut(6);
     showAllFloors(board);
+    wait(1);
     EXPECT_NEAR(seen(1).left(), 74, 1);
     EXPECT_NEAR(seen(6).right(), 974, 1);
 
     board.covered.setLeft(0); // it hides behind the edge
     showAllFloors(board);
+    wait(1);
     EXPECT_NEAR(seen(1).left(), 50, 1);
+}
+
+TEST_F(Viewing, Buttons_ForZoomAndOverview_TakeTheViewThereByMotion)
+{
+    layOut(6);
+    zoomIntoMiddle(board, 1.25);
+    wait(0.03);
+    EXPECT_TRUE(1 < board.state.camera.zoom && board.state.camera.zoom < 1.25) << "on its way";
+    zoomIntoMiddle(board, 1.25); // before it has arrived
+    wait(1);
+    EXPECT_DOUBLE_EQ(board.state.camera.zoom, 1.25 * 1.25);
+    EXPECT_FALSE(isMoving(board));
+
+    surroundings.setReducedMotion(true);
+    showAllFloors(board);
+    wait(0);
+    EXPECT_LT(board.state.camera.zoom, 1);
 }
 
 TEST_F(Viewing, ToggleFloor_AtTheEdge_PushesTheBoardUntilAllOfItIsSeen)

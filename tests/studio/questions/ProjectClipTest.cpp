@@ -81,3 +81,25 @@ TEST_F(ProjectClipTest, Draft_ClipIsFoundByItsBytes)
     EXPECT_FALSE(received.restoreClip({named.sha256, u"w/v"_s, u"Ton"_s}, false));
     EXPECT_FALSE(received.restoreClip({QString(64, u'0'), u"wav"_s, u"Ton"_s}, false));
 }
+
+TEST_F(ProjectClipTest, Restore_KnownMedia_IsDecodedOnlyToBeHeard)
+{
+    const QString original = made.make(u"Ton.flac"_s, u"-f lavfi -i sine=duration=2 -metadata title=Lied"_s);
+    const std::string reference = records::write(clip(original), context).value();
+    const auto restored = [&] {
+        ProjectClip read = records::read<ProjectClip>(reference, context).value();
+        EXPECT_TRUE(read.restore(folder.path, false));
+        return read.media();
+    };
+    const auto media = restored();
+    const auto fresh = QuizMediaSource::open(original, false).value();
+    EXPECT_FALSE(QFile::exists(media->folder->samples()));
+    EXPECT_EQ(std::tie(media->duration, media->title, media->levels),
+              std::tie(fresh->duration, fresh->title, fresh->levels));
+    EXPECT_EQ(media->pcm(40'000, 5000), fresh->pcm(40'000, 5000));
+
+    // What is remembered of a file that has become another one doesn't count.
+    const QString file = folder.file(QDir(folder.path).entryList(QDir::Files).front());
+    ASSERT_TRUE(QFile::remove(file) && QFile::copy(made.make(u"Kurz.flac"_s, u"-f lavfi -i sine=duration=1"_s), file));
+    EXPECT_EQ(restored()->duration, 1);
+}

@@ -200,6 +200,7 @@ TEST_F(StudioApplicationTest, MenuAndPanelOfACard_ByKeys_GiveTheKeyboardBack)
     press(Qt::Key_Return);
     EXPECT_TRUE(QTest::qWaitFor([&] { return card.isOpened(); }));
     press(Qt::Key_Escape);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return card.opening() == 0; })); // until then no stage is split
 
     const auto split = [&](int stage) {
         const qint64 first = project.data().floors[stage].members.first();

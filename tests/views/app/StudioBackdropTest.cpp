@@ -15,9 +15,6 @@ protected:
     {
         show(R"(Item { width: 600; height: 400
             StudioBackdrop { anchors.fill: parent }
-            Item { x: 100; y: 100
-                StudioFrost { objectName: "plate"; width: 200; height: 100 }
-            }
         })");
         ASSERT_TRUE(isLit());
     }
@@ -26,17 +23,6 @@ protected:
     bool isLit()
     {
         return QTest::qWaitFor([this] { return light() != VelariTheme::base(); });
-    }
-
-    /// How often neighbouring pixels of a row differ, which the fine grain of the light makes them do.
-    int grain(const QRect& place)
-    {
-        const QImage picture = view.grabWindow();
-        int changes = 0;
-        for (int y = place.top(); y <= place.bottom(); ++y)
-            for (int x = place.left(); x < place.right(); ++x)
-                changes += picture.pixel(x, y) != picture.pixel(x + 1, y);
-        return changes;
     }
 
     VelariAppearanceStore& store = VelariAppearanceStore::shared();
@@ -57,15 +43,4 @@ TEST_F(StudioBackdropTest, Appearance_FromDarkToLight_ShowsNoDarkPictureInBetwee
     store.select(*VelariAppearance::fromRawValue(u"porcelain"_qs));
     EXPECT_EQ(light(), VelariTheme::base());
     EXPECT_TRUE(isLit());
-}
-
-TEST_F(StudioBackdropTest, Frost_UnderAPlateThatMovesAndGoes_SmoothsTheGrainThereAlone)
-{
-    showBackdrop();
-    const QRect here(120, 110, 160, 80), there = here.translated(250, 150);
-    const int frosted = grain(here), plain = grain(there);
-    item("plate").setPosition({250, 150});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return grain(here) > 2 * frosted && plain > 2 * grain(there); }));
-    item("plate").setVisible(false);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return grain(there) == plain; }));
 }

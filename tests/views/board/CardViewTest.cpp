@@ -202,6 +202,8 @@ TEST_F(CardViewTest, OpenedQuestion_TypedInto_ChangesTheProjectAndNeverMovesTheC
     press(Qt::Key_Right);
     QTest::keyClick(&view, '?');
     EXPECT_EQ(prompt(), "Wo?");
+    change({{"keyboard", true}}); // as the board answers
+    EXPECT_FALSE(card->isHighlighted()) << "the field shows that it has the keyboard";
 
     session.updateQuestion(card->floorID(), [](CreatorQuestion& question) { question.setPrompt("Wann?"); });
     EXPECT_EQ(field->property("text"), "Wann?");

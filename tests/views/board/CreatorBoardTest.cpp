@@ -679,3 +679,89 @@ TEST_F(CreatorBoardTest, Tab_ToACardAtTheEdge_ShowsAllOfIt)
     rest();
     EXPECT_NEAR(port(1, left).x(), 74, 1);
 }
+
+TEST_F(CreatorBoardTest, Tab_OverATowerWiderThanTheView_LeadsToEachStageInOrder_AndReturnOpensIt)
+{
+    surroundings.setReducedMotion(true);
+    open("stages: 60; questions: 60; shops: 0");
+    item("select").forceActiveFocus();
+    const auto stage = [this]() -> const CreatorCard* { // and none while a port of it has the keyboard
+        const QQuickItem* focused = view.activeFocusItem();
+        return focused ? focused->property("card").value<CreatorCard*>() : nullptr;
+    };
+    QList<qint64> reached, opened, all;
+    for (const ProjectFloor& floor : project().floors)
+        all += floor.id;
+    for (int i = 0; i < 400 && reached.size() < all.size(); ++i) {
+        press(Qt::Key_Tab); // without waiting for a frame, as a key that is held
+        const CreatorCard* card = stage();
+        if (!card)
+            continue;
+        reached += card->floorID();
+        press(Qt::Key_Return);
+        const QRectF window = view.contentItem()->boundingRect();
+        if (QTest::qWaitFor([&] { return card->isOpened() && window.contains(inView(card->center())); }))
+            opened += card->floorID();
+        stage() ? press(Qt::Key_Return) : press(Qt::Key_Escape);
+        look();
+    }
+    EXPECT_EQ(reached, all);
+    EXPECT_EQ(opened, all);
+
+    const CreatorCard* before = nullptr;
+    for (int i = 0; i < 6 && !before; ++i) {
+        press(Qt::Key_Backtab, Qt::ShiftModifier);
+        before = stage();
+    }
+    EXPECT_TRUE(before && before->floorID() == all[all.size() - 2]) << "and back";
+}
+
+TEST_F(CreatorBoardTest, Card_AtTheTopOfTheWindow_IsOpenedAndTakenAsAnyOther)
+{
+    open("stages: 2; questions: 4; shops: 0");
+    const auto bringToTheTop = [this] { drag({683, 600}, QPoint(683, 600) + QPoint(250, 20) - at(1)); };
+    bringToTheTop();
+    doubleClick(at(1));
+    EXPECT_TRUE(board->cards()->card(1)->isOpened());
+    press(Qt::Key_Escape);
+    rest();
+    bringToTheTop();
+    const QPointF before = floor(1).position;
+    drag(at(1), at(1) + QPoint(0, 200));
+    EXPECT_GT(floor(1).position.y(), before.y() + 100);
+}
+
+TEST_F(CreatorBoardTest, OpeningStage_WithLongQuestions_GrowsEvenlyWithItsList)
+{
+    open("stages: 1; questions: 6; shops: 0");
+    const CreatorCard& card = *board->cards()->card(1);
+    std::vector<double> heights;
+    QObject::connect(board, &BoardController::drawn, &card, [&] { heights.push_back(card.size().height()); });
+    doubleClick(at(1));
+    const double highest = *std::max_element(heights.begin(), heights.end());
+    ASSERT_GT(highest, 300);
+    for (std::size_t i = 1; i < heights.size(); ++i)
+        EXPECT_GE(heights[i], heights[i - 1] - 0.03 * highest) << "it only settles";
+}
+
+TEST_F(CreatorBoardTest, Selection_ByHand_NeverLooksAsIfItHeldTheCardClickedLast)
+{
+    open();
+    session().change([](CreatorProject& project) {
+        for (int i = 0; i < 3; ++i)
+            BoardEdits::addCard(project, CreatorQuestionModule::cloze, {i * 240.0 - 300, 0});
+    });
+    rest();
+    click(item("select"));
+    rest();
+    click(at(1));
+    click(at(1)); // and not any more
+    rest();
+    EXPECT_FALSE(board->cards()->card(1)->isHighlighted());
+    click(at(2));
+    rest();
+    EXPECT_TRUE(board->cards()->card(2)->isHighlighted());
+    press(Qt::Key_Tab);
+    look();
+    EXPECT_TRUE(board->cards()->card(3)->isHighlighted()) << "who picks by keys has to see where";
+}

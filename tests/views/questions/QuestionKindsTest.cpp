@@ -1,5 +1,7 @@
 #include "questions/views/QuestionKinds.h"
 
+#include "VelariUI/Symbols/SymbolImage.h"
+
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -29,6 +31,13 @@ TEST(QuestionKinds, Find_Text_LooksAtTitleAndDescriptionAsOne)
             found += kind.title();
         EXPECT_EQ(found, titles) << sought.toStdString();
     }
+}
+
+TEST(QuestionKinds, Symbol_OfEveryKind_HasAPicture)
+{
+    const auto picture = [](const QString& symbol) { return symbolImage(symbol, Qt::black, 32); };
+    for (const CreatorQuestionModule& kind : CreatorQuestionModule::allCases())
+        EXPECT_NE(picture(kind.symbol()), picture(QStringLiteral("missing"))) << kind.title().toStdString();
 }
 
 } // namespace

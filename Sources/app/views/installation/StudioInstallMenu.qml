@@ -2,7 +2,8 @@ import QtQuick
 import VelariUI
 import Tavvel
 
-// The button for what concerns the program itself: its updates, or its installation while it runs from elsewhere.
+// The button for what concerns the program itself: its updates, or its installation while it runs from elsewhere. It
+// also tells news of both, wherever the user is.
 VelariPlainButton {
     id: root
 

@@ -27,7 +27,7 @@ auto face(const BoardCard& card)
 auto use(const BoardCard& card)
 {
     const CreatorCardState& state = card.state;
-    return std::tuple(state.primed, state.focused, state.portFocus, state.selecting, state.interactive, state.source,
+    return std::tuple(state.primed, state.focused, card.marked, state.portFocus, state.selecting, state.interactive, state.source,
                       card.opened, card.opening > halfOpen, card.carry.has_value(), card.bundling, card.settings);
 }
 
@@ -164,7 +164,13 @@ QColor CreatorCard::textInk() const
 
 bool CreatorCard::isHighlighted() const
 {
-    return m_card.state.selected || m_card.state.primed || m_card.state.focused || m_card.carry;
+    return m_card.state.selected || m_card.state.primed || (m_card.marked && !m_writing) || m_card.carry;
+}
+
+void CreatorCard::setWriting(bool writing)
+{
+    if (std::exchange(m_writing, writing) != writing)
+        emit writingChanged();
 }
 
 bool CreatorCard::isMovable() const { return !m_card.state.selecting && !m_card.state.source && !m_card.bundling; }
@@ -219,7 +225,7 @@ QString CreatorCard::spokenHelp() const
 
 QSizeF CreatorCard::contentSize() const
 {
-    const bool shown = m_card.opening > (m_card.opened ? 0.02 : halfOpen); // a closing card hides it early
+    const bool shown = m_card.opened || m_card.opening > halfOpen; // a closing card hides it early
     return shown ? m_card.contentSize.value_or(QSizeF()) : QSizeF();
 }
 

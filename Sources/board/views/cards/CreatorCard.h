@@ -50,7 +50,8 @@ class CreatorCard : public QObject
     Q_PROPERTY(bool active READ isActive NOTIFY activeChanged) ///< it is opened, carried or set up
 
     // What can be done with it
-    Q_PROPERTY(bool highlighted READ isHighlighted NOTIFY stateChanged)
+    /// A field on it has the keyboard, and shows that itself. Its view tells.
+    Q_PROPERTY(bool writing READ isWriting WRITE setWriting NOTIFY writingChanged)
     Q_PROPERTY(bool keyboard READ hasKeyboard NOTIFY stateChanged)
     Q_PROPERTY(bool interactive READ isInteractive NOTIFY stateChanged) ///< the pointer is near
     Q_PROPERTY(bool movable READ isMovable NOTIFY stateChanged)         ///< the hand can take it
@@ -131,6 +132,8 @@ public:
     bool isActive() const { return isCarried() || m_card.settings || !contentSize().isEmpty(); }
 
     bool isHighlighted() const;
+    bool isWriting() const { return m_writing; }
+    void setWriting(bool writing);
     bool hasKeyboard() const { return m_card.state.focused && !m_card.state.portFocus; }
     bool isInteractive() const { return m_card.state.interactive; }
     bool isMovable() const;
@@ -175,6 +178,7 @@ signals:
     void faceChanged();
     void activeChanged();
     void stateChanged();
+    void writingChanged();
     void openingChanged();
     void carryChanged();
 
@@ -199,5 +203,6 @@ private:
     BoardCarry::Hint currentHint() const;
 
     BoardCard m_card;
+    bool m_writing = false;
     std::array<CreatorCardPort*, 4> m_ports;
 };

@@ -9,8 +9,6 @@ MouseArea {
     required property CreatorCard card
     required property Item boardView
 
-    property bool writing: false // a field of the opened card has the keyboard, and keeps it
-
     readonly property bool keyboard: card.keyboard // where the board wants it
     readonly property real floor: card.floorID // another one when this one has left the view
     property point start // where the hand took it
@@ -20,7 +18,7 @@ MouseArea {
     property bool looking: false // the pointer has come to the card, and hasn't used it yet
 
     function follow(): void {
-        if (visible && keyboard && !activeFocus && !writing && !card.settings) // their panel has it
+        if (visible && keyboard && !activeFocus && !card.writing && !card.settings) // their panel has it
             forceActiveFocus(Qt.OtherFocusReason)
     }
     function giveUp(): void {

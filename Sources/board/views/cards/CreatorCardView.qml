@@ -40,7 +40,6 @@ FocusScope {
         height: root.height
         card: root.card
         boardView: root.boardView
-        writing: use.activeFocus
     }
     CreatorFloorTile {
         y: root.card.offset
@@ -58,7 +57,11 @@ FocusScope {
         width: root.width
         height: root.height
         active: root.card.active
-        onActiveFocusChanged: if (activeFocus) root.card.focused()
+        onActiveFocusChanged: {
+            root.card.writing = activeFocus
+            if (activeFocus)
+                root.card.focused()
+        }
         sourceComponent: CreatorActiveCard {
             // A field had the keyboard and is gone, which leaves it with what held the field.
             readonly property bool lost: root.activeFocus && Window.activeFocusItem instanceof Loader

@@ -8,7 +8,8 @@ void CreatorFloorGlass::setCard(CreatorCard* card)
         disconnect(m_card, nullptr, this, nullptr);
     m_card = card;
     if (card) {
-        for (const auto change : {&CreatorCard::poseChanged, &CreatorCard::faceChanged, &CreatorCard::stateChanged})
+        for (const auto change : {&CreatorCard::poseChanged, &CreatorCard::faceChanged, &CreatorCard::stateChanged,
+                                  &CreatorCard::writingChanged})
             connect(card, change, this, &CreatorFloorGlass::follow);
         follow();
     }

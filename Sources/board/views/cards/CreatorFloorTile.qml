@@ -36,11 +36,6 @@ Item {
         height: root.height
         opacity: root.presence
         card: root.card
-
-        StudioFrost {
-            width: root.width
-            height: root.height
-        }
     }
     Loader {
         width: root.width

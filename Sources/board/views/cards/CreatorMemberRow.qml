@@ -18,6 +18,7 @@ VelariQuestionButtonStyle {
     required property bool hasImage
 
     readonly property color tint: VelariTheme.inks[color]
+    readonly property bool narrow: width < 36 * VelariQuestionType.detailLabel.pixelSize // all of it is for the question
 
     text: spokenHeading + (title ? ", " + title : "")
     horizontalPadding: VelariInset.field
@@ -46,11 +47,13 @@ VelariQuestionButtonStyle {
 
             anchors.verticalCenter: parent.verticalCenter
             x: 20 + VelariGap.control
-            width: marks.x - x - VelariGap.control
+            width: (root.narrow ? arrow.x : marks.x) - x - VelariGap.control
             spacing: VelariGap.paired
 
             Text {
-                width: parent.width
+                id: heading
+
+                width: marks.x - texts.x - VelariGap.control
                 text: root.heading
                 textFormat: Text.PlainText
                 color: root.tint
@@ -76,26 +79,34 @@ VelariQuestionButtonStyle {
         Row {
             id: marks
 
+            // The kind of the question comes first where there is no room for both.
+            readonly property bool counting: !root.narrow || texts.x + heading.implicitWidth + count.implicitWidth + 2 * VelariGap.control
+                                             + (note.visible ? note.width + spacing : 0) + (picture.visible ? picture.width + spacing : 0) <= arrow.x
             readonly property bool hovered: pointer.hovered
             readonly property bool pressed: root.pressed
 
-            anchors.right: parent.right
-            anchors.verticalCenter: parent.verticalCenter
+            anchors.right: arrow.left
+            anchors.rightMargin: VelariGap.control
+            y: root.narrow ? texts.y + (heading.height - height) / 2 : (parent.height - height) / 2
             spacing: VelariGap.control
 
             HoverHandler {
                 id: pointer
             }
             VelariLabel {
+                id: note
+
                 anchors.verticalCenter: parent.verticalCenter
                 visible: root.hasNote
                 text: "Notiz"
-                iconOnly: root.width < 36 * font.pixelSize // large type needs its room for the question
+                iconOnly: root.narrow
                 symbol: "note.text"
                 color: VelariTheme.sun
                 font: VelariQuestionType.detailLabel
             }
             VelariIcon {
+                id: picture
+
                 anchors.verticalCenter: parent.verticalCenter
                 visible: root.hasImage
                 symbol: "photo"
@@ -103,18 +114,24 @@ VelariQuestionButtonStyle {
                 color: VelariTheme.orchid
             }
             Text {
+                id: count
+
                 anchors.verticalCenter: parent.verticalCenter
+                visible: marks.counting
                 text: root.summary
                 textFormat: Text.PlainText
                 color: VelariTheme.muted
                 font: VelariQuestionType.captionMetric
             }
-            VelariIcon {
-                anchors.verticalCenter: parent.verticalCenter
-                symbol: "chevron.right"
-                font: VelariTypography.detail
-                color: VelariTheme.muted
-            }
+        }
+        VelariIcon {
+            id: arrow
+
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            symbol: "chevron.right"
+            font: VelariTypography.detail
+            color: VelariTheme.muted
         }
     }
 }

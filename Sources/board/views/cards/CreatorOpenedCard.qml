@@ -45,7 +45,7 @@ Item {
             width: root.card.contentSize.width
             scale: root.shrink
             transformOrigin: Item.Top
-            asynchronous: true // the card keeps opening meanwhile
+            asynchronous: root.card.question // a list is quickly made, and grows with the card from the beginning
             visible: status === Loader.Ready
             sourceComponent: CreatorMemberList {
                 card: root.card

@@ -3,8 +3,7 @@ import Tavvel
 import VelariUI
 
 // All that floats above the board: what is shown of its state comes in through the properties, and what the author
-// wants goes out through the signals. It fills the board and lets through whatever meets none of the controls, except at
-// the top, where the window is moved.
+// wants goes out through the signals. It fills the board and lets through whatever meets none of the controls.
 Item {
     id: root
 
@@ -54,9 +53,6 @@ Item {
         height: childrenRect.height
     }
 
-    StudioWindowHandle {
-        width: parent.width
-    }
     FrameAnimation {
         running: root.now < root.emergence + bar.duration
         onTriggered: root.now = Surroundings.uptime()
@@ -102,7 +98,7 @@ Item {
         id: selection
 
         place: CreatorSurfacingControl.Selection
-        x: root.compact && !root.selecting ? VelariInset.railClearance : Math.round((root.width - width) / 2)
+        x: root.compact && !root.selecting ? VelariInset.railClearance : Math.max(Math.round((root.width - width) / 2), VelariInset.railClearance)
         y: root.height - height - (root.stacked ? VelariInset.selectionClearance : VelariInset.page)
 
         CreatorSelectionTool {
@@ -111,6 +107,7 @@ Item {
             canGroup: root.canGroup
             bundling: root.bundling
             compact: root.compact
+            room: root.width - VelariInset.railClearance - VelariInset.page
             world: root.world
             onToggled: root.selectionToggled()
             onGrouped: root.grouped()

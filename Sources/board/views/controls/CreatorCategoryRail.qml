@@ -162,9 +162,8 @@ Item {
         height: loader.height
         visible: loader.active
 
-        VelariGlassPlate {
+        VelariPopupSurface {
             anchors.fill: parent
-            lift: 1
 
             Rectangle {
                 anchors.fill: parent

@@ -12,7 +12,23 @@ T.Control {
     property bool canGroup: false
     property bool bundling: false // questions are gathering, which picking would disturb
     property bool compact: false // there is little room
+    property real room: Infinity // how wide it can be; texts leave where they don't fit
     property bool world: false // stages are checkpoints
+
+    readonly property real textRoom: { // for both, beside all that stays
+        const symbols = toggle.symbolWidth + group.symbolWidth + toggle.leftPadding + toggle.rightPadding + group.leftPadding + group.rightPadding
+        return room - leftPadding - rightPadding - symbols - number.width - divider.width - 3 * row.spacing
+    }
+
+    component Choice: VelariPlainButton { // with a text that can leave
+        readonly property VelariLabel label: contentItem as VelariLabel
+        readonly property real symbolWidth: label.titleStart - label.spacing
+        readonly property real textWidth: label.fullWidth - symbolWidth
+
+        implicitHeight: VelariSize.selectionHeight
+        font: VelariTypography.action
+        radius: height / 2
+    }
 
     signal toggled() // picking is to begin or to end
     signal grouped() // what is picked is to become a stage
@@ -25,30 +41,35 @@ T.Control {
         radius: Infinity
     }
     contentItem: Row {
+        id: row
+
         spacing: VelariGap.regular
 
-        VelariPlainButton {
+        Choice {
+            id: toggle
+
             objectName: "select"
-            implicitHeight: VelariSize.selectionHeight
             horizontalPadding: VelariInset.panel
             text: control.selecting ? "Auswahl beenden" : "Fragen auswählen"
             symbol: control.selecting ? "xmark" : "rectangle.dashed"
-            iconOnly: control.compact && !control.selecting
+            iconOnly: control.selecting ? textWidth + group.textWidth > control.textRoom : control.compact
             help: control.selecting ? text : "Rahmen um Fragen ziehen oder Fragen einzeln anklicken"
             ink: control.selecting ? VelariTheme.action : VelariTheme.text
-            font: VelariTypography.action
-            radius: height / 2
             enabled: !control.bundling
             opacity: enabled ? 1 : 0.45
             onClicked: control.toggled()
         }
         VelariDivider {
+            id: divider
+
             anchors.verticalCenter: parent.verticalCenter
             visible: control.selecting
             height: VelariSize.selectionDivider
             vertical: true
         }
         Text {
+            id: number
+
             anchors.verticalCenter: parent.verticalCenter
             visible: control.selecting
             text: control.count
@@ -59,17 +80,17 @@ T.Control {
             Accessible.role: Accessible.StaticText
             Accessible.name: control.count + " Fragen ausgewählt"
         }
-        VelariPlainButton {
+        Choice {
+            id: group
+
             objectName: "group"
             visible: control.selecting
-            implicitHeight: VelariSize.selectionHeight
+            iconOnly: textWidth > control.textRoom
             horizontalPadding: VelariInset.action
             text: control.world ? "Zu Checkpoint bündeln" : "Zu Etage bündeln"
             symbol: control.world ? "mappin.and.ellipse" : "square.stack.3d.up"
-            help: "Mindestens zwei Fragen auswählen"
+            help: (iconOnly ? text + " · " : "") + "Mindestens zwei Fragen auswählen"
             ink: VelariTheme.action
-            font: VelariTypography.action
-            radius: height / 2
             enabled: control.canGroup
             opacity: enabled ? 1 : 0.45
             onClicked: control.grouped()

@@ -50,6 +50,7 @@ VelariPopover {
         implicitWidth: VelariSize.rulesWidth + 2 * VelariInset.page
         implicitHeight: column.height + 2 * VelariInset.page
         contentHeight: implicitHeight
+        cornerRadius: VelariTheme.radius
         focus: true
         Keys.onReturnPressed: control.accepted()
         Keys.onEnterPressed: control.accepted()

@@ -9,6 +9,8 @@ TrialView {
     property int attempt: 0 // counts the attempts
     property bool hintShown: false
 
+    readonly property real tallest: Math.min(VelariSize.pictureStage, 0.6 * scroll.height) // what is seen leaves room to go on
+
     function restart(): void {
         hintShown = false
         ++attempt
@@ -41,6 +43,7 @@ TrialView {
             spacing: VelariGap.section
 
             VelariLabel {
+                width: Math.min(implicitWidth, header.width - close.width - time.width - 2 * parent.spacing)
                 text: root.trial.question.kind
                 symbol: "play.fill"
                 color: VelariTheme.inks[root.trial.question.color]
@@ -111,6 +114,16 @@ TrialView {
                     TrialPromptImage {
                         width: parent.width
                         image: root.trial.question.image
+                        tallest: root.tallest
+                    }
+                    Repeater {
+                        model: root.trial.hasClip ? [root.attempt] : []
+
+                        TrialClip {
+                            width: content.width
+                            trial: root.trial
+                            tallest: root.tallest
+                        }
                     }
                     Text {
                         objectName: "trialHint"

@@ -20,6 +20,9 @@ public:
     {
     }
 
+    QUIZ_CHOICE(effect)
+    QUIZ_FIELD(double, intensity)
+
     QList<QImage> pictures() const;
     int freeSlot() const;
     int places() const { return int(data().assets.size()); }
@@ -29,4 +32,23 @@ public:
     {
         edit([](QuizVisualState& visual) { visual.replace(0, {}, {}); });
     }
+};
+
+/// The effects of pictures, by name.
+class QuizImageEffects : public QObject
+{
+    Q_OBJECT
+    QML_NAMED_ELEMENT(QuizImageEffect)
+    QML_SINGLETON
+
+public:
+    QUIZ_CASE(QuizImageEffect, none)
+    QUIZ_CASE(QuizImageEffect, blur)
+    QUIZ_CASE(QuizImageEffect, pixel)
+    QUIZ_CASE(QuizImageEffect, twirl)
+    QUIZ_CASE(QuizImageEffect, grayscale)
+    QUIZ_CASE(QuizImageEffect, invert)
+    QUIZ_CASE(QuizImageEffect, sepia)
+
+    Q_INVOKABLE static QString title(int effect) { return records::textOf(QuizImageEffect(effect)); }
 };

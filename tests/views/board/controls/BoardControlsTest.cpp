@@ -109,6 +109,18 @@ TEST_F(BoardControlsTest, Selection_OnANarrowBoard_ShowsItsTextOnlyWhileItRuns)
     EXPECT_EQ(log(), QStringList{"group"});
 }
 
+TEST_F(BoardControlsTest, Selection_InTheSmallestWindow_StaysBesideTheRail)
+{
+    for (const double textScale : {1.0, 1.5}) {
+        surroundings.setTextScale(textScale);
+        open("selecting: true; selectedCount: 2; canGroup: true", 440);
+        look();
+        const auto edge = [this](const char* name, QPointF inside) { return item(name).mapToScene(inside).x(); };
+        EXPECT_GE(edge("select", {0, 0}), 74) << textScale;
+        EXPECT_LE(edge("group", {item("group").width(), 0}), 440 - 18) << textScale;
+    }
+}
+
 TEST_F(BoardControlsTest, ClickBetweenButtons_NeverReachesTheBoard)
 {
     open(R"(MouseArea { z: -1; anchors.fill: parent; onPressed: root.log.push("board") })");

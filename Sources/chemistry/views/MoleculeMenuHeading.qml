@@ -1,0 +1,8 @@
+import QtQuick
+import VelariUI
+
+// Says above some entries of a menu what they have in common.
+VelariMenuItem {
+    enabled: false
+    font: VelariTypography.captionEmphasis
+}

@@ -1,0 +1,118 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// How many beats a clip has, and by how many a count may be off.
+Column {
+    id: root
+
+    required property QuestionController question
+
+    property int reply: 4 // a count to try
+
+    spacing: VelariGap.row
+
+    component Count: Row {
+        id: count
+
+        property string title
+        property int value
+        property int from: 0
+
+        signal moved(int value)
+
+        spacing: VelariGap.compact
+
+        Text {
+            anchors.verticalCenter: parent.verticalCenter
+            text: count.title
+            color: VelariTheme.text
+            font: VelariQuestionType.detail
+        }
+        VelariTextField {
+            anchors.verticalCenter: parent.verticalCenter
+            objectName: count.title
+            width: VelariSize.mediaField
+            font: VelariQuestionType.metric
+            text: count.value
+            validator: IntValidator {}
+            onEditingFinished: {
+                count.moved(Math.min(Math.max(parseInt(text) || 0, count.from), 100000))
+                text = Qt.binding(() => count.value)
+            }
+
+            Accessible.name: count.title
+        }
+        QuizStepper {
+            text: count.title
+            showsText: false
+            value: count.value
+            from: count.from
+            to: 100000
+            onMoved: newValue => count.moved(newValue)
+        }
+    }
+
+    QuizClipController {
+        id: edited
+
+        question: root.question
+    }
+    QuizBeatSuggestion {
+        width: parent.width
+        visible: edited.hasSource
+        source: edited.source
+        start: edited.start
+        length: edited.length
+        onAccepted: beats => edited.beats = beats
+    }
+    VelariActionStyle {
+        objectName: "repairBeats"
+        visible: !edited.validBeats
+        text: "Beat-Zahl und Toleranz korrigieren"
+        onClicked: edited.repairBeats()
+    }
+    Column {
+        width: parent.width
+        visible: edited.validBeats
+        spacing: root.spacing
+
+        Count {
+            title: "Beats"
+            value: edited.beats
+            from: 1
+            onMoved: value => edited.beats = value
+        }
+        QuizToleranceSlider {
+            width: parent.width
+            value: edited.tolerance
+            to: Math.max(edited.beats, 1)
+            unit: "Beats"
+            precise: true
+            onMoved: value => edited.tolerance = value
+        }
+        QuizDisclosure {
+            width: parent.width
+            text: "Antwort testen"
+
+            Row {
+                spacing: VelariGap.group
+
+                Count {
+                    title: "Gezählt"
+                    value: root.reply
+                    onMoved: value => root.reply = value
+                }
+                Text {
+                    readonly property bool matches: edited.beats, edited.tolerance, edited.acceptsBeats(String(root.reply))
+
+                    objectName: "beatVerdict"
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: matches ? "Richtig" : "Falsch"
+                    color: matches ? VelariTheme.success : VelariTheme.danger
+                    font: VelariQuestionType.detailLabel
+                }
+            }
+        }
+    }
+}

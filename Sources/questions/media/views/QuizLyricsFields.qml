@@ -1,0 +1,234 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// A line of a song whose gap players fill in, after the clip has stopped before it.
+Column {
+    id: root
+
+    required property QuestionController question
+    property bool compact: false
+
+    property bool reveal: false // the solution stands in the gap
+
+    readonly property int mode: question.answerMode
+    readonly property bool typed: mode === QuizAnswerMode.text
+
+    spacing: compact ? VelariGap.compact : VelariGap.row
+    onModeChanged: reveal = false
+
+    component Line: Item {
+        id: line
+
+        property string title
+        property color ink: VelariTheme.text
+        default property alias field: place.data
+
+        width: parent.width
+        height: place.childrenRect.height
+
+        Text {
+            id: label
+
+            anchors.verticalCenter: parent.verticalCenter
+            text: line.title
+            color: line.ink
+            font: VelariQuestionType.detailLabel
+        }
+        Item {
+            id: place
+
+            x: 72
+            width: parent.width - x
+        }
+    }
+
+    QuizLyricsController {
+        id: lyrics
+
+        question: root.question
+        onChanged: {
+            if (solution === "")
+                root.reveal = false
+        }
+    }
+    QuizTextSolutionController {
+        id: typedSolution
+
+        question: root.question
+    }
+
+    Text {
+        width: parent.width
+        visible: root.mode === QuizAnswerMode.multiple
+        text: "Mehrfachauswahl ist bei Liedtexten nicht möglich. Wähle eine Antwortart."
+        color: VelariTheme.warning
+        font: VelariQuestionType.detail
+        wrapMode: Text.Wrap
+    }
+    VelariActionRow {
+        width: parent.width
+        visible: root.mode === QuizAnswerMode.multiple
+
+        VelariActionStyle {
+            objectName: "keepFirst"
+            text: "Erste richtige Antwort übernehmen"
+            onClicked: root.question.selectAnswerMode(QuizAnswerMode.single)
+        }
+        VelariActionStyle {
+            text: "Freitext"
+            onClicked: root.question.selectAnswerMode(QuizAnswerMode.text)
+        }
+    }
+
+    Column {
+        width: parent.width
+        visible: root.mode !== QuizAnswerMode.multiple
+        spacing: root.spacing
+
+        QuizModePicker {
+            width: parent.width
+            first: "Single Choice"
+            second: "Freitext"
+            selection: root.typed
+            firstColor: VelariTheme.inks[QuizAnswerMode.color(QuizAnswerMode.single)]
+            secondColor: VelariTheme.inks[QuizAnswerMode.color(QuizAnswerMode.text)]
+            onPicked: second => root.question.selectAnswerMode(second ? QuizAnswerMode.text : QuizAnswerMode.single)
+        }
+        VelariLabel {
+            text: "Clip kurz vor der Lücke enden lassen."
+            symbol: "scissors"
+            color: VelariTheme.muted
+            font: VelariQuestionType.detail
+        }
+        Line {
+            title: "Davor"
+
+            QuizField {
+                objectName: "before"
+                width: parent.width
+                title: "Beginn der Liedzeile"
+                text: root.question.source
+                onEdited: text => root.question.source = text
+            }
+        }
+        Line {
+            title: "Lücke"
+            ink: VelariTheme.apricot
+
+            Item {
+                width: parent.width
+                height: root.typed ? gap.implicitHeight : Math.max(39, marked.implicitHeight)
+
+                QuizField {
+                    id: gap
+
+                    objectName: "gap"
+                    width: parent.width
+                    visible: root.typed
+                    title: "Fehlender Liedtext"
+                    text: typedSolution.primary
+                    onEdited: text => typedSolution.primary = text
+                }
+                Text {
+                    id: marked
+
+                    anchors.verticalCenter: parent.verticalCenter
+                    x: 10
+                    width: parent.width - 20
+                    visible: !root.typed
+                    text: lyrics.solution || "Unten die richtige Antwort markieren"
+                    textFormat: Text.PlainText
+                    color: lyrics.solution !== "" ? VelariTheme.apricot : VelariTheme.warning
+                    font: VelariQuestionType.label
+                    wrapMode: Text.Wrap
+                }
+            }
+        }
+        Line {
+            title: "Danach"
+
+            QuizField {
+                objectName: "after"
+                width: parent.width
+                title: "Rest der Zeile (optional)"
+                text: root.question.suffix
+                required: false
+                onEdited: text => root.question.suffix = text
+            }
+        }
+        Rectangle {
+            width: parent.width
+            height: Math.max(line.height, show.height) + 20
+            radius: 9
+            color: Qt.alpha(VelariTheme.apricot, 0.085)
+
+            Text {
+                id: caption
+
+                anchors.verticalCenter: parent.verticalCenter
+                x: 10
+                text: "Spielansicht"
+                color: VelariTheme.muted
+                font: VelariQuestionType.detailLabel
+            }
+            Flow { // a text of two colours, in which no text of the author is taken for markup
+                id: line
+
+                anchors.verticalCenter: parent.verticalCenter
+                x: caption.x + caption.width + 10
+                width: show.x - 5 - x
+
+                Repeater {
+                    model: [lyrics.before, root.reveal ? lyrics.solution : "[ … ]", lyrics.after]
+
+                    Text {
+                        required property string modelData
+                        required property int index
+
+                        width: Math.min(implicitWidth, line.width)
+                        objectName: "part" + index
+                        text: modelData
+                        textFormat: Text.PlainText
+                        color: index === 1 ? VelariTheme.apricot : VelariTheme.text
+                        font: VelariQuestionType.label
+                        wrapMode: Text.Wrap
+                    }
+                }
+            }
+            VelariActionStyle {
+                id: show
+
+                objectName: "reveal"
+                anchors.right: parent.right
+                anchors.rightMargin: 10
+                anchors.verticalCenter: parent.verticalCenter
+                text: root.reveal ? "Lösung verbergen" : "Lösung zeigen"
+                symbol: root.reveal ? "eye.slash" : "eye"
+                iconOnly: true
+                enabled: lyrics.solution !== ""
+                onClicked: root.reveal = !root.reveal
+            }
+        }
+        Loader {
+            width: parent.width
+            sourceComponent: root.typed ? response : choices
+        }
+    }
+
+    Component {
+        id: response
+
+        QuizResponseOptions {
+            question: root.question
+        }
+    }
+    Component {
+        id: choices
+
+        QuizChoiceFields {
+            question: root.question
+            compact: root.compact
+        }
+    }
+}

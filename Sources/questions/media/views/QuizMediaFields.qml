@@ -1,0 +1,166 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Brings a clip into a question, from a file or a link, and shows it.
+VelariWell {
+    id: root
+
+    required property QuestionController question
+    property bool video: false
+
+    readonly property QuizClipController edited: clipState
+    property bool linking: false // a link is being typed
+
+    focused: drop.containsDrag
+    padding: VelariInset.field
+
+    Column {
+        spacing: 9
+
+        QuizClipController {
+            id: clipState
+
+            question: root.question
+        }
+        QuizMediaImport {
+            id: arrival
+
+            question: root.question
+            onLoaded: {
+                root.linking = false
+                link.text = ""
+            }
+        }
+        DropArea {
+            id: drop
+
+            parent: root
+            anchors.fill: parent
+            enabled: !arrival.loading
+            keys: ["text/uri-list"]
+            onDropped: drop => drop.accepted = arrival.open(drop.urls)
+        }
+        VelariActionRow {
+            width: parent.width
+            enabled: !arrival.loading
+
+            VelariActionStyle {
+                objectName: "chooseMedia"
+                text: edited.hasSource ? "Ersetzen" : root.video ? "Video wählen" : "Audio wählen"
+                symbol: root.video ? "film" : "waveform"
+                ink: VelariTheme.apricot
+                onClicked: {
+                    files.active = true
+                    files.item.show()
+                }
+            }
+            VelariActionStyle {
+                objectName: "typeLink"
+                visible: !root.video
+                text: "Audio-Link"
+                symbol: "link"
+                ink: VelariTheme.sky
+                onClicked: root.linking = !root.linking
+            }
+            VelariActionStyle {
+                objectName: "removeMedia"
+                visible: edited.hasSource
+                text: "Clip entfernen"
+                symbol: "trash"
+                iconOnly: true
+                destructive: true
+                onClicked: edited.remove()
+            }
+        }
+        Text {
+            width: parent.width
+            text: edited.name || "Datei hier ablegen"
+            textFormat: Text.PlainText
+            color: VelariTheme.muted
+            font: VelariQuestionType.caption
+            elide: Text.ElideMiddle
+        }
+        Row {
+            width: parent.width
+            visible: root.linking
+            enabled: !arrival.loading
+            spacing: VelariGap.regular
+
+            QuizField {
+                id: link
+
+                objectName: "link"
+                width: parent.width - load.width - parent.spacing
+                title: "Direkter HTTPS-Link zur Mediendatei"
+                onEdited: text => link.text = text
+                onSubmitted: arrival.openLink(text)
+            }
+            VelariActionStyle {
+                id: load
+
+                objectName: "loadLink"
+                anchors.verticalCenter: parent.verticalCenter
+                text: "Laden"
+                onClicked: arrival.openLink(link.text)
+            }
+        }
+        Row {
+            visible: arrival.loading
+            spacing: VelariGap.regular
+
+            VelariSpinner {
+                anchors.verticalCenter: parent.verticalCenter
+                text: "Medium wird geladen …"
+            }
+            VelariActionStyle {
+                objectName: "cancelLoading"
+                text: "Abbrechen"
+                onClicked: arrival.cancel()
+            }
+        }
+        Text {
+            objectName: "mediaFailure"
+            width: parent.width
+            visible: text !== ""
+            text: arrival.failure
+            textFormat: Text.PlainText
+            color: VelariTheme.danger
+            font: VelariQuestionType.detail
+            wrapMode: Text.Wrap
+        }
+        VelariActionStyle {
+            objectName: "repairMedia"
+            visible: text !== ""
+            text: edited.repairOffer
+            onClicked: edited.repair()
+        }
+        Repeater { // other media gets other controls, so nothing of the old one comes along
+            model: edited.hasSource && edited.repairOffer === "" ? [edited.source] : []
+
+            QuizClipControls {
+                width: parent.width
+                question: root.question
+                edited: root.edited
+                video: root.video
+            }
+        }
+        Loader {
+            id: files
+
+            active: false
+            sourceComponent: VelariFileDialog {
+                readonly property var videos: ["mp4", "m4v", "mov", "webm", "mkv", "avi"]
+                readonly property var sounds: ["mp3", "m4a", "aac", "wav", "aif", "aiff", "flac", "caf", "ogg", "oga", "opus"]
+                readonly property var types: root.video ? videos : sounds.concat(videos)
+
+                view: root
+                title: root.video ? "Video wählen" : "Audio wählen"
+                // Qt's own dialog tells large letters from small ones.
+                nameFilters: [(root.video ? "Videos (" : "Audio und Videos (")
+                              + types.map(type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"]
+                onAccepted: arrival.open([selectedFile])
+            }
+        }
+    }
+}

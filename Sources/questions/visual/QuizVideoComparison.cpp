@@ -1,0 +1,31 @@
+#include "questions/visual/QuizVideoComparison.h"
+
+#include <QPainter>
+
+QuizVideoComparison::Regions QuizVideoComparison::regions(const QRect& frame) const
+{
+    const int width = int(std::lround(m_split * frame.width()));
+    return {frame.adjusted(0, 0, width - frame.width(), 0), frame.adjusted(width, 0, 0, 0)};
+}
+
+QImage QuizVideoComparison::compose(const QImage& original, const QImage& filtered) const
+{
+    const Regions parts = regions(original.rect());
+    if (parts.original.isEmpty())
+        return filtered;
+    if (parts.effect.isEmpty())
+        return original;
+    QImage both = filtered;
+    QPainter painter(&both);
+    painter.setCompositionMode(QPainter::CompositionMode_Source);
+    painter.drawImage(parts.original, original, parts.original);
+    return both;
+}
+
+QImage QuizVideoComparison::composition(const QImage& frame, const QuizFilter& filter, double scale) const
+{
+    // Without an effect, or with nothing of it to be seen, there is nothing to reckon.
+    if (filter.isIdentity() || regions(frame.rect()).effect.isEmpty())
+        return frame;
+    return compose(frame, filter.apply(frame, scale));
+}

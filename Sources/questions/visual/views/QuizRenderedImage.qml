@@ -1,0 +1,34 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// A picture seen through a filter. What was seen last stays until the next is ready.
+Item {
+    id: root
+
+    property alias image: rendering.image
+    property alias filter: rendering.filter
+    property alias covers: shown.covers // fills the item without a gap, and is cut at the edges
+
+    implicitWidth: rendering.size.width
+    implicitHeight: rendering.size.height
+
+    Accessible.role: Accessible.Graphic
+    Accessible.name: "Bildvorschau"
+
+    QuizRendering {
+        id: rendering
+
+        room: Qt.size(root.width * Screen.devicePixelRatio, root.height * Screen.devicePixelRatio)
+    }
+    QuestionPicture {
+        id: shown
+
+        anchors.fill: parent
+        picture: rendering.picture
+    }
+    VelariSpinner {
+        anchors.centerIn: parent
+        visible: rendering.waiting
+    }
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "VelariUI/Ink/InkMaterial.h"
+#include "VelariUI/Ink/InkMesh.h"
+
+#include <QImage>
+
+/// Paints ink without a graphics card as InkMaterial does with one. QPainter would take twenty times as long for a
+/// line.
+class InkBrush
+{
+public:
+    /// A picture with premultiplied colours, whose top left corner lies at a place of the drawing that is measured in
+    /// pixels, of which there are so many in a point.
+    InkBrush(QImage& picture, QPointF corner, double pixels) : m_picture(picture), m_corner(corner), m_pixels(pixels) {}
+
+    void paint(const InkMesh& ink, double widening, double opacity);
+
+private:
+    QImage& m_picture;
+    QPointF m_corner;
+    double m_pixels;
+};
+
+/// Takes out of a picture what lies under a cover, measured in its pixels.
+void cutOut(QImage& picture, const InkCover& cover);

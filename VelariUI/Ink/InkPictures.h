@@ -1,0 +1,53 @@
+#pragma once
+
+#include "VelariUI/Ink/InkScene.h"
+
+#include <QElapsedTimer>
+#include <QImage>
+#include <QPointer>
+#include <QQuickItem>
+#include <QSGImageNode>
+
+#include <map>
+
+/// Ink as pictures in tiles, for windows that are drawn without a graphics card. A drawing that moves needs new
+/// pictures only where it comes into view. While it is zoomed the old ones are drawn larger or smaller, and they are
+/// painted anew as soon as it rests.
+class InkPictures : public InkScene
+{
+public:
+    InkPictures(QSGNode& parent, QQuickItem& item) : m_parent(parent), m_item(&item) {}
+
+    void add(const InkMesh& ink) override;
+    void remove(const InkMesh& ink) override;
+    void show(const InkView& view) override;
+
+private:
+    using Place = std::pair<int, int>; ///< column and row
+    struct Tile {
+        bool stale = true;
+        QImage ink;
+        std::vector<InkCover> covers;       ///< cut out of the picture that is shown
+        std::unique_ptr<QSGImageNode> node; ///< none where there is no ink
+    };
+    struct Ink {
+        const InkMesh* mesh;
+        QRectF bounds;
+    };
+
+    void chooseScale(const InkView& view);
+    void spoil(const QRectF& area);
+    void paint(Place place, Tile& tile) const;
+    /// Shows a tile without what the covers hide of it.
+    void expose(Tile& tile, std::vector<InkCover> covers);
+
+    QSGNode& m_parent;
+    QPointer<QQuickItem> m_item;
+    std::vector<Ink> m_inks; ///< the last one lies on top
+    std::map<Place, Tile> m_tiles;
+
+    double m_pixels = 0; ///< in a point of the drawing, as the tiles are painted
+    double m_widening = 0, m_opacity = 1;
+    double m_shown = 0; ///< the zoom of the latest view, in pixels too
+    QElapsedTimer m_zoomed;
+};

@@ -1,0 +1,121 @@
+#include "VelariUI/Pictures/PictureNode.h"
+
+#include <QMutex>
+
+#include <cmath>
+#include <map>
+
+/// A picture as a window holds it.
+struct PictureNode::Shared {
+    std::unique_ptr<QSGTexture> texture;
+    QPointF corner;
+    QSizeF size;
+
+    /// Made anew unless a node of the window shows it already.
+    static std::shared_ptr<const Shared> find(QQuickWindow& window, const PictureSource& source, double pixels);
+};
+
+/// How the item lies on the screen.
+struct PictureNode::Place {
+    double pixels = 1;   ///< in a point
+    QPointF origin;      ///< in pixels
+    bool upright = true; ///< neither turned nor stretched
+};
+
+std::shared_ptr<const PictureNode::Shared> PictureNode::Shared::find(QQuickWindow& window, const PictureSource& source,
+                                                                     double pixels)
+{
+    using Key = std::tuple<QQuickWindow*, double, std::size_t, std::size_t>;
+    static QMutex mutex; // each window may draw in a thread of its own
+    static std::map<Key, std::weak_ptr<const Shared>> all;
+    const Key key{&window, pixels, source.key.first, source.key.second};
+    {
+        const QMutexLocker lock(&mutex);
+        if (const auto known = all[key].lock())
+            return known;
+    }
+    const PictureSource::Painted painted = source.paint(pixels);
+    auto* made =
+        new Shared{std::unique_ptr<QSGTexture>(window.createTextureFromImage(
+                       painted.image, {QQuickWindow::TextureHasAlphaChannel, QQuickWindow::TextureCanUseAtlas})),
+                   painted.corner, painted.image.size()};
+    const std::shared_ptr<const Shared> shared(made, [key](const Shared* unused) {
+        const QMutexLocker lock(&mutex);
+        all.erase(key);
+        delete unused;
+    });
+    const QMutexLocker lock(&mutex);
+    all[key] = shared;
+    return shared;
+}
+
+namespace {
+
+PictureSource nothing()
+{
+    return {{}, [](double) {
+                QImage empty(1, 1, QImage::Format_ARGB32_Premultiplied);
+                empty.fill(Qt::transparent);
+                return PictureSource::Painted{empty, {}};
+            }};
+}
+
+} // namespace
+
+PictureNode::PictureNode(QQuickWindow& window) : m_window(window), m_image(window.createImageNode())
+{
+    setFlag(UsePreprocess);
+    // It has to be there from the beginning: software drawing wouldn't know the place of a node that comes later.
+    m_shared = Shared::find(window, nothing(), 1);
+    m_image->setTexture(m_shared->texture.get());
+    m_image->setFiltering(QSGTexture::Linear);
+    appendChildNode(m_image);
+}
+
+void PictureNode::show(PictureSource source)
+{
+    if (m_source.key != source.key)
+        m_pixels = 0;
+    m_source = std::move(source);
+    m_ratio = m_window.effectiveDevicePixelRatio();
+    markDirty(DirtyMaterial);
+}
+
+PictureNode::Place PictureNode::place() const
+{
+    double wide = 1, high = 1;
+    Place place;
+    for (const QSGNode* node = parent(); node; node = node->parent()) {
+        if (node->type() != TransformNodeType)
+            continue;
+        const QMatrix4x4& matrix = static_cast<const QSGTransformNode*>(node)->matrix();
+        const double x = matrix(0, 0), y = matrix(1, 1);
+        place.upright = place.upright && matrix(0, 1) == 0 && matrix(1, 0) == 0;
+        place.origin = {x * place.origin.x() + matrix(0, 3), y * place.origin.y() + matrix(1, 3)};
+        wide *= std::hypot(x, matrix(1, 0));
+        high *= std::hypot(y, matrix(0, 1));
+    }
+    place.upright = place.upright && std::abs(wide - high) < 1e-3 * wide;
+    place.pixels = m_ratio * std::max(wide, high);
+    place.origin *= m_ratio;
+    return place;
+}
+
+void PictureNode::preprocess()
+{
+    const Place now = place();
+    if (now.pixels <= 0)
+        return;
+    if (m_pixels != now.pixels) {
+        m_pixels = now.pixels;
+        const auto shared = Shared::find(m_window, m_source, m_pixels);
+        m_image->setTexture(shared->texture.get());
+        m_image->setSourceRect({{0, 0}, shared->size});
+        m_shared = shared;
+    }
+    // On whole pixels a picture is as sharp as it was painted.
+    const QPointF shift = now.upright ? QPointF(now.origin.toPoint()) - now.origin : QPointF();
+    const QRectF rect((m_shared->corner + shift) / m_pixels, m_shared->size / m_pixels);
+    if (m_image->rect() != rect)
+        m_image->setRect(rect);
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <QImage>
+#include <QQuickWindow>
+#include <QSGImageNode>
+
+#include <functional>
+#include <memory>
+
+/// What a PictureNode shows. Everything that looks the same has the same key.
+struct PictureSource {
+    struct Painted {
+        QImage image;
+        QPoint corner; ///< where the image begins, in pixels from the item's (0, 0)
+    };
+    using Key = std::pair<std::size_t, std::size_t>;
+
+    Key key;
+    std::function<Painted(double pixels)> paint; ///< so many in a point of the item
+};
+
+/// Shows a picture that is painted for exactly the pixels it takes on the screen, also in a view that is zoomed. All
+/// that look the same share it. This is how surfaces and symbols are drawn, with and without a graphics card.
+class PictureNode : public QSGNode
+{
+public:
+    explicit PictureNode(QQuickWindow& window);
+
+    void show(PictureSource source);
+
+    void preprocess() override;
+
+private:
+    struct Shared;
+    struct Place;
+
+    Place place() const;
+
+    QQuickWindow& m_window;
+    double m_ratio = 1; ///< pixels of the screen in a point
+    PictureSource m_source;
+    double m_pixels = 0; ///< that the picture was painted for
+    std::shared_ptr<const Shared> m_shared;
+    QSGImageNode* m_image;
+};

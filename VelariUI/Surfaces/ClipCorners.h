@@ -1,0 +1,35 @@
+#pragma once
+
+#include <QQuickItem>
+
+/// Rounds corners where there is no graphics card to do it. VelariClip has one behind its content, which keeps what is
+/// there, and one above, which gives it back:
+///
+///     ClipCorners { id: behind; … }
+///     Image { … }
+///     ClipCorners { below: behind; … }
+class ClipCorners : public QQuickItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double radius MEMBER m_radius NOTIFY changed)
+    Q_PROPERTY(ClipCorners* below MEMBER m_below NOTIFY changed)
+
+public:
+    /// What is seen in the corners, with its place on the screen.
+    using Kept = std::vector<std::pair<QPoint, QImage>>;
+
+    explicit ClipCorners(QQuickItem* parent = nullptr);
+
+signals:
+    void changed();
+
+protected:
+    QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
+    void geometryChange(const QRectF& now, const QRectF& before) override;
+
+private:
+    double m_radius = 0;
+    ClipCorners* m_below = nullptr;
+    const std::shared_ptr<Kept> m_kept = std::make_shared<Kept>();
+};

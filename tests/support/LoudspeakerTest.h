@@ -1,0 +1,87 @@
+#pragma once
+
+#include <QAudioDevice>
+#include <QMediaDevices>
+#include <QProcess>
+#include <QTest>
+
+#include <gmock/gmock.h>
+
+#include <cstring>
+
+/// A computer whose loudspeaker tells what it played: a sound system of its own with a device that nobody hears.
+class LoudspeakerTest : public testing::Test
+{
+protected:
+    static constexpr int rate = 48'000;
+    static constexpr double missed = 0.02; ///< seconds of a beginning, at most
+    using Samples = std::vector<float>;    ///< for the left ear
+
+    static void SetUpTestSuite()
+    {
+        const QString socket = qEnvironmentVariable("XDG_RUNTIME_DIR") + QStringLiteral("/loudspeaker");
+        qputenv("PULSE_SERVER", "unix:" + socket.toUtf8());
+        qputenv("PULSE_COOKIE", (socket + QStringLiteral(".cookie")).toUtf8());
+        s_system = new QProcess;
+        s_system->start(
+            QStringLiteral("pulseaudio"),
+            {QStringLiteral("-n"), QStringLiteral("--daemonize=no"), QStringLiteral("--use-pid-file=no"),
+             QStringLiteral("--exit-idle-time=-1"), QStringLiteral("--high-priority=no"), QStringLiteral("-L"),
+             QStringLiteral("module-null-sink sink_name=test rate=%1 channels=2").arg(rate), QStringLiteral("-L"),
+             QStringLiteral("module-native-protocol-unix auth-anonymous=1 socket=") + socket});
+        ASSERT_TRUE(s_system->waitForStarted());
+        ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(socket); }));
+    }
+    static void TearDownTestSuite()
+    {
+        s_system->terminate();
+        s_system->waitForFinished();
+        delete std::exchange(s_system, nullptr);
+    }
+
+    void SetUp() override
+    {
+        m_recorded.clear();
+        if (QMediaDevices::defaultAudioOutput().isNull())
+            GTEST_SKIP()
+                << "Another test of this process has found no sound system, and it looks only once. Run it alone.";
+        m_recorder.start(QStringLiteral("parec"),
+                         {QStringLiteral("--device=test.monitor"), QStringLiteral("--format=float32le"),
+                          QStringLiteral("--rate=%1").arg(rate), QStringLiteral("--channels=2"),
+                          QStringLiteral("--latency-msec=10")});
+        ASSERT_TRUE(QTest::qWaitFor([this] { return m_recorder.bytesAvailable() > 0; }));
+    }
+    void TearDown() override
+    {
+        m_recorder.kill();
+        m_recorder.waitForFinished();
+    }
+
+    /// What was played since the test began, without the silence around it. The recorder misses some milliseconds of
+    /// every beginning.
+    Samples heard()
+    {
+        QTest::qWait(300);
+        m_recorded += m_recorder.readAllStandardOutput();
+        Samples samples(std::size_t(m_recorded.size()) / (2 * sizeof(float)));
+        for (std::size_t i = 0; i < samples.size(); ++i)
+            std::memcpy(&samples[i], m_recorded.constData() + i * 2 * sizeof(float), sizeof(float));
+        const auto loud = [](float sample) { return std::abs(sample) > 1e-3f; };
+        const auto begin = std::find_if(samples.begin(), samples.end(), loud);
+        const auto end = std::find_if(samples.rbegin(), std::make_reverse_iterator(begin), loud).base();
+        return {begin, end};
+    }
+    /// The number of waves a second of a tone.
+    static double frequency(const Samples& samples)
+    {
+        int waves = 0;
+        for (std::size_t i = 1; i < samples.size(); ++i)
+            waves += samples[i - 1] < 0 && samples[i] >= 0;
+        return waves * double(rate) / double(samples.size());
+    }
+
+private:
+    static inline QProcess* s_system = nullptr;
+    QProcess m_recorder;
+    QByteArray m_recorded;
+};

@@ -1,0 +1,176 @@
+#include "questions/media/views/QuizClipPreview.h"
+#include "questions/media/views/QuizMediaImport.h"
+#include "samples/SampleQuestion.h"
+
+#include "support/MadeMedia.h"
+#include "support/TestSurroundings.h"
+#include "support/ViewTest.h"
+
+using namespace Qt::StringLiterals;
+using namespace testing;
+
+namespace {
+
+class MediaEditor : public ViewTest
+{
+protected:
+    void edit(const QString& kind, const QString& clip = {})
+    {
+        show("Rectangle { width: 620; height: 1100; color: VelariTheme.questionBody\n"
+             "CreatorQuestionEditor { width: 600; Velari.embeddedQuestion: true\n"
+             "question: SampleQuestion { objectName: 'question' } } }");
+        question = view.rootObject()->findChild<SampleQuestion*>();
+        question->setSample(kind);
+        if (!clip.isEmpty())
+            question->setClip(clip);
+    }
+    const QuizClipState& clip() const { return question->data().media; }
+    /// Types into a field in place of what stands there.
+    void type(const char* field, const QString& text)
+    {
+        click(item(field));
+        press(Qt::Key_A, Qt::ControlModifier);
+        for (const QChar character : text)
+            QTest::keyClick(&view, character.toLatin1());
+        press(Qt::Key_Tab);
+    }
+
+    MadeMedia media;
+    SampleQuestion* question = nullptr;
+};
+
+TEST_F(MediaEditor, Import_File_ReplacesTheWholeClip)
+{
+    edit(u"Audiofrage"_s);
+    question->edit([](CreatorQuestion& edited) {
+        edited.media.tempo = 150;
+        edited.media.beats = 9;
+        edited.anime.previewSource = QUrl(u"https://example.org/song"_s);
+    });
+    QuizMediaImport import;
+    import.setProperty("question", QVariant::fromValue<QuestionController*>(question));
+    EXPECT_FALSE(import.open({QUrl(u"https://example.org/a.mp3"_s)}));
+    const QString file = media.make(u"Lied.mp3"_s, u"-f lavfi -i sine=duration=2"_s);
+    EXPECT_TRUE(import.open({QUrl::fromLocalFile(file), QUrl::fromLocalFile(u"/nowhere"_s)}));
+    EXPECT_FALSE(import.open({QUrl::fromLocalFile(file)})) << "one at a time";
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !import.loading(); }));
+    EXPECT_EQ(clip().source.media()->name, u"Lied.mp3"_s);
+    EXPECT_NEAR(clip().range.length, 2, 0.01);
+    EXPECT_EQ(clip().tempo, 100);
+    EXPECT_EQ(clip().beats, 4);
+    EXPECT_FALSE(question->data().anime.previewSource) << "nobody may throw the author's own clip away";
+
+    const auto before = clip().source.media();
+    import.open({QUrl::fromLocalFile(media.write(u"Text.mp3"_s, "no sound"))});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !import.loading(); }));
+    EXPECT_FALSE(import.failure().isEmpty());
+    EXPECT_EQ(clip().source.media(), before);
+}
+
+TEST_F(MediaEditor, Link_OnlyToASecureServer)
+{
+    SampleQuestion audio;
+    audio.setSample(u"Audiofrage"_s);
+    QuizMediaImport import;
+    import.setProperty("question", QVariant::fromValue<QuestionController*>(&audio));
+    for (const char* link : {"http://example.org/a.mp3", "example.org/a.mp3", "https://", "file:///etc/passwd", ""}) {
+        import.openLink(QString::fromLatin1(link));
+        EXPECT_FALSE(import.loading()) << link;
+        EXPECT_EQ(import.failure(), u"Gib einen direkten HTTPS-Link an."_s) << link;
+    }
+    import.openLink(u"  HTTPS://localhost:1/a.mp3\n"_s);
+    EXPECT_TRUE(import.loading());
+    import.cancel();
+    EXPECT_FALSE(import.loading());
+    EXPECT_EQ(import.failure(), QString());
+}
+
+TEST_F(MediaEditor, Clip_WrittenByHand_FitsItsMedia)
+{
+    edit(u"Geräusche erkennen"_s, media.make(u"a.wav"_s, u"-f lavfi -i sine=duration=10"_s));
+    type("Startzeit", u"8,5"_s);
+    EXPECT_EQ(clip().range, (QuizClipRange{8.5, 1.5})) << "as long as there is something";
+    type("Cliplänge", u"0"_s);
+    EXPECT_EQ(clip().range, (QuizClipRange{8.5, 0.05}));
+    click(item("playAll"));
+    EXPECT_EQ(clip().range, (QuizClipRange{0, 10}));
+
+    question->edit([](CreatorQuestion& edited) { edited.media.range = {9, 9}; });
+    EXPECT_EQ(shownItem("playClip"), nullptr);
+    click(item("repairMedia"));
+    EXPECT_EQ(clip().range, (QuizClipRange{0, 10}));
+    EXPECT_TRUE(item("playClip").isVisible());
+}
+
+TEST_F(MediaEditor, Preview_AnyChange_WaitsUntilThereAreNoMore)
+{
+    TestSurroundings clock;
+    SampleQuestion audio;
+    audio.setSample(u"Audiofrage"_s);
+    audio.setClip(media.make(u"a.wav"_s, u"-f lavfi -i sine=duration=2"_s));
+    QuizClipPreview preview;
+    preview.setSurroundings(&clock);
+    preview.setQuestion(&audio);
+    const auto becomesReady = [&] { return QTest::qWaitFor([&] { return preview.ready(); }, 2000); };
+    clock.advance(0.15);
+    EXPECT_TRUE(becomesReady());
+    for (const double tempo : {90, 80, 70}) {
+        audio.edit([tempo](CreatorQuestion& edited) { edited.media.tempo = tempo; });
+        EXPECT_FALSE(preview.ready());
+        clock.advance(0.1);
+    }
+    QTest::qWait(50);
+    EXPECT_FALSE(preview.ready());
+    clock.advance(0.05);
+    EXPECT_TRUE(becomesReady());
+    audio.setPrompt(u"Was hörst du?"_s);
+    EXPECT_TRUE(preview.ready()) << "that changes nothing that is heard";
+
+    clock.setWindowActive(false);
+    EXPECT_FALSE(preview.ready());
+    clock.setWindowActive(true);
+    clock.advance(0.15);
+    EXPECT_TRUE(becomesReady());
+}
+
+TEST_F(MediaEditor, Beats_TypedCount_KeepsTheToleranceWithin)
+{
+    edit(u"Takte zählen"_s);
+    question->edit([](CreatorQuestion& edited) {
+        edited.media.beats = 8;
+        edited.media.tolerance = 3;
+    });
+    type("Beats", u"2"_s);
+    EXPECT_EQ(clip().beats, 2);
+    EXPECT_EQ(clip().tolerance, 2);
+    type("Beats", u"0"_s);
+    EXPECT_EQ(clip().beats, 1);
+    question->edit([](CreatorQuestion& edited) { edited.media.beats = 0; });
+    click(item("repairBeats"));
+    EXPECT_EQ(clip().beats, 1);
+    EXPECT_LE(clip().tolerance, 1);
+}
+
+TEST_F(MediaEditor, Lyrics_ShowTheLineAsPlayersReadIt)
+{
+    edit(u"Lückentext Lyrik"_s);
+    question->edit([](CreatorQuestion& edited) {
+        edited.answerMode = QuizAnswerMode::text;
+        edited.source = u" Alle meine "_s;
+        edited.suffix = u", schwimmen auf dem See "_s;
+        edited.solution.primary = u" Entchen "_s;
+    });
+    const auto line = [this] {
+        QString text;
+        for (const char* part : {"part0", "part1", "part2"})
+            text += item(part).property("text").toString();
+        return text;
+    };
+    EXPECT_EQ(line(), u"Alle meine [ … ], schwimmen auf dem See"_s);
+    click(item("reveal"));
+    EXPECT_EQ(line(), u"Alle meine Entchen, schwimmen auf dem See"_s);
+    question->edit([](CreatorQuestion& edited) { edited.solution.primary.clear(); });
+    EXPECT_EQ(line(), u"Alle meine [ … ], schwimmen auf dem See"_s);
+}
+
+} // namespace
