@@ -1,5 +1,6 @@
 #include "samples/SampleQuestion.h"
 
+#include "samples/SamplePictures.h"
 #include "support/ReadyQuestion.h"
 
 void SampleQuestion::setSample(const QString& sample)
@@ -26,6 +27,12 @@ void SampleQuestion::setClip(const QString& file)
     begin();
 }
 
+void SampleQuestion::setPictured(bool pictured)
+{
+    m_pictured = pictured;
+    begin();
+}
+
 void SampleQuestion::begin()
 {
     const auto& kinds = CreatorQuestionModule::allCases();
@@ -38,6 +45,8 @@ void SampleQuestion::begin()
             question.answers.last().text =
                 QStringLiteral("Eine sehr lange Antwort, die in ihrer Zeile keinen Platz hat");
         }
+        if (m_pictured)
+            question.image = SamplePictures().picture();
         if (!m_clip.isEmpty()) {
             const auto media = QuizMediaSource::open(m_clip, kind->clipKind() == QuizMediaKind::video).value();
             question.media.source = media;

@@ -13,6 +13,7 @@ class SampleQuestion : public QuestionController
     Q_PROPERTY(bool written MEMBER m_written WRITE setWritten NOTIFY sampleChanged)
     Q_PROPERTY(int answers MEMBER m_answers WRITE setAnswers NOTIFY sampleChanged) ///< so many to choose from
     Q_PROPERTY(QString clip MEMBER m_clip WRITE setClip NOTIFY sampleChanged)      ///< file of its clip
+    Q_PROPERTY(bool pictured MEMBER m_pictured WRITE setPictured NOTIFY sampleChanged) ///< beside its prompt
 
 public:
     using QuestionController::QuestionController;
@@ -22,6 +23,7 @@ public:
     void setWritten(bool written);
     void setAnswers(int count);
     void setClip(const QString& file);
+    void setPictured(bool pictured);
 
 signals:
     void sampleChanged();
@@ -33,4 +35,5 @@ private:
     bool m_written = false;
     int m_answers = 0;
     QString m_clip;
+    bool m_pictured = false;
 };

@@ -16,6 +16,7 @@ Rectangle {
     property string annotation
     property real zoom: 1
     property string clip // file of the clip that it asks about
+    property bool pictured: false // beside its prompt
 
     color: VelariTheme.questionBody
 
@@ -26,6 +27,7 @@ Rectangle {
         written: scene.written
         answers: scene.answers
         clip: scene.clip
+        pictured: scene.pictured
     }
     CreatorQuestionEditor {
         x: 20

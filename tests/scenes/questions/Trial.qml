@@ -11,6 +11,7 @@ Rectangle {
     property bool written: true
     property bool compact: false
     property string clip // file of the clip that it asks about
+    property bool pictured: false // beside its prompt
 
     color: VelariTheme.questionBody
 
@@ -20,6 +21,7 @@ Rectangle {
         sample: scene.kind
         written: scene.written
         clip: scene.clip
+        pictured: scene.pictured
     }
     Loader {
         id: panel
