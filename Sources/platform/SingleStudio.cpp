@@ -59,7 +59,7 @@ SingleStudio::~SingleStudio()
         m_lock->release();
 }
 
-void SingleStudio::end(std::chrono::seconds patience)
+void SingleStudio::end(std::chrono::milliseconds patience)
 {
     std::thread([lock = m_lock, patience] {
         std::this_thread::sleep_for(patience);

@@ -28,7 +28,7 @@ public:
     Start start();
     /// All work has been written, and the program ends by itself. Should that take longer than this, it is made to end:
     /// it may hang on a drive that is gone, and until then nobody could start the studio again.
-    void end(std::chrono::seconds patience);
+    void end(std::chrono::milliseconds patience);
 
 signals:
     /// The user has started the studio again.

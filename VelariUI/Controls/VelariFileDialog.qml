@@ -27,7 +27,9 @@ FileDialog {
     }
 
     onVisibleChanged: {
-        if (!visible && keyboard)
-            keyboard.forceActiveFocus(Qt.PopupFocusReason)
+        if (visible || !keyboard)
+            return
+        parentWindow.requestActivate() // newer versions of Qt show their dialog in a window of its own
+        keyboard.forceActiveFocus(Qt.PopupFocusReason)
     }
 }

@@ -21,15 +21,15 @@ void SampleQuestion::setAnswers(int count)
     begin();
 }
 
-void SampleQuestion::setClip(const QString& file)
+void SampleQuestion::setPictures(bool pictures)
 {
-    m_clip = file;
+    m_pictures = pictures;
     begin();
 }
 
-void SampleQuestion::setPictured(bool pictured)
+void SampleQuestion::setClip(const QString& file)
 {
-    m_pictured = pictured;
+    m_clip = file;
     begin();
 }
 
@@ -45,8 +45,11 @@ void SampleQuestion::begin()
             question.answers.last().text =
                 QStringLiteral("Eine sehr lange Antwort, die in ihrer Zeile keinen Platz hat");
         }
-        if (m_pictured)
+        if (m_pictures && kind->allowsPromptImage())
             question.image = SamplePictures().picture();
+        for (QuizAsset& asset : question.visual.assets)
+            if (m_pictures)
+                asset.image = SamplePictures().picture();
         if (!m_clip.isEmpty()) {
             const auto media = QuizMediaSource::open(m_clip, kind->clipKind() == QuizMediaKind::video).value();
             question.media.source = media;

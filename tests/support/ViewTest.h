@@ -84,7 +84,7 @@ protected:
             before = centerOf(item);
             look();
         } while (centerOf(item) != before);
-        QTest::mouseClick(&view, Qt::LeftButton, {}, before);
+        QTest::mouseClick(item.window(), Qt::LeftButton, {}, before);
     }
     void press(Qt::Key key, Qt::KeyboardModifiers modifiers = {}) { QTest::keyClick(&view, key, modifiers); }
 

@@ -27,6 +27,20 @@ QString editor(Plain kind)
 }
 
 QString editor(QuizMediaKind) { return QStringLiteral("QuizMediaEditor"); }
+QString editor(QuizVisualKind) { return QStringLiteral("QuizVisualEditor"); }
+
+QString editor(QuizActivityKind kind)
+{
+    switch (kind) {
+    case QuizActivityKind::order:
+    case QuizActivityKind::ranking:
+    case QuizActivityKind::pairs:
+    case QuizActivityKind::categories: return QStringLiteral("QuizActivityEditor");
+    case QuizActivityKind::pictures: return QStringLiteral("QuizPicturePlaces");
+    case QuizActivityKind::risk: break;
+    }
+    return {};
+}
 
 // These have no editor of their own yet. Whichever of them shows a set of pictures has that, others their prompt alone.
 template <class Family>
@@ -37,7 +51,13 @@ QString editor(Family family)
 
 TrialForm trial(Plain kind, const CreatorQuestion&)
 {
-    return {.view = kind == Plain::definitions ? QString() : QStringLiteral("TrialStage")};
+    return {.view = kind == Plain::definitions ? QStringLiteral("ActivityTrial") : QStringLiteral("TrialStage")};
+}
+
+TrialForm trial(QuizActivityKind kind, const CreatorQuestion&)
+{
+    const bool missing = kind == QuizActivityKind::pictures || kind == QuizActivityKind::risk;
+    return {.view = missing ? QString() : QStringLiteral("ActivityTrial")};
 }
 
 TrialForm trial(QuizMediaKind, const CreatorQuestion&) { return {}; }
@@ -80,7 +100,6 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
 
 // These are played in views of their own, which are missing yet.
 TrialForm trial(QuizVisualKind, const CreatorQuestion&) { return {.view = QString()}; }
-TrialForm trial(QuizActivityKind, const CreatorQuestion&) { return {.view = QString()}; }
 
 } // namespace
 

@@ -16,7 +16,7 @@ Rectangle {
     property string annotation
     property real zoom: 1
     property string clip // file of the clip that it asks about
-    property bool pictured: false // beside its prompt
+    property bool pictures: false // fill its places, also that beside its prompt
 
     color: VelariTheme.questionBody
 
@@ -27,7 +27,7 @@ Rectangle {
         written: scene.written
         answers: scene.answers
         clip: scene.clip
-        pictured: scene.pictured
+        pictures: scene.pictures
     }
     CreatorQuestionEditor {
         x: 20

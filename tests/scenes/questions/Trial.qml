@@ -11,7 +11,7 @@ Rectangle {
     property bool written: true
     property bool compact: false
     property string clip // file of the clip that it asks about
-    property bool pictured: false // beside its prompt
+    property bool pictures: false // fill its places, also that beside its prompt
 
     color: VelariTheme.questionBody
 
@@ -21,7 +21,7 @@ Rectangle {
         sample: scene.kind
         written: scene.written
         clip: scene.clip
-        pictured: scene.pictured
+        pictures: scene.pictures
     }
     Loader {
         id: panel

@@ -7,6 +7,8 @@
 
 #include <gmock/gmock.h>
 
+#include <unistd.h>
+
 namespace {
 
 /// Starts the studio as another program would: while this one goes on with its events.
@@ -51,6 +53,19 @@ TEST(SingleStudio, Start_AnotherIsJustEnding_TakesItsPlace)
 
     ASSERT_TRUE(finished(other));
     EXPECT_EQ(other.result(), SingleStudio::Start::first);
+}
+
+TEST(SingleStudio, End_WhileSomethingHangs_EndsTheProgramAndLetsTheNextStart)
+{
+    const auto hang = [] {
+        SingleStudio hanging;
+        if (hanging.start() != SingleStudio::Start::first)
+            return;
+        hanging.end(std::chrono::milliseconds(50));
+        pause();
+    };
+    EXPECT_EXIT(hang(), testing::ExitedWithCode(0), "");
+    EXPECT_EQ(SingleStudio().start(), SingleStudio::Start::first);
 }
 
 TEST(SingleStudio, BringForward_FullScreen_StaysSo)

@@ -102,10 +102,16 @@ protected:
         places.write("XDG_PICTURES_DIR=\"" + QFile::encodeName(path) + "\"\n");
         return path;
     }
-    QQuickItem* itemSaying(const QString& text)
+    /// In any window: Qt's own dialogs have had one of their own since Qt 6.8.
+    static QQuickItem* itemSaying(const QString& text)
     {
-        return itemIn(*view.contentItem(),
-                      [&](const QQuickItem& item) { return item.isVisible() && item.property("text") == text; });
+        const auto saysIt = [&](const QQuickItem& item) { return item.isVisible() && item.property("text") == text; };
+        for (const QWindow* window : QGuiApplication::allWindows()) {
+            const auto* views = qobject_cast<const QQuickWindow*>(window);
+            if (auto* item = views && views->isVisible() ? itemIn(*views->contentItem(), saysIt) : nullptr)
+                return item;
+        }
+        return nullptr;
     }
     /// Chooses a file in Qt's own dialog, which is shown where the desktop has none.
     void choose(const QString& file)
@@ -567,9 +573,9 @@ TEST_F(CreatorBoardTest, PictureButton_OfAnOpenedQuestion_LetsTheAuthorChooseAFi
 
     EXPECT_TRUE(item("chooseImage").hasActiveFocus()) << "the keyboard is where it was";
     press(Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return itemSaying("Öffnen") != nullptr; }));
-    press(Qt::Key_Escape);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return !itemSaying("Öffnen"); }));
+    ASSERT_TRUE(QTest::qWaitFor([] { return itemSaying("Öffnen") != nullptr; }));
+    QTest::keyClick(itemSaying("Öffnen")->window(), Qt::Key_Escape);
+    EXPECT_TRUE(QTest::qWaitFor([] { return !itemSaying("Öffnen"); }));
     EXPECT_TRUE(board->cards()->card(1)->isOpened());
 
     press(Qt::Key_Return);
