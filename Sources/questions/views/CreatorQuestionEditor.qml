@@ -244,22 +244,11 @@ VelariQuestionPanel {
 
                 Accessible.description: "Öffnet eine lokale Spielprobe über dieser Frage."
 
-                QuizMusicBreak {
-                    id: musicBreak
-                }
-                Loader {
+                TrialOpening {
                     id: trial
 
-                    active: false
-                    sourceComponent: TrialPanel {
-                        music: musicBreak.findMusic()
-                        trial: QuestionTrialController {
-                            source: root.question
-                        }
-                        compact: root.compact
-                        Component.onCompleted: open()
-                        onClosed: trial.active = false
-                    }
+                    question: root.question
+                    compact: root.compact
                 }
             }
         }
