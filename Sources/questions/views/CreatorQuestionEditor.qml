@@ -67,14 +67,19 @@ VelariQuestionPanel {
             steps: estimates
         }
         Item {
+            id: head
+
+            readonly property real beside: width - actions.width - VelariGap.label // what the buttons leave to the prompt
+            readonly property bool narrow: beside < prompt.leastWidth // they stand below it
+
             width: parent.width
-            height: Math.max(prompt.height, actions.height)
+            height: narrow ? prompt.height + VelariGap.compact + actions.height : Math.max(prompt.height, actions.height)
 
             QuizPromptField {
                 id: prompt
 
-                anchors.verticalCenter: parent.verticalCenter
-                width: actions.x - VelariGap.label
+                y: head.narrow ? 0 : Math.round((head.height - height) / 2)
+                width: head.narrow ? head.width : head.beside
                 focus: true
                 card: root.card
             }
@@ -82,7 +87,7 @@ VelariQuestionPanel {
                 id: actions
 
                 anchors.right: parent.right
-                anchors.verticalCenter: parent.verticalCenter
+                y: head.narrow ? head.height - height : Math.round((head.height - height) / 2)
                 spacing: VelariGap.label
 
                 QuizTimeControl {

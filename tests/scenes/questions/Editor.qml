@@ -3,7 +3,8 @@ import Samples
 import Tavvel
 import VelariUI
 
-// The editor of a question: `kind` names it, `written` fills it in. `editorWidth` is that of the card.
+// The editor of a question: `kind` names it, `written` fills it in. `editorWidth` is that of the card, which is shown as
+// large as `zoom` says.
 Rectangle {
     id: scene
 
@@ -14,6 +15,7 @@ Rectangle {
     property int answers: 0
     property string annotation
     property string clip // file of the clip that it asks about
+    property real zoom: 1
 
     color: VelariTheme.questionBody
 
@@ -29,6 +31,8 @@ Rectangle {
         x: 20
         y: 20
         width: scene.editorWidth
+        scale: scene.zoom
+        transformOrigin: Item.TopLeft
         question: question
         compact: scene.compact
         annotation: scene.annotation

@@ -12,6 +12,13 @@ TrialView {
     function restart(): void {
         hintShown = false
         ++attempt
+        responses.itemAt(0).begin()
+    }
+    // Whoever answers in a low window sees what came of it, and as much as possible of what is told below.
+    function show(verdict: Item): void {
+        content.forceLayout()
+        scroll.contentY = Math.max(0, scroll.contentHeight - scroll.height)
+        scroll.reveal(verdict)
     }
 
     Item {
@@ -65,8 +72,7 @@ TrialView {
     VelariScrollView {
         id: scroll
 
-        x: VelariInset.content
-        width: parent.width - 2 * x
+        width: parent.width
         anchors.top: header.bottom
         anchors.bottom: footer.top
         anchors.topMargin: VelariGap.section
@@ -80,7 +86,7 @@ TrialView {
                 id: panel
 
                 anchors.centerIn: parent
-                width: parent.width - 2 * VelariInset.small
+                width: header.width - 2 * VelariInset.small
                 height: content.height + 2 * VelariInset.content
                 tint: VelariTheme.questionLight
 
@@ -117,12 +123,15 @@ TrialView {
                         wrapMode: Text.Wrap
                     }
                     Repeater { // another attempt has nothing of the last one
+                        id: responses
+
                         model: [root.attempt]
 
                         TrialResponse {
                             width: content.width
                             trial: root.trial
                             compact: root.compact
+                            onJudged: verdict => root.show(verdict)
                         }
                     }
                 }
