@@ -237,12 +237,12 @@ VelariQuestionPanel {
                 visible: root.question.canBeTried
                 text: "Frage testen"
                 symbol: "play.fill"
-                onClicked: trial.active = true
+                onClicked: panel.active = true
 
                 Accessible.description: "Öffnet eine lokale Spielprobe über dieser Frage."
 
                 Loader {
-                    id: trial
+                    id: panel
 
                     active: false
                     sourceComponent: TrialPanel {
@@ -251,7 +251,7 @@ VelariQuestionPanel {
                         }
                         compact: root.compact
                         Component.onCompleted: open()
-                        onClosed: trial.active = false
+                        onClosed: panel.active = false
                     }
                 }
             }

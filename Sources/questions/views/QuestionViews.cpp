@@ -35,6 +35,44 @@ QString editor(Family family)
     return CreatorQuestionModule(family).usesImageSlots() ? QStringLiteral("QuizPicturePlaces") : QString();
 }
 
+QString editor(QuizLogicKind kind)
+{
+    switch (kind) {
+    case QuizLogicKind::number:
+    case QuizLogicKind::range: return QStringLiteral("QuizNumbersEstimate");
+    case QuizLogicKind::higher: return QStringLiteral("QuizNumbersSequence");
+    case QuizLogicKind::math:
+    case QuizLogicKind::lock: return QStringLiteral("QuizMathEditor");
+    case QuizLogicKind::fact:
+    case QuizLogicKind::analogy:
+    case QuizLogicKind::anagram:
+    case QuizLogicKind::odd:
+    case QuizLogicKind::cipher:
+    case QuizLogicKind::elimination:
+    case QuizLogicKind::emoji:
+    case QuizLogicKind::sequence:
+    case QuizLogicKind::crossword:
+    case QuizLogicKind::puzzle:
+    case QuizLogicKind::rule:
+    case QuizLogicKind::search:
+    case QuizLogicKind::elements: break;
+    }
+    return editor<QuizLogicKind>(kind);
+}
+
+QString editor(QuizActivityKind kind)
+{
+    return kind == QuizActivityKind::risk ? QStringLiteral("QuizRiskEditor") : editor<QuizActivityKind>(kind);
+}
+
+/// A calculation is chosen like other answers, or played as its mode says, which shows what is to be calculated.
+TrialForm mathTrial(QuizMathMode mode)
+{
+    if (mode == QuizMathMode::single)
+        return {};
+    return {.game = QStringLiteral("QuizMathGame"), .replies = false, .prompt = needsCode(mode)};
+}
+
 TrialForm trial(Plain kind, const CreatorQuestion&)
 {
     return {.view = kind == Plain::definitions ? QString() : QStringLiteral("TrialStage")};
@@ -56,6 +94,7 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
 {
     switch (kind) {
     case QuizLogicKind::number:
+    case QuizLogicKind::range:
     case QuizLogicKind::fact:
     case QuizLogicKind::analogy:
     case QuizLogicKind::emoji:
@@ -63,10 +102,8 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
     case QuizLogicKind::puzzle:
     case QuizLogicKind::rule: return {};
     case QuizLogicKind::math:
-    case QuizLogicKind::lock:
-        return {.view = question.mathMode() == QuizMathMode::single ? QStringLiteral("TrialStage") : QString()};
-    case QuizLogicKind::higher:
-    case QuizLogicKind::range:
+    case QuizLogicKind::lock: return mathTrial(question.mathMode());
+    case QuizLogicKind::higher: return {.game = QStringLiteral("QuizComparisonGame"), .replies = false};
     case QuizLogicKind::crossword:
     case QuizLogicKind::odd:
     case QuizLogicKind::elimination:
@@ -80,7 +117,10 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
 
 // These are played in views of their own, which are missing yet.
 TrialForm trial(QuizVisualKind, const CreatorQuestion&) { return {.view = QString()}; }
-TrialForm trial(QuizActivityKind, const CreatorQuestion&) { return {.view = QString()}; }
+TrialForm trial(QuizActivityKind kind, const CreatorQuestion&)
+{
+    return {.view = kind == QuizActivityKind::risk ? QStringLiteral("QuizRiskTrial") : QString()};
+}
 
 } // namespace
 

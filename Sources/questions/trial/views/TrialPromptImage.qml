@@ -7,8 +7,9 @@ Item {
     id: root
 
     property alias image: picture.picture
+    property real most: VelariSize.pictureStage // of its height
 
-    readonly property real fit: Math.min(1, width / Math.max(picture.implicitWidth, 1), VelariSize.pictureStage / Math.max(picture.implicitHeight, 1))
+    readonly property real fit: Math.min(1, width / Math.max(picture.implicitWidth, 1), most / Math.max(picture.implicitHeight, 1))
 
     visible: picture.implicitWidth > 0
     implicitHeight: picture.implicitHeight * fit

@@ -9,6 +9,12 @@ TrialView {
     property int attempt: 0 // counts the attempts
     property bool hintShown: false
 
+    // A game is shown whole where the window has room for it.
+    readonly property real needed: trial.replies ? 0 : panel.height + header.height + footer.height
+                                                       + 2 * (VelariInset.content + VelariGap.section + VelariInset.small)
+
+    idealHeight: Math.max(needed, compact || !trial.hasClip && !trial.hasImage ? 430 : 560)
+
     function restart(): void {
         hintShown = false
         ++attempt
