@@ -112,6 +112,16 @@ QuizEditor {
             numeric: true
             text: math.manual
             onEdited: text => math.manual = text
+
+            Text { // once a number stands where the title was
+                x: VelariInset.field
+                anchors.verticalCenter: parent.verticalCenter
+                visible: math.manual !== ""
+                text: parent.title
+                color: VelariTheme.muted
+                font: VelariQuestionType.detail
+                Accessible.ignored: true
+            }
         }
         Problem {}
 
