@@ -176,9 +176,7 @@ VelariQuestionPanel {
                 }
             }
         }
-        VelariClip {
-            id: frame
-
+        QuizImageInspection {
             readonly property real fit: Math.min(1, parent.width / Math.max(picture.implicitWidth, 1), 180 / Math.max(picture.implicitHeight, 1))
 
             objectName: "promptImage"
@@ -186,15 +184,20 @@ VelariQuestionPanel {
             width: picture.implicitWidth * fit
             height: picture.implicitHeight * fit
             visible: root.question.allowsImage && root.question.hasImage
+            image: root.question.image
 
-            QuestionPicture {
-                id: picture
-
+            VelariClip {
                 anchors.fill: parent
-                picture: root.question.image
 
-                Accessible.role: Accessible.Graphic
-                Accessible.name: "Bildvorschau"
+                QuestionPicture {
+                    id: picture
+
+                    anchors.fill: parent
+                    picture: root.question.image
+
+                    Accessible.role: Accessible.Graphic
+                    Accessible.name: "Bildvorschau"
+                }
             }
             QuizImageDrop {
                 question: root.question
@@ -237,22 +240,15 @@ VelariQuestionPanel {
                 visible: root.question.canBeTried
                 text: "Frage testen"
                 symbol: "play.fill"
-                onClicked: panel.active = true
+                onClicked: trial.active = true
 
                 Accessible.description: "Öffnet eine lokale Spielprobe über dieser Frage."
 
-                Loader {
-                    id: panel
+                TrialOpening {
+                    id: trial
 
-                    active: false
-                    sourceComponent: TrialPanel {
-                        trial: QuestionTrialController {
-                            source: root.question
-                        }
-                        compact: root.compact
-                        Component.onCompleted: open()
-                        onClosed: panel.active = false
-                    }
+                    question: root.question
+                    compact: root.compact
                 }
             }
         }

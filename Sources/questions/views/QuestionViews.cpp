@@ -27,6 +27,20 @@ QString editor(Plain kind)
 }
 
 QString editor(QuizMediaKind) { return QStringLiteral("QuizMediaEditor"); }
+QString editor(QuizVisualKind) { return QStringLiteral("QuizVisualEditor"); }
+
+QString editor(QuizActivityKind kind)
+{
+    switch (kind) {
+    case QuizActivityKind::order:
+    case QuizActivityKind::ranking:
+    case QuizActivityKind::pairs:
+    case QuizActivityKind::categories: return QStringLiteral("QuizActivityEditor");
+    case QuizActivityKind::pictures: return QStringLiteral("QuizPicturePlaces");
+    case QuizActivityKind::risk: return QStringLiteral("QuizRiskEditor");
+    }
+    return {};
+}
 
 // These have no editor of their own yet. Whichever of them shows a set of pictures has that, others their prompt alone.
 template <class Family>
@@ -60,11 +74,6 @@ QString editor(QuizLogicKind kind)
     return editor<QuizLogicKind>(kind);
 }
 
-QString editor(QuizActivityKind kind)
-{
-    return kind == QuizActivityKind::risk ? QStringLiteral("QuizRiskEditor") : editor<QuizActivityKind>(kind);
-}
-
 /// A calculation is chosen like other answers, or played as its mode says, which shows what is to be calculated.
 TrialForm mathTrial(QuizMathMode mode)
 {
@@ -75,7 +84,14 @@ TrialForm mathTrial(QuizMathMode mode)
 
 TrialForm trial(Plain kind, const CreatorQuestion&)
 {
-    return {.view = kind == Plain::definitions ? QString() : QStringLiteral("TrialStage")};
+    return {.view = kind == Plain::definitions ? QStringLiteral("ActivityTrial") : QStringLiteral("TrialStage")};
+}
+
+TrialForm trial(QuizActivityKind kind, const CreatorQuestion&)
+{
+    if (kind == QuizActivityKind::risk)
+        return {.view = QStringLiteral("QuizRiskTrial")};
+    return {.view = kind == QuizActivityKind::pictures ? QString() : QStringLiteral("ActivityTrial")};
 }
 
 TrialForm trial(QuizMediaKind, const CreatorQuestion&) { return {}; }
@@ -117,10 +133,6 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
 
 // These are played in views of their own, which are missing yet.
 TrialForm trial(QuizVisualKind, const CreatorQuestion&) { return {.view = QString()}; }
-TrialForm trial(QuizActivityKind kind, const CreatorQuestion&)
-{
-    return {.view = kind == QuizActivityKind::risk ? QStringLiteral("QuizRiskTrial") : QString()};
-}
 
 } // namespace
 

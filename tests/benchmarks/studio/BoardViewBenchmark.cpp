@@ -1,7 +1,7 @@
 #include "benchmarks/studio/Desk.h"
 
-// What a frame of the whole board costs, from the hand's movement to the finished scene graph. Painting it is left out:
-// without a graphics card that tells nothing.
+// How long a person waits for a picture of the whole board, from the hand's movement until it is on the display, and
+// what that costs. Some 150 cards are in view.
 
 namespace {
 
@@ -12,9 +12,9 @@ void useBoard(benchmark::internal::Benchmark* benchmark)
 
 void dragOnBoard(benchmark::State& state)
 {
-    Application::start();
+    Screen::turnOn();
     Desk desk(int(state.range(0)));
-    const QPointF card(720 + 260, 450 + 130);
+    const QPointF card = desk.card();
     desk.press(card);
     measure(state, desk, [&](int frame) { desk.move(card + QPointF(frame % 200, frame % 120), Qt::LeftButton); });
     desk.release(card);
@@ -23,7 +23,7 @@ BENCHMARK(dragOnBoard)->Apply(useBoard);
 
 void hoverOverBoard(benchmark::State& state)
 {
-    Application::start();
+    Screen::turnOn();
     Desk desk(int(state.range(0)));
     measure(state, desk, [&](int frame) { desk.move(QPointF(frame * 11 % 1440, 300 + frame % 300)); });
 }
@@ -31,7 +31,7 @@ BENCHMARK(hoverOverBoard)->Apply(useBoard);
 
 void panOverBoard(benchmark::State& state)
 {
-    Application::start();
+    Screen::turnOn();
     Desk desk(int(state.range(0)));
     measure(state, desk, [&](int frame) { desk.wheel({frame % 200 < 100 ? -12 : 12, -4}); });
 }
@@ -39,7 +39,7 @@ BENCHMARK(panOverBoard)->Apply(useBoard);
 
 void zoomIntoBoard(benchmark::State& state)
 {
-    Application::start();
+    Screen::turnOn();
     Desk desk(int(state.range(0)));
     measure(state, desk, [&](int frame) { desk.wheel({}, frame % 100 < 50 ? -8 : 8); });
 }

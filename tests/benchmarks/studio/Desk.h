@@ -1,47 +1,28 @@
 #pragma once
 
 #include "app/views/Views.h"
-#include "model/ProjectSession.h"
-#include "model/ProjectStore.h"
-#include "support/OffscreenViews.h"
+#include "benchmarks/studio/Screen.h"
+#include "support/Items.h"
 #include "support/SampleProject.h"
+#include "support/TestSession.h"
 
-#include <QGuiApplication>
 #include <QMouseEvent>
 #include <QQmlComponent>
 #include <QQmlEngine>
-#include <QQuickItem>
 #include <QQuickView>
-#include <QTemporaryDir>
 #include <QWheelEvent>
 
 #include <benchmark/benchmark.h>
 
 #include <ctime>
 
-/// How long this thread has worked so far, in milliseconds. Waiting doesn't count.
-inline double work()
+/// Milliseconds by a clock of the system.
+inline double now(clockid_t clock)
 {
     timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    clock_gettime(clock, &time);
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
-
-/// There is one for the whole program, and it outlives all that is static.
-struct Application {
-    Application() { qputenv("QSG_RENDER_LOOP", "basic"); } // all in this thread
-    OffscreenViews views;
-    int count = 1;
-    char name[13] = "tavvel-bench";
-    char* arguments[2] = {name, nullptr};
-    QGuiApplication application{count, arguments};
-
-    static void start()
-    {
-        if (!qApp)
-            new Application;
-    }
-};
 
 /// A window with the board of a project, in which a hand uses the mouse.
 class Desk
@@ -55,18 +36,19 @@ public:
         component->setData("import QtQuick\nimport Tavvel\nItem { width: 1440; height: 900\n"
                            "property alias session: board.session\n"
                            "StudioBackdrop { anchors.fill: parent }\n"
-                           "CreatorBoard { id: board; anchors.fill: parent } }",
+                           "CreatorBoard { id: board; anchors.fill: parent; fromDashboard: true } }",
                            {});
         QObject* board = component->createWithInitialProperties(
-            {{QStringLiteral("session"), QVariant::fromValue(&m_session)}}, m_view.rootContext());
+            {{QStringLiteral("session"), QVariant::fromValue<ProjectSession*>(&m_session)}}, m_view.rootContext());
         if (!board)
             qFatal("%s", qPrintable(component->errorString()));
         m_view.setContent({}, component, board);
-        QObject::connect(&m_view, &QQuickWindow::afterSynchronizing, [this] { m_prepared = work(); });
         m_view.show();
-        for (int i = 0; i < 90; ++i) // until everything has been loaded and lies still
-            nextFrame();
+        rest();
     }
+
+    ProjectSession& session() { return m_session; }
+    QQuickWindow& window() { return m_view; }
 
     void move(QPointF place, Qt::MouseButtons held = {}) { send(QEvent::MouseMove, place, Qt::NoButton, held); }
     void press(QPointF place) { send(QEvent::MouseButtonPress, place, Qt::LeftButton, Qt::LeftButton); }
@@ -91,15 +73,21 @@ public:
         QCoreApplication::sendEvent(&m_view, &event);
     }
 
-    QQuickItem* focused() const { return m_view.activeFocusItem(); }
-
-    /// Lets the board prepare its next frame. Gives when that was done.
-    double nextFrame()
+    void nextPicture() { Screen::show(m_view); }
+    /// Until everything has been loaded and lies still.
+    void rest()
     {
-        m_view.requestUpdate();
-        for (m_prepared = 0; m_prepared == 0;)
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-        return m_prepared;
+        for (int i = 0; i < 90; ++i)
+            nextPicture();
+    }
+
+    /// The middle of a closed card in view.
+    QPointF card() const
+    {
+        const auto* found = itemIn(*m_view.contentItem(), [this](const QQuickItem& item) {
+            return item.property("inView").toBool() && QRectF(300, 200, 800, 500).contains(centerOf(item));
+        });
+        return centerOf(*found);
     }
 
 private:
@@ -110,25 +98,25 @@ private:
     }
 
     Surroundings m_surroundings;
-    QTemporaryDir m_folder;
-    ProjectSession m_session{
-        m_surroundings, m_folder.path(),
-        std::make_shared<PreferenceTitles>(std::make_shared<Preferences>(m_folder.filePath(QStringLiteral("preferences")))),
-        std::make_shared<ProjectStore>(), std::make_shared<EditorTrace>(m_surroundings)};
+    TestSession m_session{m_surroundings};
     QQuickView m_view;
-    double m_prepared = 0;
 };
 
-/// Reports the median and the slowest frame.
-template <class Act>
-void measure(benchmark::State& state, Desk& desk, Act&& act)
+/// Reports how long pictures take, and the processor time for one. What is done in between isn't timed.
+template <class Act, class Between = void (*)()>
+void measure(benchmark::State& state, Desk& desk, Act&& act, Between between = [] {})
 {
     std::vector<double> times;
+    const double work = now(CLOCK_PROCESS_CPUTIME_ID);
     for (auto _ : state) {
-        const double start = work();
+        if (!times.empty())
+            between();
+        const double start = now(CLOCK_MONOTONIC);
         act(int(times.size()));
-        times.push_back(desk.nextFrame() - start);
+        desk.nextPicture();
+        times.push_back(now(CLOCK_MONOTONIC) - start);
     }
+    state.counters["processor_ms"] = (now(CLOCK_PROCESS_CPUTIME_ID) - work) / double(times.size());
     std::sort(times.begin(), times.end());
     state.counters["median_ms"] = times[times.size() / 2];
     state.counters["p95_ms"] = times[times.size() * 95 / 100];

@@ -14,8 +14,9 @@ Rectangle {
     property real editorWidth: 560
     property int answers: 0
     property string annotation
-    property string clip // file of the clip that it asks about
     property real zoom: 1
+    property string clip // file of the clip that it asks about
+    property bool pictures: false // fill its places, also that beside its prompt
 
     color: VelariTheme.questionBody
 
@@ -26,6 +27,7 @@ Rectangle {
         written: scene.written
         answers: scene.answers
         clip: scene.clip
+        pictures: scene.pictures
     }
     CreatorQuestionEditor {
         x: 20

@@ -68,6 +68,21 @@ TEST_F(QuestionEditorTest, Text_InTheMiddleWhileTheQuestionChanges_StaysWhereItI
     EXPECT_TRUE(question().prompt().contains(QStringLiteral("große é!?"))) << question().prompt().toStdString();
 }
 
+TEST_F(QuestionEditorTest, TriedReply_WhileTheSolutionChanges_IsJudgedAnew)
+{
+    open("Freitext", "written: true;");
+    take({"spellings"}, true);
+    rest(); // once it has slid open
+    take({"reply", 0, "Oder"}, true);
+    EXPECT_EQ(item("verdict").property("text"), "Abweichend");
+    controller->edit([](CreatorQuestion& question) { question.solution.primary = QStringLiteral("Oder"); });
+    EXPECT_EQ(item("verdict").property("text"), "Gültig");
+    take({"addSpelling"}, true);
+    type(QStringLiteral("Odra"));
+    ASSERT_EQ(question().solution.alternatives.size(), 1);
+    EXPECT_EQ(question().solution.alternatives.first().text, "Odra") << "who adds a spelling writes it next";
+}
+
 TEST_F(QuestionEditorTest, Answers_ComingAndGoing_LeaveTheKeyboardWithItsRow)
 {
     open("Single Choice", "written: true; answers: 4;");

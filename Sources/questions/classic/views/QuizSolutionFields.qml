@@ -20,6 +20,7 @@ Column {
         onEdited: text => root.solution.primary = text
     }
     QuizDisclosure {
+        objectName: "spellings"
         width: parent.width
         text: root.fixed ? root.label : "Schreibweisen & Antworttest"
 

@@ -78,7 +78,7 @@ TrialView {
                 }
                 TrialPromptImage {
                     width: parent.width
-                    most: 210
+                    tallest: 210
                     image: root.question.image
                 }
                 QuizDisclosure {

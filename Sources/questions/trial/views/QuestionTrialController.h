@@ -17,14 +17,16 @@ class QuestionTrialController : public QObject
     /// The copy. The views of a family show their part of it as editors do.
     Q_PROPERTY(QuestionController* question READ question CONSTANT)
 
-    Q_PROPERTY(QString problem READ problem NOTIFY changed) ///< what keeps it from being played; empty when nothing does
-    Q_PROPERTY(QString view READ view NOTIFY changed)       ///< in which all of it is played
-    Q_PROPERTY(QString game READ game NOTIFY changed)       ///< played above the reply, where its kind has such
-    Q_PROPERTY(bool replies READ replies NOTIFY changed)    ///< it is answered by choosing or typing
+    Q_PROPERTY(
+        QString problem READ problem NOTIFY changed)     ///< what keeps it from being played; empty when nothing does
+    Q_PROPERTY(QString view READ view NOTIFY changed)    ///< in which all of it is played
+    Q_PROPERTY(QString game READ game NOTIFY changed)    ///< played above the reply, where its kind has such
+    Q_PROPERTY(bool replies READ replies NOTIFY changed) ///< it is answered by choosing or typing
 
     /// Empty where it would only say that the question is new, and where the game shows it.
     Q_PROPERTY(QString prompt READ prompt NOTIFY changed)
     Q_PROPERTY(bool hasClip READ hasClip NOTIFY changed)
+    Q_PROPERTY(bool hasVideo READ hasVideo NOTIFY changed) ///< the clip is one to be seen
     Q_PROPERTY(bool hasImage READ hasImage NOTIFY changed) ///< anywhere, not only beside the prompt
     Q_PROPERTY(QString hint READ hint NOTIFY changed)
     Q_PROPERTY(QStringList context READ context NOTIFY changed) ///< what is read before answering, line by line
@@ -48,6 +50,7 @@ public:
     bool replies() const;
     QString prompt() const;
     bool hasClip() const { return m_trial.clip().has_value(); }
+    bool hasVideo() const { return m_trial.clip() == QuizMediaKind::video; }
     bool hasImage() const { return m_trial.question().hasImage(); }
     QString hint() const { return m_trial.generalHint().value_or(QString()); }
     QStringList context() const;
@@ -68,10 +71,10 @@ private:
 struct TrialField {
     Q_GADGET
     QML_VALUE_TYPE(trialField)
-    Q_PROPERTY(QString label MEMBER label CONSTANT)   ///< read above it
-    Q_PROPERTY(QString title MEMBER title CONSTANT)   ///< the field's own
-    Q_PROPERTY(QString unit MEMBER unit CONSTANT)     ///< behind it
-    Q_PROPERTY(QString hint MEMBER hint CONSTANT)     ///< opened when it is wanted
+    Q_PROPERTY(QString label MEMBER label CONSTANT) ///< read above it
+    Q_PROPERTY(QString title MEMBER title CONSTANT) ///< the field's own
+    Q_PROPERTY(QString unit MEMBER unit CONSTANT)   ///< behind it
+    Q_PROPERTY(QString hint MEMBER hint CONSTANT)   ///< opened when it is wanted
     Q_PROPERTY(bool numeric MEMBER numeric CONSTANT)
 
 public:

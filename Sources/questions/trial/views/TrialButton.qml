@@ -36,21 +36,14 @@ Item {
         text: root.text
         symbol: "play"
         enabled: readiness.problem === ""
-        onClicked: panel.active = true
+        onClicked: trial.active = true
 
         Accessible.description: readiness.problem || root.help
     }
-    Loader {
-        id: panel
+    TrialOpening {
+        id: trial
 
-        active: false
-        sourceComponent: TrialPanel {
-            trial: QuestionTrialController {
-                source: root.question
-            }
-            compact: root.compact
-            Component.onCompleted: open()
-            onClosed: panel.active = false
-        }
+        question: root.question
+        compact: root.compact
     }
 }

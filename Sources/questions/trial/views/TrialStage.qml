@@ -9,8 +9,9 @@ TrialView {
     property int attempt: 0 // counts the attempts
     property bool hintShown: false
 
-    // A game is shown whole where the window has room for it.
-    readonly property real needed: trial.replies ? 0 : panel.height + header.height + footer.height
+    readonly property real tallest: Math.min(VelariSize.pictureStage, 0.6 * scroll.height) // what is seen leaves room to go on
+    // A game is shown whole where the window has room for it; pictures take what they get.
+    readonly property real needed: trial.replies || trial.hasImage ? 0 : panel.height + header.height + footer.height
                                                        + 2 * (VelariInset.content + VelariGap.section + VelariInset.small)
 
     idealHeight: Math.max(needed, compact || !trial.hasClip && !trial.hasImage ? 430 : 560)
@@ -47,6 +48,7 @@ TrialView {
             spacing: VelariGap.section
 
             VelariLabel {
+                width: Math.min(implicitWidth, header.width - close.width - time.width - 2 * parent.spacing)
                 text: root.trial.question.kind
                 symbol: "play.fill"
                 color: VelariTheme.inks[root.trial.question.color]
@@ -117,6 +119,16 @@ TrialView {
                     TrialPromptImage {
                         width: parent.width
                         image: root.trial.question.image
+                        tallest: root.tallest
+                    }
+                    Repeater {
+                        model: root.trial.hasClip ? [root.attempt] : []
+
+                        TrialClip {
+                            width: content.width
+                            trial: root.trial
+                            tallest: root.tallest
+                        }
                     }
                     Text {
                         objectName: "trialHint"
