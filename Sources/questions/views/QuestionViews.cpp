@@ -42,16 +42,14 @@ QString editor(QuizActivityKind kind)
     return {};
 }
 
-// These have no editor of their own yet. Whichever of them shows a set of pictures has that, others their prompt alone.
-template <class Family>
-QString editor(Family family)
-{
-    return CreatorQuestionModule(family).usesImageSlots() ? QStringLiteral("QuizPicturePlaces") : QString();
-}
-
 QString editor(QuizLogicKind kind)
 {
     switch (kind) {
+    case QuizLogicKind::search:
+    case QuizLogicKind::crossword: return QStringLiteral("QuizGridEditor");
+    case QuizLogicKind::elements: return QStringLiteral("QuizElementsEditor");
+    case QuizLogicKind::odd:
+    case QuizLogicKind::elimination: return QStringLiteral("QuizPicturePlaces");
     case QuizLogicKind::number:
     case QuizLogicKind::range: return QStringLiteral("QuizNumbersEstimate");
     case QuizLogicKind::higher: return QStringLiteral("QuizNumbersSequence");
@@ -60,18 +58,20 @@ QString editor(QuizLogicKind kind)
     case QuizLogicKind::fact:
     case QuizLogicKind::analogy:
     case QuizLogicKind::anagram:
-    case QuizLogicKind::odd:
     case QuizLogicKind::cipher:
-    case QuizLogicKind::elimination:
     case QuizLogicKind::emoji:
     case QuizLogicKind::sequence:
-    case QuizLogicKind::crossword:
     case QuizLogicKind::puzzle:
-    case QuizLogicKind::rule:
-    case QuizLogicKind::search:
-    case QuizLogicKind::elements: break;
+    case QuizLogicKind::rule: break;
     }
-    return editor<QuizLogicKind>(kind);
+    return {};
+}
+
+// These have no editor of their own yet. Whichever of them shows a set of pictures has that, others their prompt alone.
+template <class Family>
+QString editor(Family family)
+{
+    return CreatorQuestionModule(family).usesImageSlots() ? QStringLiteral("QuizPicturePlaces") : QString();
 }
 
 /// A calculation is chosen like other answers, or played as its mode says, which shows what is to be calculated.
@@ -120,13 +120,13 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
     case QuizLogicKind::math:
     case QuizLogicKind::lock: return mathTrial(question.mathMode());
     case QuizLogicKind::higher: return {.game = QStringLiteral("QuizComparisonGame"), .replies = false};
-    case QuizLogicKind::crossword:
+    case QuizLogicKind::crossword: return {};
+    case QuizLogicKind::search: return {.view = QStringLiteral("QuizWordPlay")};
+    case QuizLogicKind::elements: return {.view = QStringLiteral("ElementTrial")};
     case QuizLogicKind::odd:
     case QuizLogicKind::elimination:
     case QuizLogicKind::anagram:
-    case QuizLogicKind::cipher:
-    case QuizLogicKind::search:
-    case QuizLogicKind::elements: break;
+    case QuizLogicKind::cipher: break;
     }
     return {.view = QString()};
 }
@@ -155,8 +155,8 @@ PromptField promptFieldOf(const CreatorQuestionModule& module)
     if (module == Plain::estimateChain)
         return {PromptField::step, 2, true};
     const bool oneLine = module.as<QuizVisualKind>() || module.as<QuizAnimeKind>() || module == Plain::wordRelation
-                        || module == Plain::acronym || module == Plain::definitions || module == Plain::completion
-                        || module == Plain::freeText || module == QuizLogicKind::fact;
+                         || module == Plain::acronym || module == Plain::definitions || module == Plain::completion
+                         || module == Plain::freeText || module == QuizLogicKind::fact;
     const bool optional = module == Plain::definitions || module == QuizLogicKind::crossword;
     return {PromptField::text, oneLine ? 1 : 2, !module.hasStandardPrompt() && !optional};
 }
