@@ -37,7 +37,7 @@ QString editor(QuizActivityKind kind)
     case QuizActivityKind::pairs:
     case QuizActivityKind::categories: return QStringLiteral("QuizActivityEditor");
     case QuizActivityKind::pictures: return QStringLiteral("QuizPicturePlaces");
-    case QuizActivityKind::risk: break;
+    case QuizActivityKind::risk: return QStringLiteral("QuizRiskEditor");
     }
     return {};
 }
@@ -51,10 +51,10 @@ QString editor(QuizLogicKind kind)
     case QuizLogicKind::odd:
     case QuizLogicKind::elimination: return QStringLiteral("QuizPicturePlaces");
     case QuizLogicKind::number:
-    case QuizLogicKind::range:
-    case QuizLogicKind::higher:
+    case QuizLogicKind::range: return QStringLiteral("QuizNumbersEstimate");
+    case QuizLogicKind::higher: return QStringLiteral("QuizNumbersSequence");
     case QuizLogicKind::math:
-    case QuizLogicKind::lock:
+    case QuizLogicKind::lock: return QStringLiteral("QuizMathEditor");
     case QuizLogicKind::fact:
     case QuizLogicKind::analogy:
     case QuizLogicKind::anagram:
@@ -74,6 +74,14 @@ QString editor(Family family)
     return CreatorQuestionModule(family).usesImageSlots() ? QStringLiteral("QuizPicturePlaces") : QString();
 }
 
+/// A calculation is chosen like other answers, or played as its mode says, which shows what is to be calculated.
+TrialForm mathTrial(QuizMathMode mode)
+{
+    if (mode == QuizMathMode::single)
+        return {};
+    return {.game = QStringLiteral("QuizMathGame"), .replies = false, .prompt = needsCode(mode)};
+}
+
 TrialForm trial(Plain kind, const CreatorQuestion&)
 {
     return {.view = kind == Plain::definitions ? QStringLiteral("ActivityTrial") : QStringLiteral("TrialStage")};
@@ -81,8 +89,9 @@ TrialForm trial(Plain kind, const CreatorQuestion&)
 
 TrialForm trial(QuizActivityKind kind, const CreatorQuestion&)
 {
-    const bool missing = kind == QuizActivityKind::pictures || kind == QuizActivityKind::risk;
-    return {.view = missing ? QString() : QStringLiteral("ActivityTrial")};
+    if (kind == QuizActivityKind::risk)
+        return {.view = QStringLiteral("QuizRiskTrial")};
+    return {.view = kind == QuizActivityKind::pictures ? QString() : QStringLiteral("ActivityTrial")};
 }
 
 TrialForm trial(QuizMediaKind, const CreatorQuestion&) { return {}; }
@@ -101,6 +110,7 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
 {
     switch (kind) {
     case QuizLogicKind::number:
+    case QuizLogicKind::range:
     case QuizLogicKind::fact:
     case QuizLogicKind::analogy:
     case QuizLogicKind::emoji:
@@ -108,13 +118,11 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
     case QuizLogicKind::puzzle:
     case QuizLogicKind::rule: return {};
     case QuizLogicKind::math:
-    case QuizLogicKind::lock:
-        return {.view = question.mathMode() == QuizMathMode::single ? QStringLiteral("TrialStage") : QString()};
+    case QuizLogicKind::lock: return mathTrial(question.mathMode());
+    case QuizLogicKind::higher: return {.game = QStringLiteral("QuizComparisonGame"), .replies = false};
     case QuizLogicKind::crossword: return {};
     case QuizLogicKind::search: return {.view = QStringLiteral("QuizWordPlay")};
     case QuizLogicKind::elements: return {.view = QStringLiteral("ElementTrial")};
-    case QuizLogicKind::higher:
-    case QuizLogicKind::range:
     case QuizLogicKind::odd:
     case QuizLogicKind::elimination:
     case QuizLogicKind::anagram:

@@ -29,6 +29,15 @@ Column {
             if (root.trial.game !== "")
                 setSource(Qt.resolvedUrl(root.trial.game + ".qml"), { trial: root.trial, compact: root.compact })
         }
+
+        Connections {
+            target: game.item
+
+            function onJudged(verdict: Item): void {
+                root.forceLayout()
+                root.judged(verdict)
+            }
+        }
     }
     Loader {
         id: reply
