@@ -26,6 +26,32 @@ QString editor(Plain kind)
     return {};
 }
 
+QString editor(QuizLogicKind kind)
+{
+    switch (kind) {
+    case QuizLogicKind::fact: return QStringLiteral("QuizFactEditor");
+    case QuizLogicKind::analogy: return QStringLiteral("QuizAnalogyEditor");
+    case QuizLogicKind::anagram:
+    case QuizLogicKind::cipher: return QStringLiteral("QuizCipherEditor");
+    case QuizLogicKind::odd:
+    case QuizLogicKind::elimination: return QStringLiteral("QuizExclusionEditor");
+    case QuizLogicKind::emoji: return QStringLiteral("QuizEmojiEditor");
+    case QuizLogicKind::sequence: return QStringLiteral("QuizSequenceEditor");
+    case QuizLogicKind::puzzle: return QStringLiteral("QuizPuzzleEditor");
+    case QuizLogicKind::rule: return QStringLiteral("QuizRuleEditor");
+    // These have no editor of their own yet.
+    case QuizLogicKind::number:
+    case QuizLogicKind::higher:
+    case QuizLogicKind::range:
+    case QuizLogicKind::math:
+    case QuizLogicKind::lock:
+    case QuizLogicKind::crossword:
+    case QuizLogicKind::search:
+    case QuizLogicKind::elements: break;
+    }
+    return {};
+}
+
 QString editor(QuizMediaKind) { return QStringLiteral("QuizMediaEditor"); }
 QString editor(QuizVisualKind) { return QStringLiteral("QuizVisualEditor"); }
 
@@ -66,13 +92,13 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
     case QuizLogicKind::math:
     case QuizLogicKind::lock:
         return {.view = question.mathMode() == QuizMathMode::single ? QStringLiteral("TrialStage") : QString()};
+    case QuizLogicKind::anagram:
+    case QuizLogicKind::cipher: return {.view = QStringLiteral("CipherTrial")};
+    case QuizLogicKind::odd:
+    case QuizLogicKind::elimination: return {.view = QStringLiteral("QuizExclusionTrial")};
     case QuizLogicKind::higher:
     case QuizLogicKind::range:
     case QuizLogicKind::crossword:
-    case QuizLogicKind::odd:
-    case QuizLogicKind::elimination:
-    case QuizLogicKind::anagram:
-    case QuizLogicKind::cipher:
     case QuizLogicKind::search:
     case QuizLogicKind::elements: break;
     }

@@ -9,6 +9,7 @@ FocusScope {
 
     required property QuestionTrialController trial
     property bool compact: false
+    property string form: trial.view // the TrialView that plays it
 
     signal closed
 
@@ -24,7 +25,7 @@ FocusScope {
             if (root.trial.problem !== "")
                 sourceComponent = problem
             else
-                setSource(Qt.resolvedUrl(root.trial.view + ".qml"), { trial: root.trial, compact: root.compact })
+                setSource(Qt.resolvedUrl(root.form + ".qml"), { trial: root.trial, compact: root.compact })
         }
 
         anchors.fill: parent

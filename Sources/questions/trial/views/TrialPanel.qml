@@ -9,6 +9,7 @@ VelariSheet {
 
     required property QuestionTrialController trial
     property bool compact: false
+    property string form: trial.view // the TrialView that plays it
 
     padding: 0
     margins: VelariInset.compact
@@ -21,6 +22,7 @@ VelariSheet {
 
         trial: root.trial
         compact: root.compact
+        form: root.form
         focus: true
         onClosed: root.close()
     }
