@@ -55,6 +55,19 @@ QString editor(QuizLogicKind kind)
 QString editor(QuizMediaKind) { return QStringLiteral("QuizMediaEditor"); }
 QString editor(QuizVisualKind) { return QStringLiteral("QuizVisualEditor"); }
 
+QString editor(QuizActivityKind kind)
+{
+    switch (kind) {
+    case QuizActivityKind::order:
+    case QuizActivityKind::ranking:
+    case QuizActivityKind::pairs:
+    case QuizActivityKind::categories: return QStringLiteral("QuizActivityEditor");
+    case QuizActivityKind::pictures: return QStringLiteral("QuizPicturePlaces");
+    case QuizActivityKind::risk: break;
+    }
+    return {};
+}
+
 // These have no editor of their own yet. Whichever of them shows a set of pictures has that, others their prompt alone.
 template <class Family>
 QString editor(Family family)
@@ -64,7 +77,13 @@ QString editor(Family family)
 
 TrialForm trial(Plain kind, const CreatorQuestion&)
 {
-    return {.view = kind == Plain::definitions ? QString() : QStringLiteral("TrialStage")};
+    return {.view = kind == Plain::definitions ? QStringLiteral("ActivityTrial") : QStringLiteral("TrialStage")};
+}
+
+TrialForm trial(QuizActivityKind kind, const CreatorQuestion&)
+{
+    const bool missing = kind == QuizActivityKind::pictures || kind == QuizActivityKind::risk;
+    return {.view = missing ? QString() : QStringLiteral("ActivityTrial")};
 }
 
 TrialForm trial(QuizMediaKind, const CreatorQuestion&) { return {}; }
@@ -107,7 +126,6 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
 
 // These are played in views of their own, which are missing yet.
 TrialForm trial(QuizVisualKind, const CreatorQuestion&) { return {.view = QString()}; }
-TrialForm trial(QuizActivityKind, const CreatorQuestion&) { return {.view = QString()}; }
 
 } // namespace
 

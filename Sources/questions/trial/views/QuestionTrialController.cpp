@@ -135,7 +135,10 @@ void TrialAttempt::check()
     emit checkedChanged();
 }
 
-QString TrialAttempt::explanation() const { return m_trial ? m_trial->trial().question().logic.explanation : QString(); }
+QString TrialAttempt::explanation() const
+{
+    return m_trial ? m_trial->trial().question().logic.explanation : QString();
+}
 
 QString TrialAttempt::answerSource() const
 {

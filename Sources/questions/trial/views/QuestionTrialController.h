@@ -17,10 +17,11 @@ class QuestionTrialController : public QObject
     /// The copy. The views of a family show their part of it as editors do.
     Q_PROPERTY(QuestionController* question READ question CONSTANT)
 
-    Q_PROPERTY(QString problem READ problem NOTIFY changed) ///< what keeps it from being played; empty when nothing does
-    Q_PROPERTY(QString view READ view NOTIFY changed)       ///< in which all of it is played
-    Q_PROPERTY(QString game READ game NOTIFY changed)       ///< played above the reply, where its kind has such
-    Q_PROPERTY(bool replies READ replies NOTIFY changed)    ///< it is answered by choosing or typing
+    Q_PROPERTY(
+        QString problem READ problem NOTIFY changed)     ///< what keeps it from being played; empty when nothing does
+    Q_PROPERTY(QString view READ view NOTIFY changed)    ///< in which all of it is played
+    Q_PROPERTY(QString game READ game NOTIFY changed)    ///< played above the reply, where its kind has such
+    Q_PROPERTY(bool replies READ replies NOTIFY changed) ///< it is answered by choosing or typing
 
     Q_PROPERTY(QString prompt READ prompt NOTIFY changed) ///< empty where it would only say that the question is new
     Q_PROPERTY(bool hasClip READ hasClip NOTIFY changed)
@@ -65,10 +66,10 @@ private:
 struct TrialField {
     Q_GADGET
     QML_VALUE_TYPE(trialField)
-    Q_PROPERTY(QString label MEMBER label CONSTANT)   ///< read above it
-    Q_PROPERTY(QString title MEMBER title CONSTANT)   ///< the field's own
-    Q_PROPERTY(QString unit MEMBER unit CONSTANT)     ///< behind it
-    Q_PROPERTY(QString hint MEMBER hint CONSTANT)     ///< opened when it is wanted
+    Q_PROPERTY(QString label MEMBER label CONSTANT) ///< read above it
+    Q_PROPERTY(QString title MEMBER title CONSTANT) ///< the field's own
+    Q_PROPERTY(QString unit MEMBER unit CONSTANT)   ///< behind it
+    Q_PROPERTY(QString hint MEMBER hint CONSTANT)   ///< opened when it is wanted
     Q_PROPERTY(bool numeric MEMBER numeric CONSTANT)
 
 public:
