@@ -8,8 +8,8 @@ VelariSheet {
     id: root
 
     required property QuestionTrialController trial
-    property bool compact: false
     property string form: trial.view // the TrialView that plays it
+    property bool compact: false
 
     padding: 0
     margins: VelariInset.compact
