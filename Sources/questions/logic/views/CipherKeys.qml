@@ -36,24 +36,32 @@ Grid {
 
             Accessible.name: root.title(modelData, index)
 
-            contentItem: Column {
-                spacing: VelariGap.tight
+            contentItem: Item {
+                implicitHeight: label.height
 
-                Text {
+                Column {
+                    id: label
+
+                    anchors.verticalCenter: parent.verticalCenter
                     width: parent.width
-                    visible: text !== ""
-                    text: root.codes[key.index] ?? ""
-                    color: VelariTheme.text
-                    font: VelariTypography.code
-                    horizontalAlignment: Text.AlignHCenter
-                    wrapMode: Text.Wrap
-                }
-                Text {
-                    width: parent.width
-                    text: key.text
-                    color: key.labelColor
-                    font: key.font
-                    horizontalAlignment: Text.AlignHCenter
+                    spacing: VelariGap.tight
+
+                    Text {
+                        width: parent.width
+                        visible: text !== ""
+                        text: root.codes[key.index] ?? ""
+                        color: VelariTheme.text
+                        font: VelariTypography.code
+                        horizontalAlignment: Text.AlignHCenter
+                        wrapMode: Text.Wrap
+                    }
+                    Text {
+                        width: parent.width
+                        text: key.text
+                        color: key.labelColor
+                        font: key.font
+                        horizontalAlignment: Text.AlignHCenter
+                    }
                 }
             }
         }

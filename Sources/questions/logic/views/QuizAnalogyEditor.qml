@@ -50,7 +50,7 @@ QuizEditor {
 
                     objectName: "term"
                     width: term.leads ? arrow.x - VelariGap.regular : parent.width
-                    title: ["A · z. B. Sonne", "B · z. B. Tag", "C · z. B. Mond"][term.index]
+                    title: ["A · z. B. Sonne", "B · z. B. Tag", "C · z. B. Mond"][term.index] ?? ""
                     text: term.row.text
                     onEdited: text => term.row.text = text
                 }

@@ -74,7 +74,7 @@ QuizLogicTrial {
         width: parent.width
         visible: root.typed
         focus: root.typed
-        title: root.trial.question.solutionTitle
+        title: "Deine Antwort"
         text: root.reply
         onEdited: text => {
             root.reply = text

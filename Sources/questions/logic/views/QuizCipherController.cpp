@@ -46,6 +46,16 @@ void QuizCipherController::mix()
     edit([&](QuizCipherState& cipher) { cipher.mix(word, m_puzzle); });
 }
 
+void CipherAttempt::setCipher(QuizCipherController* cipher)
+{
+    if (m_cipher)
+        disconnect(m_cipher, nullptr, this, nullptr);
+    m_cipher = cipher;
+    if (cipher)
+        connect(cipher, &QuizCipherController::puzzleChanged, this, &CipherAttempt::changed);
+    emit changed();
+}
+
 void CipherAttempt::setReply(const QString& reply)
 {
     if (reply == m_reply)

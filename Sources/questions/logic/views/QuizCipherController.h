@@ -64,7 +64,7 @@ class CipherAttempt : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QuizCipherController* cipher MEMBER m_cipher NOTIFY changed)
+    Q_PROPERTY(QuizCipherController* cipher READ cipher WRITE setCipher NOTIFY changed)
     Q_PROPERTY(QString reply MEMBER m_reply WRITE setReply NOTIFY changed)
     Q_PROPERTY(int steps MEMBER m_steps NOTIFY changed)         ///< by which Caesar's alphabet is turned back
     Q_PROPERTY(QString candidate READ candidate NOTIFY changed) ///< what the cipher reads as then
@@ -79,6 +79,8 @@ class CipherAttempt : public QObject
 public:
     using QObject::QObject;
 
+    QuizCipherController* cipher() const { return m_cipher; }
+    void setCipher(QuizCipherController* cipher);
     void setReply(const QString& reply);
     QString candidate() const;
     bool checked() const { return m_correct.has_value(); }

@@ -84,7 +84,7 @@ Column {
 
         objectName: "emojis"
         width: parent.width
-        height: 5.5 * root.cell
+        height: 5.5 * root.cell + (root.searching ? root.cell + root.spacing : 0) // in place of the groups
         cellWidth: root.cell
         cellHeight: root.cell
         clip: true

@@ -42,7 +42,7 @@ TrialView {
         id: scroll
 
         x: VelariInset.content - VelariInset.small
-        width: parent.width - 2 * x
+        width: parent.width - x - VelariInset.minimum // the scroll bar lies in the margin
         anchors.top: header.bottom
         anchors.bottom: foot.top
         anchors.topMargin: VelariGap.group
@@ -50,7 +50,7 @@ TrialView {
 
         Column {
             x: VelariInset.small
-            width: scroll.width - 2 * x
+            width: root.width - 2 * VelariInset.content
             topPadding: VelariInset.small
             bottomPadding: VelariInset.small
             spacing: VelariGap.group
