@@ -45,6 +45,8 @@ void SampleQuestion::begin()
             question.answers.last().text =
                 QStringLiteral("Eine sehr lange Antwort, die in ihrer Zeile keinen Platz hat");
         }
+        if (m_pictures && kind->allowsPromptImage())
+            question.image = SamplePictures().picture();
         for (QuizAsset& asset : question.visual.assets)
             if (m_pictures)
                 asset.image = SamplePictures().picture();

@@ -3,7 +3,7 @@
 #include "samples/SampleQuestion.h"
 #include "support/ViewTest.h"
 
-constexpr int every = -1; ///< item of a name
+constexpr int every = -1;
 
 /// What an author does: types a text into a field, or presses what takes none. Several of a name are counted.
 struct Step {

@@ -26,6 +26,22 @@ QString editor(Plain kind)
     return {};
 }
 
+QString editor(QuizMediaKind) { return QStringLiteral("QuizMediaEditor"); }
+QString editor(QuizVisualKind) { return QStringLiteral("QuizVisualEditor"); }
+
+QString editor(QuizActivityKind kind)
+{
+    switch (kind) {
+    case QuizActivityKind::order:
+    case QuizActivityKind::ranking:
+    case QuizActivityKind::pairs:
+    case QuizActivityKind::categories: return QStringLiteral("QuizActivityEditor");
+    case QuizActivityKind::pictures: return QStringLiteral("QuizPicturePlaces");
+    case QuizActivityKind::risk: return QStringLiteral("QuizRiskEditor");
+    }
+    return {};
+}
+
 QString editor(QuizLogicKind kind)
 {
     switch (kind) {
@@ -39,31 +55,14 @@ QString editor(QuizLogicKind kind)
     case QuizLogicKind::sequence: return QStringLiteral("QuizSequenceEditor");
     case QuizLogicKind::puzzle: return QStringLiteral("QuizPuzzleEditor");
     case QuizLogicKind::rule: return QStringLiteral("QuizRuleEditor");
-    // These have no editor of their own yet.
-    case QuizLogicKind::number:
-    case QuizLogicKind::higher:
-    case QuizLogicKind::range:
-    case QuizLogicKind::math:
-    case QuizLogicKind::lock:
-    case QuizLogicKind::crossword:
     case QuizLogicKind::search:
-    case QuizLogicKind::elements: break;
-    }
-    return {};
-}
-
-QString editor(QuizMediaKind) { return QStringLiteral("QuizMediaEditor"); }
-QString editor(QuizVisualKind) { return QStringLiteral("QuizVisualEditor"); }
-
-QString editor(QuizActivityKind kind)
-{
-    switch (kind) {
-    case QuizActivityKind::order:
-    case QuizActivityKind::ranking:
-    case QuizActivityKind::pairs:
-    case QuizActivityKind::categories: return QStringLiteral("QuizActivityEditor");
-    case QuizActivityKind::pictures: return QStringLiteral("QuizPicturePlaces");
-    case QuizActivityKind::risk: break;
+    case QuizLogicKind::crossword: return QStringLiteral("QuizGridEditor");
+    case QuizLogicKind::elements: return QStringLiteral("QuizElementsEditor");
+    case QuizLogicKind::number:
+    case QuizLogicKind::range: return QStringLiteral("QuizNumbersEstimate");
+    case QuizLogicKind::higher: return QStringLiteral("QuizNumbersSequence");
+    case QuizLogicKind::math:
+    case QuizLogicKind::lock: return QStringLiteral("QuizMathEditor");
     }
     return {};
 }
@@ -75,6 +74,14 @@ QString editor(Family family)
     return CreatorQuestionModule(family).usesImageSlots() ? QStringLiteral("QuizPicturePlaces") : QString();
 }
 
+/// A calculation is chosen like other answers, or played as its mode says, which shows what is to be calculated.
+TrialForm mathTrial(QuizMathMode mode)
+{
+    if (mode == QuizMathMode::single)
+        return {};
+    return {.game = QStringLiteral("QuizMathGame"), .replies = false, .prompt = needsCode(mode)};
+}
+
 TrialForm trial(Plain kind, const CreatorQuestion&)
 {
     return {.view = kind == Plain::definitions ? QStringLiteral("ActivityTrial") : QStringLiteral("TrialStage")};
@@ -82,8 +89,9 @@ TrialForm trial(Plain kind, const CreatorQuestion&)
 
 TrialForm trial(QuizActivityKind kind, const CreatorQuestion&)
 {
-    const bool missing = kind == QuizActivityKind::pictures || kind == QuizActivityKind::risk;
-    return {.view = missing ? QString() : QStringLiteral("ActivityTrial")};
+    if (kind == QuizActivityKind::risk)
+        return {.view = QStringLiteral("QuizRiskTrial")};
+    return {.view = kind == QuizActivityKind::pictures ? QString() : QStringLiteral("ActivityTrial")};
 }
 
 TrialForm trial(QuizMediaKind, const CreatorQuestion&) { return {}; }
@@ -102,6 +110,7 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
 {
     switch (kind) {
     case QuizLogicKind::number:
+    case QuizLogicKind::range:
     case QuizLogicKind::fact:
     case QuizLogicKind::analogy:
     case QuizLogicKind::emoji:
@@ -109,19 +118,17 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
     case QuizLogicKind::puzzle:
     case QuizLogicKind::rule: return {};
     case QuizLogicKind::math:
-    case QuizLogicKind::lock:
-        return {.view = question.mathMode() == QuizMathMode::single ? QStringLiteral("TrialStage") : QString()};
-    case QuizLogicKind::anagram:
-    case QuizLogicKind::cipher: return {.view = QStringLiteral("CipherTrial")};
+    case QuizLogicKind::lock: return mathTrial(question.mathMode());
+    case QuizLogicKind::higher: return {.game = QStringLiteral("QuizComparisonGame"), .replies = false};
+    case QuizLogicKind::crossword: return {};
+    case QuizLogicKind::search: return {.view = QStringLiteral("QuizWordPlay")};
+    case QuizLogicKind::elements: return {.view = QStringLiteral("ElementTrial")};
     case QuizLogicKind::odd:
     case QuizLogicKind::elimination: return {.view = QStringLiteral("QuizExclusionTrial")};
-    case QuizLogicKind::higher:
-    case QuizLogicKind::range:
-    case QuizLogicKind::crossword:
-    case QuizLogicKind::search:
-    case QuizLogicKind::elements: break;
+    case QuizLogicKind::anagram:
+    case QuizLogicKind::cipher: return {.view = QStringLiteral("CipherTrial")};
     }
-    return {.view = QString()};
+    return {};
 }
 
 // These are played in views of their own, which are missing yet.
@@ -148,8 +155,8 @@ PromptField promptFieldOf(const CreatorQuestionModule& module)
     if (module == Plain::estimateChain)
         return {PromptField::step, 2, true};
     const bool oneLine = module.as<QuizVisualKind>() || module.as<QuizAnimeKind>() || module == Plain::wordRelation
-                        || module == Plain::acronym || module == Plain::definitions || module == Plain::completion
-                        || module == Plain::freeText || module == QuizLogicKind::fact;
+                         || module == Plain::acronym || module == Plain::definitions || module == Plain::completion
+                         || module == Plain::freeText || module == QuizLogicKind::fact;
     const bool optional = module == Plain::definitions || module == QuizLogicKind::crossword;
     return {PromptField::text, oneLine ? 1 : 2, !module.hasStandardPrompt() && !optional};
 }

@@ -34,6 +34,7 @@ QuizEditor {
     TrialButton {
         anchors.right: parent.right
         question: root.question
+        help: "Frage ausprobieren"
         form: "QuizEmojiTrial"
     }
 }

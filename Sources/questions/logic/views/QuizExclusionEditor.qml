@@ -70,7 +70,6 @@ QuizEditor {
 
             x: add.x - width - VelariGap.regular
             question: root.question
-            help: "Spielprobe starten"
         }
         VelariActionStyle {
             id: add

@@ -35,6 +35,7 @@ QuizEditor {
 
             anchors.right: parent.right
             question: root.question
+            help: "Frage ausprobieren"
             form: "QuizChoiceTrial"
         }
     }

@@ -17,6 +17,7 @@ QuizEditor {
     TrialButton {
         anchors.right: parent.right
         question: root.question
+        help: "Frage ausprobieren"
         form: "QuizPuzzleTrial"
     }
 }

@@ -52,6 +52,7 @@ QuizEditor {
     TrialButton {
         anchors.right: parent.right
         question: root.question
+        help: "Frage ausprobieren"
         form: "QuizRuleTrial"
     }
 }

@@ -10,6 +10,7 @@ FocusScope {
     required property QuestionTrialController trial
     property string form: trial.view // the TrialView that plays it
     property bool compact: false
+    property StudioMusic music // which is quiet while a clip plays
 
     signal closed
 

@@ -2,17 +2,18 @@ import QtQuick
 import Tavvel
 import VelariUI
 
-// Opens the try-out of a question. While the question can't be played, it says why:
-//     TrialButton { question: root.question; form: "QuizChoiceTrial" }
+// Opens the try-out of a question that is being written, or says what it still lacks.
 Item {
     id: root
 
     required property QuestionController question
+    property bool compact: false
     property string form // the TrialView that plays it, where that isn't the one of its kind
-    property string help: "Frage ausprobieren"
+    property string text: "Spielprobe"
+    property string symbol: "play.fill"
+    property string help: text + " starten"
 
-    readonly property string problem: readiness.problem
-    readonly property bool hovered: pointer.hovered // also while it is disabled
+    readonly property bool hovered: hover.hovered // also while it can't be pressed
 
     implicitWidth: button.implicitWidth
     implicitHeight: button.implicitHeight
@@ -22,39 +23,30 @@ Item {
 
         question: root.question
     }
-    VelariActionStyle {
-        id: button
-
-        objectName: "tryOut"
-        anchors.fill: parent
-        text: "Spielprobe"
-        symbol: "play.fill"
-        enabled: root.problem === ""
-        onClicked: opened.active = true
-
-        Accessible.description: root.problem
-
-        Loader {
-            id: opened
-
-            active: false
-            sourceComponent: TrialPanel {
-                id: panel
-
-                trial: QuestionTrialController {
-                    source: root.question
-                }
-                form: root.form || panel.trial.view
-                Component.onCompleted: open()
-                onClosed: opened.active = false
-            }
-        }
-    }
     HoverHandler {
-        id: pointer
+        id: hover
     }
     VelariHelp {
         control: root
-        text: root.problem || root.help
+        text: readiness.problem || root.help
+    }
+    VelariActionStyle {
+        id: button
+
+        objectName: "play"
+        anchors.fill: parent
+        text: root.text
+        symbol: root.symbol
+        enabled: readiness.problem === ""
+        onClicked: trial.active = true
+
+        Accessible.description: readiness.problem || root.help
+    }
+    TrialOpening {
+        id: trial
+
+        question: root.question
+        compact: root.compact
+        form: root.form
     }
 }

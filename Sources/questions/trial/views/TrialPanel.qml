@@ -10,6 +10,7 @@ VelariSheet {
     required property QuestionTrialController trial
     property string form: trial.view // the TrialView that plays it
     property bool compact: false
+    property alias music: view.music
 
     padding: 0
     margins: VelariInset.compact

@@ -87,7 +87,7 @@ TEST_F(QuizLogicEditor, EveryKind_WrittenFromNothing_IsSolvedInItsTryOut)
             open(work.kind);
             follow(work.written, byMouse);
             EXPECT_EQ(QuestionTrial(question()).problem().value_or(QString()), QString());
-            follow({{all("tryOut").isEmpty() ? "try" : "tryOut"}}, byMouse);
+            follow({{all("play").isEmpty() ? "try" : "play"}}, byMouse);
             follow(work.solved, byMouse);
             EXPECT_THAT(text("verdict"), AnyOf("Richtig", "Gelöst!"));
             press(Qt::Key_Escape);
@@ -162,7 +162,7 @@ TEST_F(QuizLogicEditor, Anagram_TriedOut_UsesEachLetterOnce)
     controller->edit([](CreatorQuestion& question) { question.solution.primary = u"Ää b"_s.remove(u' '); });
     const QString puzzle = QString::fromStdString(text("puzzle"));
     const int first = int(puzzle.indexOf(u'Ä')), second = int(puzzle.lastIndexOf(u'Ä'));
-    follow({{"tryOut"}, {"reply", 0, "ä"}});
+    follow({{"play"}, {"reply", 0, "ä"}});
     EXPECT_FALSE(enabled("key", first)) << "also when it was typed";
     EXPECT_TRUE(enabled("key", second));
     follow({{"key", second}, {"check"}});
@@ -183,7 +183,7 @@ TEST_F(QuizLogicEditor, Caesar_TurnedBack_ShowsTheWord)
 {
     open("Entschlüsselung");
     controller->edit([](CreatorQuestion& question) { question.solution.primary = u"Turm"_s; });
-    follow({{"tryOut"}});
+    follow({{"play"}});
     EXPECT_EQ(text("candidate"), "WXUP");
     goTo(*all("steps").first());
     for (int step = 0; step < 3; ++step)
@@ -219,7 +219,7 @@ TEST_F(QuizLogicEditor, Pictures_OfElements_StayWithThemAndDiffer)
     EXPECT_EQ(question().visual.assets[2].id, last);
     EXPECT_FALSE(enabled("removeElement")) << "three have to stay";
 
-    follow({{"tryOut"}});
+    follow({{"play"}});
     EXPECT_TRUE(QTest::qWaitFor([&] { return all("link").size() == 3; }));
     follow({{"link", 2}, {"evaluate"}});
     EXPECT_EQ(text("verdict"), "Richtig");
@@ -229,7 +229,7 @@ TEST_F(QuizLogicEditor, Pictures_OfElements_StayWithThemAndDiffer)
     controller->edit([](CreatorQuestion& question) {
         question.visual.assets[0].image = question.visual.assets[1].image;
     });
-    follow({{"tryOut"}});
+    follow({{"play"}});
     EXPECT_TRUE(QTest::qWaitFor([&] { return !all("pictureProblem").isEmpty(); }));
     EXPECT_EQ(text("pictureProblem"), "Verwende für jedes Element ein anderes Bild.");
     EXPECT_TRUE(all("link").isEmpty());
