@@ -45,24 +45,24 @@ QString editor(QuizActivityKind kind)
 QString editor(QuizLogicKind kind)
 {
     switch (kind) {
+    case QuizLogicKind::fact: return QStringLiteral("QuizFactEditor");
+    case QuizLogicKind::analogy: return QStringLiteral("QuizAnalogyEditor");
+    case QuizLogicKind::anagram:
+    case QuizLogicKind::cipher: return QStringLiteral("QuizCipherEditor");
+    case QuizLogicKind::odd:
+    case QuizLogicKind::elimination: return QStringLiteral("QuizExclusionEditor");
+    case QuizLogicKind::emoji: return QStringLiteral("QuizEmojiEditor");
+    case QuizLogicKind::sequence: return QStringLiteral("QuizSequenceEditor");
+    case QuizLogicKind::puzzle: return QStringLiteral("QuizPuzzleEditor");
+    case QuizLogicKind::rule: return QStringLiteral("QuizRuleEditor");
     case QuizLogicKind::search:
     case QuizLogicKind::crossword: return QStringLiteral("QuizGridEditor");
     case QuizLogicKind::elements: return QStringLiteral("QuizElementsEditor");
-    case QuizLogicKind::odd:
-    case QuizLogicKind::elimination: return QStringLiteral("QuizPicturePlaces");
     case QuizLogicKind::number:
     case QuizLogicKind::range: return QStringLiteral("QuizNumbersEstimate");
     case QuizLogicKind::higher: return QStringLiteral("QuizNumbersSequence");
     case QuizLogicKind::math:
     case QuizLogicKind::lock: return QStringLiteral("QuizMathEditor");
-    case QuizLogicKind::fact:
-    case QuizLogicKind::analogy:
-    case QuizLogicKind::anagram:
-    case QuizLogicKind::cipher:
-    case QuizLogicKind::emoji:
-    case QuizLogicKind::sequence:
-    case QuizLogicKind::puzzle:
-    case QuizLogicKind::rule: break;
     }
     return {};
 }
@@ -124,11 +124,11 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
     case QuizLogicKind::search: return {.view = QStringLiteral("QuizWordPlay")};
     case QuizLogicKind::elements: return {.view = QStringLiteral("ElementTrial")};
     case QuizLogicKind::odd:
-    case QuizLogicKind::elimination:
+    case QuizLogicKind::elimination: return {.view = QStringLiteral("QuizExclusionTrial")};
     case QuizLogicKind::anagram:
-    case QuizLogicKind::cipher: break;
+    case QuizLogicKind::cipher: return {.view = QStringLiteral("CipherTrial")};
     }
-    return {.view = QString()};
+    return {};
 }
 
 // These are played in views of their own, which are missing yet.

@@ -34,6 +34,7 @@ QuizEditor {
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
             question: root.question
+            symbol: "play"
             compact: root.compact
         }
     }

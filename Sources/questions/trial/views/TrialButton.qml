@@ -8,7 +8,9 @@ Item {
 
     required property QuestionController question
     property bool compact: false
+    property string form // the TrialView that plays it, where that isn't the one of its kind
     property string text: "Spielprobe"
+    property string symbol: "play.fill"
     property string help: text + " starten"
 
     readonly property bool hovered: hover.hovered // also while it can't be pressed
@@ -34,7 +36,7 @@ Item {
         objectName: "play"
         anchors.fill: parent
         text: root.text
-        symbol: "play"
+        symbol: root.symbol
         enabled: readiness.problem === ""
         onClicked: trial.active = true
 
@@ -45,5 +47,6 @@ Item {
 
         question: root.question
         compact: root.compact
+        form: root.form
     }
 }
