@@ -1,9 +1,18 @@
 #include "realtime/assignments/subjects/Subjects.h"
 
+#include "realtime/assignments/subjects/Arc.h"
+#include "realtime/assignments/subjects/Codes.h"
+#include "realtime/assignments/subjects/Construction.h"
 #include "realtime/assignments/subjects/Formulas.h"
+#include "realtime/assignments/subjects/Geometry.h"
 #include "realtime/assignments/subjects/hand/Check.h"
+#include "realtime/assignments/subjects/ink/Assist.h"
+#include "realtime/assignments/subjects/ink/Figures.h"
+#include "realtime/assignments/subjects/ink/Tools.h"
+#include "realtime/assignments/subjects/Measure.h"
 #include "realtime/assignments/subjects/Physics.h"
 #include "realtime/assignments/subjects/Plot.h"
+#include "realtime/assignments/subjects/Ring.h"
 #include "realtime/catalog/Preview.h"
 #include "realtime/Streams.h"
 
@@ -23,6 +32,13 @@ std::optional<std::string> text_of(const std::optional<Reply>& reply)
     if (!reply)
         return std::nullopt;
     return records::write(*reply).value();
+}
+
+std::optional<std::string> text_of(std::optional<bool> correct)
+{
+    if (!correct)
+        return std::nullopt;
+    return *correct ? R"({"correct":true})" : R"({"correct":false})";
 }
 
 template <class Wanted, class Answer, class Reply>
@@ -120,11 +136,24 @@ struct Route {
 constexpr Route routes[] = {
     {"ink_formula", handwriting, true},
     {"ink_plot", checked<plot::check>, true},
+    {"ink_construction", checked<construction::check>},
+    {"ink_arc", checked<arc::check>},
+    {"ink_assist", checked<ink::assist>},
+    {"ink_guide", checked<ink::guide>},
+    {"ink_construct", checked<ink::construct>},
+    {"ink_geometry", checked<ink::recognize>},
+    {"ink_symbol", checked<ink::compare>},
     {"molecule", molecule},
     {"material_search", material},
     {"material", material},
     {"quantity", checked<quantity>},
     {"formula", checked<formula>},
+    {"ring", checked<ring>},
+    {"ring_drag", checked<ring_drag>},
+    {"triangle", checked<geometry>},
+    {"right_angle", checked<right_angle>},
+    {"dimensions", checked<measure>},
+    {"code_order", checked<arrange>},
 };
 
 const Route* route(const Value* kind)
