@@ -21,7 +21,8 @@ std::optional<bool> correct(const std::string& id, Mode mode, const std::string&
 std::vector<std::string> found(const std::string& query)
 {
     std::vector<std::string> ids;
-    for (const Hit& hit : preview(MaterialSearch{query}).value())
+    const auto hits = preview(MaterialSearch{query});
+    for (const Hit& hit : hits.value())
         ids.push_back(hit.id);
     return ids;
 }
