@@ -98,7 +98,7 @@ Column {
     }
     Item {
         width: parent.width
-        height: play.height
+        height: Math.max(play.height, end.height)
 
         VelariActionStyle {
             id: play
@@ -111,8 +111,13 @@ Column {
             onClicked: root.player.playing ? root.player.stop() : root.player.play()
         }
         Text {
+            id: end
+
             anchors.verticalCenter: parent.verticalCenter
-            x: all.x - width - VelariGap.regular
+            x: play.width + VelariGap.regular
+            width: all.x - VelariGap.regular - x
+            horizontalAlignment: Text.AlignRight
+            wrapMode: Text.Wrap
             text: root.edited.end
             color: VelariTheme.muted
             font: VelariQuestionType.captionMetric
@@ -194,6 +199,7 @@ Column {
 
             Column {
                 width: parent.width
+                topPadding: VelariInset.compact
                 spacing: VelariGap.regular
 
                 QuizVisualSlider {
