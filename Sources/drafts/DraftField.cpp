@@ -1,5 +1,12 @@
 #include "drafts/DraftField.h"
 
+bool operator<(const DraftField& a, const DraftField& b)
+{
+    if (a.question != b.question)
+        return a.question < b.question;
+    return a.part.kind != b.part.kind ? a.part.kind < b.part.kind : a.part.answer < b.part.answer;
+}
+
 const records::Description<DraftKey>& DraftKey::description()
 {
     static const records::Description<DraftKey> fields{records::field<&DraftKey::account>("account"),

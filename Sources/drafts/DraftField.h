@@ -3,7 +3,6 @@
 #include "platform/RecordTypes.h"
 
 #include <map>
-#include <tuple>
 
 /// A project that several authors write: which account takes part in which.
 struct DraftKey {
@@ -34,10 +33,7 @@ struct DraftField {
     QUuid question; ///< its id in the draft, not in the project
     Part part;
     friend bool operator==(const DraftField&, const DraftField&) = default;
-    friend bool operator<(const DraftField& a, const DraftField& b)
-    {
-        return std::tie(a.question, a.part.kind, a.part.answer) < std::tie(b.question, b.part.kind, b.part.answer);
-    }
+    friend bool operator<(const DraftField& a, const DraftField& b);
     static const records::Description<DraftField>& description();
 };
 

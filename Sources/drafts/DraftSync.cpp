@@ -1,5 +1,7 @@
 #include "drafts/DraftSync.h"
 
+#include <tuple>
+
 namespace {
 
 using Fault = tl::unexpected<DraftFailure>;

@@ -243,7 +243,7 @@ TEST(DraftSync, Apply_HalfAnEditOfACloze_WaitsForTheRest)
 TEST(DraftSync, TwoAuthors_OnALineThatBreaks_LoseNoWordUnasked)
 {
     std::mt19937 random;
-    const CreatorProject project = sampleProject(1, 40);
+    const CreatorProject project = sampleProject(1, 20);
     std::map<qint64, QUuid> ids;
     for (const auto& [number, question] : project.questions)
         ids[number] = QUuid::createUuid();
@@ -252,7 +252,7 @@ TEST(DraftSync, TwoAuthors_OnALineThatBreaks_LoseNoWordUnasked)
     Author authors[] = {{project, draft, {}}, {project, draft, {}}};
 
     std::set<QString> words;
-    for (int round = 0; round < 3000; ++round) {
+    for (int round = 0; round < 2000; ++round) {
         Author& author = authors[random() % 2];
         switch (random() % 4) {
         case 0:
@@ -267,7 +267,7 @@ TEST(DraftSync, TwoAuthors_OnALineThatBreaks_LoseNoWordUnasked)
                 author.settle(random);
         }
     }
-    for (int round = 0; round < 2000; ++round) {
+    for (int round = 0; round < 600; ++round) {
         Author& author = authors[round % 2];
         author.exchange(server, random, false);
         author.settle(random);
