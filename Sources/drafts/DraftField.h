@@ -54,7 +54,9 @@ enum class DraftFailure {
     invalidSnapshot, ///< the project, a stored draft or what the other side sent doesn't fit this draft
     unknownField,    ///< there is no such conflict
     invalidReceipt,  ///< it isn't for the change that was sent
-    unreadableMedia  ///< a picture or clip of the project can't be read
+    unreadableMedia, ///< a picture or clip can't be read, here or by the other side
+    unreachable,     ///< the other side doesn't answer, or not to what was asked
+    notStored        ///< the draft can't be written to its file
 };
 template <class T>
 using DraftResult = tl::expected<T, DraftFailure>;

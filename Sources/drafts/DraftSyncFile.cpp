@@ -21,7 +21,10 @@ DraftSyncFile::Result<std::optional<DraftSync>> readDraft(const QString& path, c
 
 DraftSyncFile::Result<void> writeDraft(const QString& folder, const QString& path, const DraftSync& draft)
 {
-    const auto text = records::write(draft, {}, records::Order::declared);
+    const auto stored = draft.forOutbox();
+    if (!stored)
+        return tl::unexpected<DraftSyncFile::Problem>(stored.error());
+    const auto text = records::write(*stored, {}, records::Order::declared);
     if (!text)
         return tl::unexpected<DraftSyncFile::Problem>(FileProblem::failed);
     if (qint64(text->size()) > largestFile) // nobody could read it again
@@ -37,10 +40,10 @@ QFuture<DraftSyncFile::Result<std::optional<DraftSync>>> DraftSyncFile::read(con
     return m_worker.run([path = path(key), key] { return readDraft(path, key); });
 }
 
-QFuture<DraftSyncFile::Result<void>> DraftSyncFile::save(const DraftSync& draft)
+QFuture<DraftSyncFile::Result<void>> DraftSyncFile::save(std::shared_ptr<const DraftSync> draft)
 {
     return m_worker.run(
-        [folder = folder(draft.key), path = path(draft.key), draft] { return writeDraft(folder, path, draft); });
+        [folder = folder(draft->key), path = path(draft->key), draft] { return writeDraft(folder, path, *draft); });
 }
 
 QString DraftSyncFile::folder(const DraftKey& key) const { return m_root + u'/' + uuidText(key.account); }

@@ -16,7 +16,8 @@ public:
 
     /// Nothing for a project that was never shared.
     QFuture<Result<std::optional<DraftSync>>> read(const DraftKey& key);
-    QFuture<Result<void>> save(const DraftSync& draft);
+    /// Keeps a draft, but no media that the others have, too.
+    QFuture<Result<void>> save(std::shared_ptr<const DraftSync> draft);
 
 private:
     QString folder(const DraftKey& key) const;

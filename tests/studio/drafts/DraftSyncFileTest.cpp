@@ -16,7 +16,6 @@ DraftSync sampleDraft()
     DraftSync draft = DraftSync::start(QUuid::createUuid(), project,
                                        {{project.questions.begin()->first, QUuid::createUuid()}}, ~quint64(0))
                           .value();
-    draft.draftID = QUuid::createUuid();
     const DraftField field = draft.local.begin()->first;
     draft.conflicts[field] = {u"alt"_s, u"hier"_s, {}};
     draft.sending = DraftChange{QUuid::createUuid(), ~quint64(0), field, u"hier"_s};
@@ -35,7 +34,7 @@ TEST_F(DraftSyncFileTest, Read_SavedDraft_IsTheSame)
 {
     const DraftSync draft = sampleDraft();
     EXPECT_EQ(files.read(draft.key).result().value(), std::nullopt);
-    ASSERT_TRUE(files.save(draft).result());
+    ASSERT_TRUE(files.save(std::make_shared<DraftSync>(draft)).result());
     EXPECT_EQ(files.read(draft.key).result().value(), draft);
 
     const QString account = folder.path() + u"/Entwürfe/"_s + uuidText(draft.key.account);
@@ -46,7 +45,7 @@ TEST_F(DraftSyncFileTest, Read_SavedDraft_IsTheSame)
 TEST_F(DraftSyncFileTest, Read_FileOfAnotherProject_IsRefused)
 {
     const DraftSync draft = sampleDraft();
-    ASSERT_TRUE(files.save(draft).result());
+    ASSERT_TRUE(files.save(std::make_shared<DraftSync>(draft)).result());
     const DraftKey other{draft.key.account, QUuid::createUuid()};
     const QString account = folder.path() + u"/Entwürfe/"_s + uuidText(draft.key.account) + u'/';
     ASSERT_TRUE(QFile::copy(account + uuidText(draft.key.project) + u".json"_s,
