@@ -1,7 +1,6 @@
 #include "samples/SampleCards.h"
 
 #include "board/cards/CreatorGrip.h"
-#include "model/ProjectStore.h"
 
 using namespace Qt::StringLiterals;
 
@@ -129,14 +128,6 @@ qint64 SampleCards::addQuestion(const QVariantMap& state)
         project.nextID = id + 1;
     });
     return id;
-}
-
-SampleCards::SampleCards(QObject* parent)
-    : QObject(parent),
-      m_session(m_surroundings, m_folder.path(),
-                std::make_shared<PreferenceTitles>(std::make_shared<Preferences>(m_folder.filePath("preferences"))),
-                std::make_shared<ProjectStore>(), std::make_shared<EditorTrace>(m_surroundings))
-{
 }
 
 CreatorCard* SampleCards::make(const QVariantMap& state)

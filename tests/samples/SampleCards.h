@@ -1,9 +1,8 @@
 #pragma once
 
 #include "board/views/cards/CreatorCard.h"
-#include "model/ProjectSession.h"
+#include "support/TestSession.h"
 
-#include <QTemporaryDir>
 #include <QVariantMap>
 
 /// Cards of a board in any state, whose questions stand in a project:
@@ -17,7 +16,7 @@ class SampleCards : public QObject
     Q_PROPERTY(ProjectSession* session READ session CONSTANT)
 
 public:
-    explicit SampleCards(QObject* parent = nullptr);
+    using QObject::QObject;
 
     Q_INVOKABLE CreatorCard* make(const QVariantMap& state);
     /// Changes something about it.
@@ -29,6 +28,5 @@ private:
     qint64 addQuestion(const QVariantMap& state);
 
     Surroundings m_surroundings;
-    QTemporaryDir m_folder; ///< a project that is written is also saved
-    ProjectSession m_session;
+    TestSession m_session{m_surroundings};
 };

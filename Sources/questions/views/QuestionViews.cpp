@@ -42,6 +42,31 @@ QString editor(QuizActivityKind kind)
     return {};
 }
 
+QString editor(QuizLogicKind kind)
+{
+    switch (kind) {
+    case QuizLogicKind::search:
+    case QuizLogicKind::crossword: return QStringLiteral("QuizGridEditor");
+    case QuizLogicKind::elements: return QStringLiteral("QuizElementsEditor");
+    case QuizLogicKind::odd:
+    case QuizLogicKind::elimination: return QStringLiteral("QuizPicturePlaces");
+    case QuizLogicKind::number:
+    case QuizLogicKind::range:
+    case QuizLogicKind::higher:
+    case QuizLogicKind::math:
+    case QuizLogicKind::lock:
+    case QuizLogicKind::fact:
+    case QuizLogicKind::analogy:
+    case QuizLogicKind::anagram:
+    case QuizLogicKind::cipher:
+    case QuizLogicKind::emoji:
+    case QuizLogicKind::sequence:
+    case QuizLogicKind::puzzle:
+    case QuizLogicKind::rule: break;
+    }
+    return {};
+}
+
 // These have no editor of their own yet. Whichever of them shows a set of pictures has that, others their prompt alone.
 template <class Family>
 QString editor(Family family)
@@ -85,15 +110,15 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
     case QuizLogicKind::math:
     case QuizLogicKind::lock:
         return {.view = question.mathMode() == QuizMathMode::single ? QStringLiteral("TrialStage") : QString()};
+    case QuizLogicKind::crossword: return {};
+    case QuizLogicKind::search: return {.view = QStringLiteral("QuizWordPlay")};
+    case QuizLogicKind::elements: return {.view = QStringLiteral("ElementTrial")};
     case QuizLogicKind::higher:
     case QuizLogicKind::range:
-    case QuizLogicKind::crossword:
     case QuizLogicKind::odd:
     case QuizLogicKind::elimination:
     case QuizLogicKind::anagram:
-    case QuizLogicKind::cipher:
-    case QuizLogicKind::search:
-    case QuizLogicKind::elements: break;
+    case QuizLogicKind::cipher: break;
     }
     return {.view = QString()};
 }
@@ -122,8 +147,8 @@ PromptField promptFieldOf(const CreatorQuestionModule& module)
     if (module == Plain::estimateChain)
         return {PromptField::step, 2, true};
     const bool oneLine = module.as<QuizVisualKind>() || module.as<QuizAnimeKind>() || module == Plain::wordRelation
-                        || module == Plain::acronym || module == Plain::definitions || module == Plain::completion
-                        || module == Plain::freeText || module == QuizLogicKind::fact;
+                         || module == Plain::acronym || module == Plain::definitions || module == Plain::completion
+                         || module == Plain::freeText || module == QuizLogicKind::fact;
     const bool optional = module == Plain::definitions || module == QuizLogicKind::crossword;
     return {PromptField::text, oneLine ? 1 : 2, !module.hasStandardPrompt() && !optional};
 }

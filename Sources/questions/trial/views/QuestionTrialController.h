@@ -86,6 +86,7 @@ class TrialAttempt : public QObject
     Q_PROPERTY(QuestionTrialController* trial READ trial WRITE setTrial NOTIFY changed)
     Q_PROPERTY(bool chooses READ chooses NOTIFY changed)
     Q_PROPERTY(bool scaled READ scaled NOTIFY changed) ///< it is answered on a scale
+    Q_PROPERTY(bool crossed READ crossed NOTIFY changed) ///< its words are written into crosswords
     Q_PROPERTY(QList<TrialField> fields READ fields NOTIFY changed)
     Q_PROPERTY(QStringList inputs READ inputs NOTIFY inputsChanged) ///< what has been typed into the fields
     Q_PROPERTY(QString problem READ problem NOTIFY inputsChanged)   ///< with what was typed
@@ -103,6 +104,7 @@ public:
 
     bool chooses() const;
     bool scaled() const;
+    bool crossed() const { return m_trial && m_trial->trial().question().module == QuizLogicKind::crossword; }
     QList<TrialField> fields() const;
 
     QStringList inputs() const;

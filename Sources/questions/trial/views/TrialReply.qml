@@ -64,9 +64,23 @@ Column {
         }
     }
     Repeater {
+        model: attempt.crossed ? attempt.fields.length : 0
+
+        QuizCrossword {
+            required property int index
+
+            width: root.width
+            enabled: !attempt.checked
+            trial: root.trial
+            entry: index
+            clue: attempt.fields[index].title
+            onAnswered: text => attempt.type(index, text)
+        }
+    }
+    Repeater {
         id: fields
 
-        model: attempt.fields.length
+        model: attempt.crossed ? 0 : attempt.fields.length
 
         Column {
             id: field
