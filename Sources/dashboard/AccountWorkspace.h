@@ -1,6 +1,7 @@
 #pragma once
 
 #include "dashboard/DashboardStore.h"
+#include "learning/LearningSession.h"
 #include "model/ProjectSession.h"
 #include "platform/Preferences.h"
 #include "questions/trial/QuestionTrial.h"
@@ -16,6 +17,7 @@ struct AccountWorkspace {
     std::shared_ptr<ProjectRepository> repository;
     std::shared_ptr<DashboardStore> store;
     std::shared_ptr<EditorTrace> trace;
+    std::shared_ptr<LearningSession> learning;
 
     /// For a new project, or to open one of the account's.
     std::shared_ptr<ProjectSession> makeSession() const;
