@@ -67,14 +67,19 @@ VelariQuestionPanel {
             steps: estimates
         }
         Item {
+            id: head
+
+            readonly property real beside: width - actions.width - VelariGap.label // what the buttons leave to the prompt
+            readonly property bool narrow: beside < prompt.leastWidth // they stand below it
+
             width: parent.width
-            height: Math.max(prompt.height, actions.height)
+            height: narrow ? prompt.height + VelariGap.compact + actions.height : Math.max(prompt.height, actions.height)
 
             QuizPromptField {
                 id: prompt
 
-                anchors.verticalCenter: parent.verticalCenter
-                width: actions.x - VelariGap.label
+                y: head.narrow ? 0 : Math.round((head.height - height) / 2)
+                width: head.narrow ? head.width : head.beside
                 focus: true
                 card: root.card
             }
@@ -82,7 +87,7 @@ VelariQuestionPanel {
                 id: actions
 
                 anchors.right: parent.right
-                anchors.verticalCenter: parent.verticalCenter
+                y: head.narrow ? head.height - height : Math.round((head.height - height) / 2)
                 spacing: VelariGap.label
 
                 QuizTimeControl {
@@ -171,9 +176,7 @@ VelariQuestionPanel {
                 }
             }
         }
-        VelariClip {
-            id: frame
-
+        QuizImageInspection {
             readonly property real fit: Math.min(1, parent.width / Math.max(picture.implicitWidth, 1), 180 / Math.max(picture.implicitHeight, 1))
 
             objectName: "promptImage"
@@ -181,15 +184,20 @@ VelariQuestionPanel {
             width: picture.implicitWidth * fit
             height: picture.implicitHeight * fit
             visible: root.question.allowsImage && root.question.hasImage
+            image: root.question.image
 
-            QuestionPicture {
-                id: picture
-
+            VelariClip {
                 anchors.fill: parent
-                picture: root.question.image
 
-                Accessible.role: Accessible.Graphic
-                Accessible.name: "Bildvorschau"
+                QuestionPicture {
+                    id: picture
+
+                    anchors.fill: parent
+                    picture: root.question.image
+
+                    Accessible.role: Accessible.Graphic
+                    Accessible.name: "Bildvorschau"
+                }
             }
             QuizImageDrop {
                 question: root.question
@@ -236,11 +244,15 @@ VelariQuestionPanel {
 
                 Accessible.description: "Öffnet eine lokale Spielprobe über dieser Frage."
 
+                QuizMusicBreak {
+                    id: musicBreak
+                }
                 Loader {
                     id: trial
 
                     active: false
                     sourceComponent: TrialPanel {
+                        music: musicBreak.findMusic()
                         trial: QuestionTrialController {
                             source: root.question
                         }

@@ -3,7 +3,8 @@ import Samples
 import Tavvel
 import VelariUI
 
-// The editor of a question: `kind` names it, `written` fills it in. `editorWidth` is that of the card.
+// The editor of a question: `kind` names it, `written` fills it in. `editorWidth` is that of the card, which is shown as
+// large as `zoom` says.
 Rectangle {
     id: scene
 
@@ -13,6 +14,7 @@ Rectangle {
     property real editorWidth: 560
     property int answers: 0
     property string annotation
+    property real zoom: 1
     property string clip // file of the clip that it asks about
 
     color: VelariTheme.questionBody
@@ -29,6 +31,8 @@ Rectangle {
         x: 20
         y: 20
         width: scene.editorWidth
+        scale: scene.zoom
+        transformOrigin: Item.TopLeft
         question: question
         compact: scene.compact
         annotation: scene.annotation

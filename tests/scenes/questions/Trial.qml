@@ -10,6 +10,7 @@ Rectangle {
     property string kind: "Single Choice"
     property bool written: true
     property bool compact: false
+    property string clip // file of the clip that it asks about
 
     color: VelariTheme.questionBody
 
@@ -18,6 +19,7 @@ Rectangle {
 
         sample: scene.kind
         written: scene.written
+        clip: scene.clip
     }
     Loader {
         id: panel

@@ -25,6 +25,7 @@ class QuestionTrialController : public QObject
 
     Q_PROPERTY(QString prompt READ prompt NOTIFY changed) ///< empty where it would only say that the question is new
     Q_PROPERTY(bool hasClip READ hasClip NOTIFY changed)
+    Q_PROPERTY(bool hasVideo READ hasVideo NOTIFY changed) ///< the clip is one to be seen
     Q_PROPERTY(bool hasImage READ hasImage NOTIFY changed) ///< anywhere, not only beside the prompt
     Q_PROPERTY(QString hint READ hint NOTIFY changed)
     Q_PROPERTY(QStringList context READ context NOTIFY changed) ///< what is read before answering, line by line
@@ -46,6 +47,7 @@ public:
     bool replies() const;
     QString prompt() const { return m_trial.showsPrompt() ? m_trial.prompt() : QString(); }
     bool hasClip() const { return m_trial.clip().has_value(); }
+    bool hasVideo() const { return m_trial.clip() == QuizMediaKind::video; }
     bool hasImage() const { return m_trial.question().hasImage(); }
     QString hint() const { return m_trial.generalHint().value_or(QString()); }
     QStringList context() const;

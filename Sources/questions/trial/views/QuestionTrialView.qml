@@ -9,6 +9,7 @@ FocusScope {
 
     required property QuestionTrialController trial
     property bool compact: false
+    property StudioMusic music // which is quiet while a clip plays
 
     signal closed
 

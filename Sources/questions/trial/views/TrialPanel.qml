@@ -9,6 +9,7 @@ VelariSheet {
 
     required property QuestionTrialController trial
     property bool compact: false
+    property alias music: view.music
 
     padding: 0
     margins: VelariInset.compact

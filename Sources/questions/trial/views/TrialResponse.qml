@@ -9,11 +9,20 @@ Column {
     required property QuestionTrialController trial
     property bool compact: false
 
+    signal judged(Item verdict)
+
+    // Gives it the keyboard.
+    function begin(): void {
+        const first = trial.replies ? reply : game
+        first.forceActiveFocus(Qt.OtherFocusReason)
+    }
+
     spacing: VelariGap.block
 
     Loader {
         id: game
 
+        focus: !root.trial.replies
         width: parent.width
         visible: status === Loader.Ready
         Component.onCompleted: {
@@ -22,11 +31,18 @@ Column {
         }
     }
     Loader {
+        id: reply
+
         width: parent.width
+        focus: root.trial.replies
         active: root.trial.replies
         visible: active
         sourceComponent: TrialReply {
             trial: root.trial
+            onJudged: verdict => {
+                root.forceLayout()
+                root.judged(verdict)
+            }
         }
     }
 }
