@@ -36,11 +36,14 @@ QString editor(QuizActivityKind kind)
     case QuizActivityKind::ranking:
     case QuizActivityKind::pairs:
     case QuizActivityKind::categories: return QStringLiteral("QuizActivityEditor");
-    case QuizActivityKind::pictures: return QStringLiteral("QuizPicturePlaces");
+    case QuizActivityKind::pictures: return QStringLiteral("QuizPicturePairs");
     case QuizActivityKind::risk: break;
     }
     return {};
 }
+
+QString editor(QuizCatalogKind) { return QStringLiteral("QuizCatalogEditor"); }
+QString editor(QuizAnimeKind) { return QStringLiteral("QuizAnimeEditor"); }
 
 // These have no editor of their own yet. Whichever of them shows a set of pictures has that, others their prompt alone.
 template <class Family>
@@ -56,20 +59,21 @@ TrialForm trial(Plain kind, const CreatorQuestion&)
 
 TrialForm trial(QuizActivityKind kind, const CreatorQuestion&)
 {
-    const bool missing = kind == QuizActivityKind::pictures || kind == QuizActivityKind::risk;
-    return {.view = missing ? QString() : QStringLiteral("ActivityTrial")};
+    if (kind == QuizActivityKind::pictures)
+        return {.view = QStringLiteral("QuizPictureTrial")};
+    return {.view = kind == QuizActivityKind::risk ? QString() : QStringLiteral("ActivityTrial")};
 }
 
 TrialForm trial(QuizMediaKind, const CreatorQuestion&) { return {}; }
 
 TrialForm trial(QuizAnimeKind kind, const CreatorQuestion&)
 {
-    return {.view = kind == QuizAnimeKind::pictures ? QString() : QStringLiteral("TrialStage")};
+    return {.game = kind == QuizAnimeKind::pictures ? QStringLiteral("TrialPictures") : QString()};
 }
 
 TrialForm trial(QuizCatalogKind kind, const CreatorQuestion&)
 {
-    return {.view = kind == QuizCatalogKind::pictures ? QString() : QStringLiteral("TrialStage")};
+    return {.game = kind == QuizCatalogKind::pictures ? QStringLiteral("TrialPictures") : QString()};
 }
 
 TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
@@ -98,8 +102,10 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
     return {.view = QString()};
 }
 
-// These are played in views of their own, which are missing yet.
-TrialForm trial(QuizVisualKind, const CreatorQuestion&) { return {.view = QString()}; }
+TrialForm trial(QuizVisualKind kind, const CreatorQuestion&)
+{
+    return {.game = QStringLiteral("TrialPictures"), .replies = usesAnswers(kind)};
+}
 
 } // namespace
 

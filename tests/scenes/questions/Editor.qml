@@ -26,6 +26,7 @@ Rectangle {
         written: scene.written
         answers: scene.answers
         clip: scene.clip
+        pictures: scene.written
     }
     CreatorQuestionEditor {
         x: 20

@@ -20,6 +20,7 @@ Rectangle {
         sample: scene.kind
         written: scene.written
         clip: scene.clip
+        pictures: true
     }
     Loader {
         id: panel

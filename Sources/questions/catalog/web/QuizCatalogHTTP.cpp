@@ -7,7 +7,6 @@
 #include <QCoroTimer>
 
 #include <QCoreApplication>
-#include <QPointer>
 #include <QScopeGuard>
 #include <QTimer>
 
@@ -37,7 +36,11 @@ QString sentence(CatalogProblem problem)
 
 QuizCatalogHTTP& QuizCatalogHTTP::shared()
 {
-    static const QPointer client = new QuizCatalogHTTP(QCoreApplication::instance());
+    static QuizCatalogHTTP* client = nullptr;
+    if (!client) {
+        client = new QuizCatalogHTTP;
+        qAddPostRoutine([] { delete std::exchange(client, nullptr); }); // while there still is an application
+    }
     return *client;
 }
 

@@ -144,6 +144,7 @@ TrialView {
                             width: content.width
                             trial: root.trial
                             compact: root.compact
+                            tallest: root.tallest
                             onJudged: verdict => root.show(verdict)
                         }
                     }
