@@ -34,23 +34,25 @@ QString sentence(WebProblem problem)
 {
     switch (problem) {
     case WebProblem::refused: return QStringLiteral("Der Server hat unter dieser Adresse nichts.");
+    case WebProblem::tooMany: return QStringLiteral("Der Server bekommt zu viele Anfragen.");
     case WebProblem::tooLarge: return QStringLiteral("Der Server schickt mehr, als er soll.");
     case WebProblem::unreachable: break;
     }
     return QStringLiteral("Der Server ist nicht erreichbar.");
 }
 
-QCoro::Task<tl::expected<QString, DownloadProblem>> download(QUrl url, qint64 limit, std::chrono::seconds patience,
+QCoro::Task<tl::expected<QString, DownloadProblem>> download(QUrl url, WebLimits limits,
                                                              std::function<FileResult<void>(QByteArray)> take,
-                                                             std::stop_token stopped)
+                                                             std::stop_token stopped, QNetworkAccessManager* network)
 {
     if (url.scheme() != u"https" || url.host().isEmpty())
         co_return failed(WebProblem::refused);
     // We go on in the middle of a signal of the reply, so neither it nor its manager may be deleted at once.
-    const std::unique_ptr<QNetworkAccessManager, DeleteLater> network(new QNetworkAccessManager);
+    const std::unique_ptr<QNetworkAccessManager, DeleteLater> own(network ? nullptr : new QNetworkAccessManager);
     QNetworkRequest request = webRequest(url);
-    request.setTransferTimeout(60'000);
-    QNetworkReply* reply = network->get(request);
+    request.setTransferTimeout(int(std::chrono::milliseconds(limits.silence).count()));
+    QNetworkReply* reply = (network ? network : own.get())->get(request);
+    const std::unique_ptr<QNetworkReply, DeleteLater> owned(reply);
 
     std::optional<DownloadProblem> problem;
     const auto abort = [reply] { QMetaObject::invokeMethod(reply, &QNetworkReply::abort, Qt::QueuedConnection); };
@@ -61,19 +63,19 @@ QCoro::Task<tl::expected<QString, DownloadProblem>> download(QUrl url, qint64 li
     };
     QObject receiver; // ends the connections when this task ends
     QObject::connect(reply, &QNetworkReply::metaDataChanged, &receiver, [&] {
-        if (reply->header(QNetworkRequest::ContentLengthHeader).toLongLong() > limit)
+        if (reply->header(QNetworkRequest::ContentLengthHeader).toLongLong() > limits.bytes)
             giveUp(WebProblem::tooLarge);
     });
     qint64 taken = 0;
     QObject::connect(reply, &QNetworkReply::readyRead, &receiver, [&] {
         const QByteArray part = reply->readAll();
         taken += part.size();
-        if (taken > limit)
+        if (taken > limits.bytes)
             giveUp(WebProblem::tooLarge);
         else if (const auto done = take(part); !done)
             giveUp(done.error());
     });
-    QTimer::singleShot(patience, &receiver, [&] { giveUp(WebProblem::unreachable); });
+    QTimer::singleShot(limits.patience, &receiver, [&] { giveUp(WebProblem::unreachable); });
 
     co_await reply;
     if (stopped.stop_requested())
@@ -81,6 +83,8 @@ QCoro::Task<tl::expected<QString, DownloadProblem>> download(QUrl url, qint64 li
     if (problem)
         co_return failed(*problem);
     const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    if (status == 429)
+        co_return failed(WebProblem::tooMany);
     if (reply->error() == QNetworkReply::InsecureRedirectError || (status != 0 && status / 100 != 2))
         co_return failed(WebProblem::refused);
     if (reply->error() != QNetworkReply::NoError)
