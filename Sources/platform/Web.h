@@ -13,9 +13,11 @@
 
 class QNetworkAccessManager;
 
-/// A request that says who asks, as public catalogues and archives want it. A server may send it on to another HTTPS
-/// address, never to one without.
-QNetworkRequest webRequest(const QUrl& url);
+/// Whether a server may send a request on to another address, which then has HTTPS as well.
+enum class Redirects { followed, refused };
+
+/// A request that says who asks, as public catalogues and archives want it.
+QNetworkRequest webRequest(const QUrl& url, Redirects redirects = Redirects::followed);
 
 /// Why nothing came from the web.
 enum class WebProblem {
@@ -39,4 +41,17 @@ struct WebLimits {
 QCoro::Task<tl::expected<QString, DownloadProblem>> download(QUrl url, WebLimits limits,
                                                              std::function<FileResult<void>(QByteArray)> take,
                                                              std::stop_token stopped,
-                                                             QNetworkAccessManager* network = nullptr);
+                                                             QNetworkAccessManager* network = nullptr,
+                                                             Redirects redirects = Redirects::followed);
+
+struct WebAnswer {
+    int status; ///< as HTTP numbers them
+    QString type;
+};
+
+/// The same for whoever needs to know what the server said, or signs in: `network` outlives the request. Only a success
+/// has content to take.
+QCoro::Task<tl::expected<WebAnswer, DownloadProblem>> fetch(QNetworkAccessManager& network, QNetworkRequest request,
+                                                            WebLimits limits,
+                                                            std::function<FileResult<void>(QByteArray)> take,
+                                                            std::stop_token stopped);

@@ -44,10 +44,34 @@ Item {
             }
         }
     }
-    Screen {
+    StudioWindowHandle { // behind what can be clicked
+        width: parent.width
+        visible: !root.studio.onBoard // which has one behind the bar at its top
+    }
+    Screen { // of one account: whoever comes next begins anew
+        id: home
+
+        readonly property DashboardState dashboard: root.studio.accounts.dashboard
+
         shown: root.studio.onDashboard && !root.studio.accounts.locked
-        sourceComponent: StudioDashboard {
-            application: root.application
+        onDashboardChanged: setSource("StudioDashboard.qml", {
+            accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
+
+        Binding {
+            target: home.item
+            property: "corner"
+            value: fixtures.width + fixtures.anchors.rightMargin
+            when: home.item !== null
+        }
+        Connections {
+            target: home.item
+
+            function onProjectChosen(project) {
+                root.studio.openProject(project)
+            }
+            function onProjectBegun(mode) {
+                root.studio.newProject(mode)
+            }
         }
     }
     Screen { // a board is made for one project: another may be opened before it has faded
@@ -71,15 +95,13 @@ Item {
         onTriggered: workspace = Qt.createComponent("StudioWorkspace.qml", Component.Asynchronous)
     }
 
-    StudioWindowHandle {
-        width: parent.width
-        visible: !root.studio.onBoard // which has one behind the bar at its top
-    }
     StudioWindowControls {
         x: VelariInset.field
         y: VelariInset.label
     }
     VelariPopupSurface { // what is there on every screen
+        id: fixtures
+
         anchors.right: parent.right
         anchors.rightMargin: VelariInset.field
         y: VelariInset.label
@@ -108,6 +130,10 @@ Item {
         }
     }
 
+    UnsavedPreferencesAlert {
+        preferences: root.studio.accounts.preferences
+        exit: root.application.exit
+    }
     VelariAlert {
         title: "Einstieg nicht möglich"
         message: root.studio.visitError
