@@ -8,6 +8,7 @@ AccountWorkspace::AccountWorkspace(Surroundings& surroundings, const QString& fo
       repository(std::move(repository)),
       store(std::make_shared<DashboardStore>(projects)),
       trace(std::make_shared<EditorTrace>(surroundings)),
+      studyBook(std::make_shared<StudyBookDocument>(projects)),
       m_surroundings(&surroundings)
 {
 }

@@ -50,6 +50,12 @@ Item {
             application: root.application
         }
     }
+    Screen {
+        shown: root.studio.onDesk
+        sourceComponent: StudioDesk {
+            application: root.application
+        }
+    }
     Screen { // a board is made for one project: another may be opened before it has faded
         readonly property ProjectSession project: root.studio.project
 

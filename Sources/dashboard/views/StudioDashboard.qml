@@ -62,6 +62,14 @@ Item {
                 }
             }
             VelariActionStyle {
+                objectName: "desk"
+                anchors.verticalCenter: parent.verticalCenter
+                text: "Lernordner"
+                symbol: "books.vertical"
+                iconOnly: root.compact
+                onClicked: root.studio.openDesk()
+            }
+            VelariActionStyle {
                 anchors.verticalCenter: parent.verticalCenter
                 text: "Theme"
                 symbol: "paintpalette"
