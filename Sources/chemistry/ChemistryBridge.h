@@ -10,6 +10,9 @@ namespace ChemistryBridge {
 
 using Molecule = std::vector<std::int32_t>;
 
+/// Loads the toolkit, which takes some frames, before somebody waits for its first answer.
+void prepare();
+
 /// The letter of a configuration. Answers are remembered: after most edits nearly all questions are the same again.
 std::optional<char> descriptor(const Molecule& molecule, int target);
 

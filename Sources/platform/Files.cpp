@@ -162,6 +162,8 @@ QString sentence(FileProblem problem)
     case FileProblem::tooLarge: return QStringLiteral("Die Datei ist zu groß.");
     case FileProblem::wrongKind: return QStringLiteral("Unter diesem Namen liegt etwas anderes.");
     case FileProblem::busy: return QStringLiteral("Die Datei wird gerade von einem anderen Programm benutzt.");
+    case FileProblem::damaged: return QStringLiteral("Der Inhalt der Datei ist beschädigt.");
+    case FileProblem::changed: return QStringLiteral("Die Datei wurde inzwischen an anderer Stelle geändert.");
     case FileProblem::failed: break;
     }
     return QStringLiteral("Der Datenträger hat einen Fehler gemeldet.");

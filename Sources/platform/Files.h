@@ -15,6 +15,8 @@ enum class FileProblem {
     tooLarge,  ///< larger than the reader takes
     wrongKind, ///< a folder where a file belongs, or the other way round
     busy,      ///< another holds the lock
+    damaged,   ///< it holds what nobody can read
+    changed,   ///< another has written or removed it since it was read
     failed     ///< the disk, or the way to it, fails
 };
 

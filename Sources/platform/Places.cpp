@@ -1,5 +1,6 @@
 #include "platform/Places.h"
 
+#include <QCoreApplication>
 #include <QDir>
 #include <QStandardPaths>
 
@@ -30,6 +31,11 @@ QString places::preferences(const QString& name)
 {
     const QString config = QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation);
     return config + folderName + u'/' + name + QStringLiteral(".json");
+}
+
+QString places::companion()
+{
+    return QDir::cleanPath(QCoreApplication::applicationDirPath() + QStringLiteral("/../Helpers/BrindorRealtime"));
 }
 
 FileResult<QString> places::runtime()

@@ -17,6 +17,9 @@ QString cache();
 /// The file of a set of preferences; without a name that of the whole studio.
 QString preferences(const QString& name = identifier());
 
+/// The companion program, which lies beside this one in its bundle.
+QString companion();
+
 /// For locks and sockets of this session: a folder that nobody else can enter.
 FileResult<QString> runtime();
 

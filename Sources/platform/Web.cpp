@@ -36,36 +36,39 @@ QString sentence(WebProblem problem)
 {
     switch (problem) {
     case WebProblem::refused: return QStringLiteral("Der Server hat unter dieser Adresse nichts.");
+    case WebProblem::tooMany: return QStringLiteral("Der Server bekommt zu viele Anfragen.");
     case WebProblem::tooLarge: return QStringLiteral("Der Server schickt mehr, als er soll.");
     case WebProblem::unreachable: break;
     }
     return QStringLiteral("Der Server ist nicht erreichbar.");
 }
 
-QCoro::Task<tl::expected<QString, DownloadProblem>> download(QUrl url, qint64 limit, std::chrono::seconds patience,
+QCoro::Task<tl::expected<QString, DownloadProblem>> download(QUrl url, WebLimits limits,
                                                              std::function<FileResult<void>(QByteArray)> take,
-                                                             std::stop_token stopped, Redirects redirects)
+                                                             std::stop_token stopped, QNetworkAccessManager* network,
+                                                             Redirects redirects)
 {
     if (url.scheme() != u"https" || url.host().isEmpty())
         co_return failed(WebProblem::refused);
     // We go on in the middle of a signal of the reply, so neither it nor its manager may be deleted at once.
-    const std::unique_ptr<QNetworkAccessManager, DeleteLater> network(new QNetworkAccessManager);
-    QNetworkRequest request = webRequest(url, redirects);
-    request.setTransferTimeout(60'000);
-    auto fetching = fetch(*network, request, limit, patience, take, stopped);
+    const std::unique_ptr<QNetworkAccessManager, DeleteLater> own(network ? nullptr : new QNetworkAccessManager);
+    auto fetching = fetch(network ? *network : *own, webRequest(url, redirects), limits, take, stopped);
     const auto answer = co_await fetching;
     if (!answer)
         co_return tl::unexpected(answer.error());
+    if (answer->status == 429)
+        co_return failed(WebProblem::tooMany);
     if (answer->status / 100 != 2)
         co_return failed(WebProblem::refused);
     co_return answer->type;
 }
 
 QCoro::Task<tl::expected<WebAnswer, DownloadProblem>> fetch(QNetworkAccessManager& network, QNetworkRequest request,
-                                                            qint64 limit, std::chrono::seconds patience,
+                                                            WebLimits limits,
                                                             std::function<FileResult<void>(QByteArray)> take,
                                                             std::stop_token stopped)
 {
+    request.setTransferTimeout(int(std::chrono::milliseconds(limits.silence).count()));
     const std::unique_ptr<QNetworkReply, DeleteLater> reply(network.get(request));
     const auto status = [&] { return reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(); };
 
@@ -84,7 +87,7 @@ QCoro::Task<tl::expected<WebAnswer, DownloadProblem>> fetch(QNetworkAccessManage
     };
     QObject receiver; // ends the connections when this task ends
     QObject::connect(reply.get(), &QNetworkReply::metaDataChanged, &receiver, [&] {
-        if (status() / 100 == 2 && reply->header(QNetworkRequest::ContentLengthHeader).toLongLong() > limit)
+        if (status() / 100 == 2 && reply->header(QNetworkRequest::ContentLengthHeader).toLongLong() > limits.bytes)
             giveUp(WebProblem::tooLarge);
     });
     qint64 taken = 0;
@@ -93,12 +96,12 @@ QCoro::Task<tl::expected<WebAnswer, DownloadProblem>> fetch(QNetworkAccessManage
         taken += part.size();
         if (status() / 100 != 2)
             abort();
-        else if (taken > limit)
+        else if (taken > limits.bytes)
             giveUp(WebProblem::tooLarge);
         else if (const auto done = take(part); !done)
             giveUp(done.error());
     });
-    QTimer::singleShot(patience, &receiver, [&] { giveUp(WebProblem::unreachable); });
+    QTimer::singleShot(limits.patience, &receiver, [&] { giveUp(WebProblem::unreachable); });
 
     co_await reply.get();
     if (stopped.stop_requested())

@@ -74,7 +74,7 @@ DashboardAPI::Result<DashboardSnapshot> DashboardAPI::get(QNetworkAccessManager*
         body += part;
         return {};
     };
-    const auto fetching = fetch(*session, request, DashboardSnapshot::byteLimit, 300s, take, stopped);
+    const auto fetching = fetch(*session, request, {DashboardSnapshot::byteLimit, 300s}, take, stopped);
     const auto answer = co_await fetching;
     if (!answer)
         co_return failed(failureOf(answer.error()));

@@ -61,7 +61,7 @@ T.MenuItem {
             color: control.ink
             font: control.font
             spacing: VelariGap.regular
-            wrapMode: Text.Wrap // in a narrow window
+            wrapMode: parent.width > 0 && parent.width < control.fullWidth ? Text.Wrap : Text.NoWrap // in a narrow window
         }
         Text {
             id: shortcut

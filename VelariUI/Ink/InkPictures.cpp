@@ -27,25 +27,46 @@ bool isEmpty(const QImage& picture)
 
 } // namespace
 
+InkPictures::InkPictures(QSGNode& parent, QQuickItem& item)
+    : m_parent(parent), m_item(&item), m_all(item.window()->createRectangleNode())
+{
+    m_all->setColor(Qt::transparent);
+    m_parent.appendChildNode(m_all);
+}
+
 void InkPictures::add(const InkMesh& ink)
 {
     m_inks.push_back({&ink, ink.bounds()});
-    spoil(m_inks.back().bounds);
+    note(ink, true);
 }
 
 void InkPictures::remove(const InkMesh& ink)
 {
     const auto found = std::find_if(m_inks.begin(), m_inks.end(), [&](const Ink& one) { return one.mesh == &ink; });
-    spoil(found->bounds);
+    note(ink, false);
     m_inks.erase(found);
 }
 
-void InkPictures::spoil(const QRectF& area)
+void InkPictures::note(const InkMesh& ink, bool comes)
 {
-    const QRect spoilt = tilesIn(scaled(area, m_pixels));
-    for (auto& [place, tile] : m_tiles)
-        if (spoilt.contains(place.first, place.second))
-            tile.stale = true;
+    const QPointF origin = ink.origin();
+    const std::size_t seed = qHashMulti(0, origin.x(), origin.y());
+    constexpr std::size_t corners = 4; // of a piece of a stroke, whose triangles lie side by side
+    for (std::size_t i = 0; i < ink.indices().size(); i += 6) {
+        const InkMesh::Vertex* piece = &ink.vertices()[ink.indices()[i]];
+        const auto [left, right] = std::minmax({piece[0].x, piece[1].x, piece[2].x, piece[3].x});
+        const auto [top, bottom] = std::minmax({piece[0].y, piece[1].y, piece[2].y, piece[3].y});
+        const QRect touched =
+            tilesIn(scaled(QRectF(QPointF(left, top), QPointF(right, bottom)).translated(origin), m_pixels));
+        std::size_t hash = 0;
+        for (int column = touched.left(); column <= touched.right(); ++column)
+            for (int row = touched.top(); row <= touched.bottom(); ++row)
+                if (const auto tile = m_tiles.find({column, row}); tile != m_tiles.end()) {
+                    if (hash == 0)
+                        hash = qHashBits(piece, corners * sizeof *piece, seed);
+                    tile->second.change += comes ? hash : -hash;
+                }
+    }
 }
 
 void InkPictures::chooseScale(const InkView& view)
@@ -68,6 +89,14 @@ void InkPictures::chooseScale(const InkView& view)
 
 void InkPictures::show(const InkView& view)
 {
+    // Where a drawing moves, mostly everything does. To tell so at once is quicker to draw than many small parts.
+    if (const bool moved =
+            m_origin != view.origin || m_shown != view.zoom * m_item->window()->effectiveDevicePixelRatio();
+        moved || m_all->rect().size() != view.size) {
+        m_all->setRect({{0, 0}, view.size});
+        m_all->markDirty(QSGNode::DirtyMaterial);
+        m_origin = view.origin;
+    }
     chooseScale(view);
     const double ratio = m_item->window()->effectiveDevicePixelRatio(), shrink = view.zoom / m_pixels;
     const QRect visible = tilesIn(scaled({-view.origin, view.size}, 1 / shrink));
@@ -79,8 +108,8 @@ void InkPictures::show(const InkView& view)
     for (int row = visible.top(); row <= visible.bottom(); ++row)
         for (int column = visible.left(); column <= visible.right(); ++column) {
             Tile& tile = m_tiles[{column, row}];
-            const bool painted = tile.stale;
-            if (painted)
+            const bool fresh = !tile.painted || tile.change != 0;
+            if (fresh)
                 paint({column, row}, tile);
             if (tile.ink.isNull()) {
                 tile.node.reset();
@@ -92,7 +121,7 @@ void InkPictures::show(const InkView& view)
                 if (cover.frame.intersects(place))
                     covers.push_back(
                         {scaled(cover.frame.translated(-place.topLeft()), 1 / shrink), cover.radius / shrink});
-            if (painted || covers != tile.covers)
+            if (fresh || covers != tile.covers)
                 expose(tile, std::move(covers));
             tile.node->setRect(place);
         }
@@ -109,7 +138,8 @@ void InkPictures::paint(Place place, Tile& tile) const
             brush.paint(*ink.mesh, m_widening, m_opacity);
     if (isEmpty(tile.ink))
         tile.ink = {};
-    tile.stale = false;
+    tile.painted = true;
+    tile.change = 0;
 }
 
 void InkPictures::expose(Tile& tile, std::vector<InkCover> covers)

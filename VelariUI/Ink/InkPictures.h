@@ -7,6 +7,7 @@
 #include <QPointer>
 #include <QQuickItem>
 #include <QSGImageNode>
+#include <QSGRectangleNode>
 
 #include <map>
 
@@ -16,7 +17,7 @@
 class InkPictures : public InkScene
 {
 public:
-    InkPictures(QSGNode& parent, QQuickItem& item) : m_parent(parent), m_item(&item) {}
+    InkPictures(QSGNode& parent, QQuickItem& item);
 
     void add(const InkMesh& ink) override;
     void remove(const InkMesh& ink) override;
@@ -25,7 +26,8 @@ public:
 private:
     using Place = std::pair<int, int>; ///< column and row
     struct Tile {
-        bool stale = true;
+        bool painted = false;
+        std::size_t change = 0; ///< since it was painted: what came less what went, so that like for like is none
         QImage ink;
         std::vector<InkCover> covers;       ///< cut out of the picture that is shown
         std::unique_ptr<QSGImageNode> node; ///< none where there is no ink
@@ -36,13 +38,16 @@ private:
     };
 
     void chooseScale(const InkView& view);
-    void spoil(const QRectF& area);
+    /// Tells the tiles what comes or goes on them.
+    void note(const InkMesh& ink, bool comes);
     void paint(Place place, Tile& tile) const;
     /// Shows a tile without what the covers hide of it.
     void expose(Tile& tile, std::vector<InkCover> covers);
 
     QSGNode& m_parent;
     QPointer<QQuickItem> m_item;
+    QSGRectangleNode* m_all; ///< invisible, over the whole view
+    QPointF m_origin;
     std::vector<Ink> m_inks; ///< the last one lies on top
     std::map<Place, Tile> m_tiles;
 

@@ -113,7 +113,8 @@ void PictureNode::preprocess()
         m_image->setSourceRect({{0, 0}, shared->size});
         m_shared = shared;
     }
-    // On whole pixels a picture is as sharp as it was painted.
+    // On whole pixels a picture is as sharp as it was painted. There, and only there, Qt also draws it ten times as
+    // fast without a graphics card.
     const QPointF shift = now.upright ? QPointF(now.origin.toPoint()) - now.origin : QPointF();
     const QRectF rect((m_shared->corner + shift) / m_pixels, m_shared->size / m_pixels);
     if (m_image->rect() != rect)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "board/views/cards/CreatorCard.h"
-#include "model/ProjectSession.h"
+#include "support/TestSession.h"
 
 #include <QVariantMap>
 
@@ -28,5 +28,5 @@ private:
     qint64 addQuestion(const QVariantMap& state);
 
     Surroundings m_surroundings;
-    ProjectSession m_session{m_surroundings, {}, {}, {}, std::make_shared<EditorTrace>(m_surroundings)};
+    TestSession m_session{m_surroundings};
 };

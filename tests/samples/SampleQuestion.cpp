@@ -1,5 +1,6 @@
 #include "samples/SampleQuestion.h"
 
+#include "samples/SamplePictures.h"
 #include "support/ReadyQuestion.h"
 
 void SampleQuestion::setSample(const QString& sample)
@@ -17,6 +18,12 @@ void SampleQuestion::setWritten(bool written)
 void SampleQuestion::setAnswers(int count)
 {
     m_answers = count;
+    begin();
+}
+
+void SampleQuestion::setPictures(bool pictures)
+{
+    m_pictures = pictures;
     begin();
 }
 
@@ -38,6 +45,10 @@ void SampleQuestion::begin()
             question.answers.last().text =
                 QStringLiteral("Eine sehr lange Antwort, die in ihrer Zeile keinen Platz hat");
         }
+        if (m_pictures && kind->allowsPromptImage())
+            question.image = SamplePictures().picture();
+        for (qsizetype i = 0; m_pictures && i < question.visual.assets.size(); ++i)
+            question.visual.assets[i].image = SamplePictures().numbered(int(i) + 1);
         if (!m_clip.isEmpty()) {
             const auto media = QuizMediaSource::open(m_clip, kind->clipKind() == QuizMediaKind::video).value();
             question.media.source = media;

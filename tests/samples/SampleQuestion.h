@@ -11,8 +11,9 @@ class SampleQuestion : public QuestionController
     QML_ELEMENT
     Q_PROPERTY(QString sample READ sample WRITE setSample NOTIFY sampleChanged) ///< of its kind
     Q_PROPERTY(bool written MEMBER m_written WRITE setWritten NOTIFY sampleChanged)
-    Q_PROPERTY(int answers MEMBER m_answers WRITE setAnswers NOTIFY sampleChanged) ///< so many to choose from
-    Q_PROPERTY(QString clip MEMBER m_clip WRITE setClip NOTIFY sampleChanged)      ///< file of its clip
+    Q_PROPERTY(int answers MEMBER m_answers WRITE setAnswers NOTIFY sampleChanged)     ///< so many to choose from
+    Q_PROPERTY(bool pictures MEMBER m_pictures WRITE setPictures NOTIFY sampleChanged) ///< fill its places, also that beside its prompt
+    Q_PROPERTY(QString clip MEMBER m_clip WRITE setClip NOTIFY sampleChanged)          ///< file of its clip
 
 public:
     using QuestionController::QuestionController;
@@ -21,6 +22,7 @@ public:
     void setSample(const QString& title);
     void setWritten(bool written);
     void setAnswers(int count);
+    void setPictures(bool pictures);
     void setClip(const QString& file);
 
 signals:
@@ -32,5 +34,6 @@ private:
     QString m_sample;
     bool m_written = false;
     int m_answers = 0;
+    bool m_pictures = false;
     QString m_clip;
 };

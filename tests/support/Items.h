@@ -21,4 +21,16 @@ inline QQuickItem* itemIn(const QQuickItem& parent, const QString& name)
     return itemIn(parent, [&](const QQuickItem& item) { return item.objectName() == name; });
 }
 
+/// All of that name, from top to bottom.
+inline QList<QQuickItem*> itemsIn(const QQuickItem& parent, const QString& name)
+{
+    QList<QQuickItem*> found;
+    itemIn(parent, [&](const QQuickItem& item) {
+        if (item.objectName() == name && item.isVisible())
+            found.append(const_cast<QQuickItem*>(&item));
+        return false;
+    });
+    return found;
+}
+
 inline QPoint centerOf(const QQuickItem& item) { return item.mapToScene({item.width() / 2, item.height() / 2}).toPoint(); }

@@ -7,7 +7,7 @@
 class TestSession : public ProjectSession
 {
 public:
-    explicit TestSession(TestSurroundings& surroundings)
+    explicit TestSession(Surroundings& surroundings)
         : ProjectSession(surroundings, {}, std::make_shared<Titles>(), std::make_shared<Repository>(),
                          std::make_shared<EditorTrace>(surroundings))
     {

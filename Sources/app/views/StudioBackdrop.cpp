@@ -19,7 +19,8 @@ QImage ambience(const VelariPalette& palette, QSize pixels)
     const BREPalette colors{palette.base, palette.ambient, palette.reflected, palette.warm};
     const bool painted = bre_render_ambience(quint32(pixels.width()), quint32(pixels.height()), colors, picture.bits(),
                                              size_t(picture.sizeInBytes()));
-    return painted ? picture : QImage();
+    // As screens hold it: anything else would be converted for every picture that is drawn without a graphics card.
+    return painted ? picture.convertToFormat(QImage::Format_RGB32) : QImage();
 }
 
 /// Pictures are painted one after another, apart from what people see move.

@@ -72,6 +72,15 @@ Item {
             function onProjectBegun(mode) {
                 root.studio.newProject(mode)
             }
+            function onDeskWanted() {
+                root.studio.openDesk()
+            }
+        }
+    }
+    Screen {
+        shown: root.studio.onDesk
+        sourceComponent: StudioDesk {
+            application: root.application
         }
     }
     Screen { // a board is made for one project: another may be opened before it has faded

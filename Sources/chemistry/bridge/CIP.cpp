@@ -178,6 +178,8 @@ private:
         for (const RDKit::Atom* next : graph.atomNeighbors(from)) {
             if (paths >= most)
                 break;
+            if (next->getAtomicNum() == 1) // nothing lies behind it
+                continue;
             paths += passed[next->getIdx()] ? 1 : countPaths(graph, next, passed, most - paths);
         }
         passed[from->getIdx()] = false;
@@ -216,24 +218,29 @@ void flip(Molecule& molecule, const Element& element)
 std::optional<std::vector<int>> settle(Molecule& molecule, bool allowUnlabelled)
 {
     const Labels labels(molecule);
-    for (int pass = 0; pass < 5; ++pass) {
+    for (int pass = 0; pass < 8; ++pass) {
         RDKit::RWMol labelled(molecule.graph);
         labels.assign(labelled);
         std::vector<int> letters;
-        bool changed = false;
+        std::vector<const Element*> others;
         for (const Element& element : molecule.elements) {
             const int letter = letters.emplace_back(label(labelled, element));
             if (!element.demanded() || letter == element.code)
                 continue;
-            if (letter != 0) {
-                flip(molecule, element);
-                changed = true;
-            } else if (!allowUnlabelled) {
+            if (letter != 0)
+                others.push_back(&element);
+            else if (!allowUnlabelled)
                 return std::nullopt;
-            }
         }
-        if (!changed)
+        if (others.empty())
             return letters;
+        // Small letters tell how two groups stand to each other: to turn both would change nothing.
+        const auto small = std::stable_partition(others.begin(), others.end(), [](const Element* element) {
+            return element->code != 'r' && element->code != 's';
+        });
+        others.erase(small == others.begin() ? small + 1 : small, others.end());
+        for (const Element* element : others)
+            flip(molecule, *element);
     }
     return std::nullopt;
 }

@@ -1,7 +1,10 @@
 #include "chemistry/views/MoleculeController.h"
 
+#include "chemistry/ChemistryBridge.h"
 #include "Molecules/MoleculeIsotopes.h"
 #include "Molecules/MoleculePiece.h"
+
+#include <QThreadPool>
 
 #include <algorithm>
 
@@ -31,7 +34,10 @@ bool isIsotope(const std::string& piece) { return piece.starts_with('[') || piec
 
 } // namespace
 
-MoleculeController::MoleculeController(QObject* parent) : QObject(parent) {}
+MoleculeController::MoleculeController(QObject* parent) : QObject(parent)
+{
+    QThreadPool::globalInstance()->start(ChemistryBridge::prepare);
+}
 
 void MoleculeController::setSheet(const MoleculeSheet& sheet)
 {

@@ -55,8 +55,10 @@ Item {
         id: opener
 
         required property var menu // what it opens
+        required property string widest // of its texts: the tools beside it stay where the hand expects them
         property bool byKeys: false // it was opened so
 
+        implicitWidth: Math.max(implicitContentWidth, room.implicitWidth) + leftPadding + rightPadding
         implicitHeight: VelariSize.paletteControl
         horizontalPadding: VelariInset.compact
         font: VelariTypography.action
@@ -66,8 +68,19 @@ Item {
         }
 
         Accessible.role: Accessible.ButtonMenu
+
+        VelariLabel {
+            id: room
+
+            visible: false
+            text: opener.widest
+            font: opener.font
+        }
     }
 
+    MouseArea { // what lies below takes no clicks meant for the tools
+        anchors.fill: parent
+    }
     Rectangle {
         anchors.fill: parent
         radius: VelariTheme.radius
@@ -111,6 +124,7 @@ Item {
                 id: pieces
 
                 objectName: "pieces"
+                widest: "+   Baustein"
                 text: root.molecule.placing === "" ? "Baustein" : "+ " + root.molecule.placing
                 symbol: root.molecule.placing === "" ? "plus" : ""
                 ink: root.molecule.placing === "" ? VelariTheme.text : VelariTheme.sky
@@ -175,6 +189,7 @@ Item {
                 id: bondMenu
 
                 objectName: "bonds"
+                widest: "Bindung"
                 visible: root.compact
                 text: ["Bindung", "—", "=", "≡"][root.molecule.bond]
                 ink: root.molecule.bond > 0 ? VelariTheme.sky : VelariTheme.text
@@ -208,6 +223,7 @@ Item {
                 id: stereo
 
                 objectName: "stereo"
+                widest: "Keil hinten"
                 text: root.molecule.marking === "" ? "Stereo" : root.molecule.marking
                 ink: root.molecule.marking === "" ? VelariTheme.text : VelariTheme.sky
                 help: "R/S mit Keil oder E/Z aus der Zeichnung bestimmen, alternativ manuell beschriften."

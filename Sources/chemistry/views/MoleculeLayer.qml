@@ -40,7 +40,8 @@ Item {
         id: surface
 
         function place(event: var) {
-            event.accepted = !event.isAutoRepeat
+            if (event.isAutoRepeat)
+                return
             root.molecule.tapFree(Qt.point(cursor.x, cursor.y))
             if (!root.placing)
                 controls.reachPieces()

@@ -101,12 +101,16 @@ void MoleculeScene::drawAtom(QPainter& painter, const SpatialPicture::Shape& sha
 
 void MoleculeScene::paint(QPainter* painter)
 {
-    if (!m_space || !m_space->picture())
-        return;
-    for (const SpatialPicture::Shape& shape : m_space->picture()->seen(m_space->camera(), size())) {
+    if (m_space && m_space->picture())
+        draw(*painter, *m_space->picture(), m_space->camera(), size());
+}
+
+void MoleculeScene::draw(QPainter& painter, const SpatialPicture& picture, const MoleculePose& pose, const QSizeF& size)
+{
+    for (const SpatialPicture::Shape& shape : picture.seen(pose, size)) {
         if (shape.atom < 0)
-            drawRod(*painter, shape);
+            drawRod(painter, shape);
         else
-            drawAtom(*painter, shape, m_space->picture()->atoms()[std::size_t(shape.atom)]);
+            drawAtom(painter, shape, picture.atoms()[std::size_t(shape.atom)]);
     }
 }

@@ -22,6 +22,7 @@ public:
     void setSpace(MoleculeSpaceController* space);
 
     void paint(QPainter* painter) override;
+    void draw(QPainter& painter, const SpatialPicture& picture, const MoleculePose& pose, const QSizeF& size);
 
 signals:
     void spaceChanged();

@@ -24,6 +24,7 @@ Rectangle {
         draft: root.space.draft
         onEdited: draft => {
             root.space.draft = draft
+            root.space.hasDraft = true
             root.edited(draft)
         }
     }

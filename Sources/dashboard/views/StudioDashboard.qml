@@ -19,6 +19,7 @@ FocusScope {
 
     signal projectChosen(var project) // its id
     signal projectBegun(string mode) // by the mode's name
+    signal deskWanted // the user's own notes
 
     function choosePicture(title: string, take: var) {
         files.active = true
@@ -108,21 +109,41 @@ FocusScope {
             bottomPadding: VelariInset.scrollEnd
             spacing: root.compact ? VelariGap.compactPage : VelariGap.wideRow
 
-            Text {
-                objectName: "heading"
+            Item {
                 width: root.contentWidth
-                text: {
-                    if (root.dashboard.page !== DashboardPage.home)
-                        return visiblePages.title(root.dashboard.page)
-                    return root.accounts.greetedName === "" ? "Willkommen" : "Hallo " + root.accounts.greetedName
-                }
-                textFormat: Text.PlainText
-                color: VelariTheme.text
-                font: root.compact ? VelariTypography.greetingCompact : VelariTypography.greeting
-                elide: Text.ElideRight
+                height: Math.max(heading.height, desk.visible ? desk.height : 0)
 
-                Accessible.role: Accessible.Heading
-                Accessible.name: text
+                VelariActionStyle {
+                    id: desk
+
+                    objectName: "desk"
+                    anchors.right: parent.right
+                    anchors.verticalCenter: parent.verticalCenter
+                    visible: root.dashboard.page === DashboardPage.home
+                    text: "Lernordner"
+                    symbol: "folder"
+                    iconOnly: root.narrow
+                    onClicked: root.deskWanted()
+                }
+                Text {
+                    id: heading
+
+                    objectName: "heading"
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: parent.width - (desk.visible ? desk.width + VelariGap.group : 0)
+                    text: {
+                        if (root.dashboard.page !== DashboardPage.home)
+                            return visiblePages.title(root.dashboard.page)
+                        return root.accounts.greetedName === "" ? "Willkommen" : "Hallo " + root.accounts.greetedName
+                    }
+                    textFormat: Text.PlainText
+                    color: VelariTheme.text
+                    font: root.compact ? VelariTypography.greetingCompact : VelariTypography.greeting
+                    elide: Text.ElideRight
+
+                    Accessible.role: Accessible.Heading
+                    Accessible.name: text
+                }
             }
             Text {
                 width: root.contentWidth

@@ -8,7 +8,7 @@ void QuestionRows::setQuestion(QuestionController* question)
         disconnect(m_question, nullptr, this, nullptr);
     m_question = question;
     if (question)
-        connect(question, &QuestionController::changed, this, &QuestionRows::followQuestion);
+        connect(question, &QuestionController::replaced, this, &QuestionRows::followQuestion);
     emit questionChanged();
     for (const Row& row : std::as_const(m_rows))
         row.part->setQuestion(question);

@@ -25,7 +25,7 @@ void TowerCoverPicture::load()
             bytes += part;
             return {};
         };
-        const auto downloading = download(url, largest, 60s, take, stopped, Redirects::refused);
+        const auto downloading = download(url, {largest, 60s}, take, stopped, nullptr, Redirects::refused);
         const auto type = co_await downloading;
         if (!type || stopped.stop_requested())
             co_return;

@@ -1,12 +1,9 @@
+#include "benchmarks/studio/Screen.h"
 #include "platform/Surroundings.h"
-#include "support/OffscreenViews.h"
 #include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/VelariUI.h"
 
 #include <QElapsedTimer>
-#include <QGuiApplication>
-#include <QOpenGLContext>
-#include <QOpenGLFunctions>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickView>
@@ -48,67 +45,42 @@ Rectangle {
 }
 )";
 
-/// A window that shows the scene and tells how long each of its frames took. There is one for the whole program, as
-/// there is one application.
+/// A window that shows the scene.
 class Stage
 {
 public:
     Stage()
     {
         installVelariUI(m_engine, m_surroundings);
-        m_view = std::make_unique<QQuickView>(&m_engine, nullptr);
-        auto* component = new QQmlComponent(&m_engine, m_view.get());
+        auto* component = new QQmlComponent(&m_engine, &m_view);
         component->setData(scene, {});
-        m_view->setContent({}, component, component->create());
-        QObject::connect(m_view.get(), &QQuickWindow::afterAnimating, [this] { m_frame.start(); });
-        QObject::connect(
-            m_view.get(), &QQuickWindow::afterRendering, m_view.get(),
-            [this] {
-                QOpenGLContext::currentContext()->functions()->glFinish();
-                m_frameTime = m_frame.nsecsElapsed();
-            },
-            Qt::DirectConnection);
-        m_view->show();
-        nextFrame();
+        m_view.setContent({}, component, component->create());
+        m_view.show();
+        nextPicture();
     }
 
-    /// Nanoseconds from the layout of the items to the last painted pixel.
-    qint64 nextFrame()
-    {
-        for (m_frameTime = 0; m_frameTime == 0;)
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-        return m_frameTime;
-    }
+    void nextPicture() { Screen::show(m_view); }
 
 private:
-    /// Has Qt paint in this thread, before the application exists.
-    struct Setting {
-        Setting() { qputenv("QSG_RENDER_LOOP", "basic"); }
-    } m_setting;
-    OffscreenViews m_views;
-    int m_count = 1;
-    char m_name[13] = "tavvel-bench";
-    char* m_arguments[2] = {m_name, nullptr};
-    QGuiApplication m_application{m_count, m_arguments};
     Surroundings m_surroundings;
     QQmlEngine m_engine;
-    std::unique_ptr<QQuickView> m_view;
-    QElapsedTimer m_frame;
-    qint64 m_frameTime = 0;
+    QQuickView m_view{&m_engine, nullptr};
 };
 
 /// From choosing another appearance to the finished picture in a window of 200 components: 16 ms are one frame.
 void changeAppearance(benchmark::State& state)
 {
-    static Stage& stage = *new Stage; // the application outlives its static objects
+    Screen::turnOn();
+    Stage stage;
     auto& store = VelariAppearanceStore::shared();
     for (auto _ : state) {
         QElapsedTimer change;
         change.start();
         store.select(store.current().light() ? VelariAppearance::jade() : VelariAppearance::porcelain());
         const qint64 changeTime = change.nsecsElapsed();
-        state.SetIterationTime((changeTime + stage.nextFrame()) / 1e9);
-        state.counters["bindings_ms"] = changeTime / 1e6;
+        stage.nextPicture();
+        state.SetIterationTime(double(change.nsecsElapsed()) / 1e9);
+        state.counters["bindings_ms"] = double(changeTime) / 1e6;
     }
 }
 BENCHMARK(changeAppearance)->Unit(benchmark::kMillisecond)->UseManualTime();

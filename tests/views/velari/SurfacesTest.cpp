@@ -44,6 +44,21 @@ TEST_F(SurfacesTest, Surface_OutlineOfItsOwn_FollowsIt)
     EXPECT_EQ(pixel(4, 4), QColor(Qt::red)) << "where a corner was";
 }
 
+TEST_F(SurfacesTest, Clip_ContentThatChanges_NeverShowsInTheCorners)
+{
+    show(
+        "Rectangle { width: 200; height: 120; color: 'red'; VelariClip { x: 50; y: 30; width: 100; height: 60; radius: "
+        "20; Rectangle { objectName: 'content'; x: -20; width: 200; height: 200; color: 'blue' } } }");
+    for (const char* color : {"blue", "lime"}) {
+        item("content").setProperty("color", QColor(color));
+        look();
+        for (const QPoint inside : {QPoint(100, 60), {75, 31}})
+            EXPECT_LT(std::abs(pixel(inside.x(), inside.y()).hue() - QColor(color).hue()), 2) << color;
+        for (const QPoint outside : {QPoint(52, 32), {147, 32}, {52, 87}, {147, 87}, {45, 60}, {100, 95}})
+            EXPECT_EQ(pixel(outside.x(), outside.y()), QColor(Qt::red)) << color;
+    }
+}
+
 TEST_F(SurfacesTest, ReliefBackdrop_LittleRoomOrLargeText_IsNarrowerAndDimmed)
 {
     using Relief = JadeReliefBackdrop;

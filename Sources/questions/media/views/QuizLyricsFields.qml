@@ -38,11 +38,17 @@ Column {
         Item {
             id: place
 
-            x: 72
+            x: labels.advanceWidth + VelariGap.regular
             width: parent.width - x
         }
     }
 
+    TextMetrics {
+        id: labels
+
+        font: VelariQuestionType.detailLabel
+        text: "Danach" // the longest
+    }
     QuizLyricsController {
         id: lyrics
 

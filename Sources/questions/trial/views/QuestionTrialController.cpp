@@ -27,6 +27,11 @@ QString QuestionTrialController::game() const { return trialFormOf(m_trial.quest
 
 bool QuestionTrialController::replies() const { return trialFormOf(m_trial.question()).replies; }
 
+QString QuestionTrialController::prompt() const
+{
+    return trialFormOf(m_trial.question()).prompt && m_trial.showsPrompt() ? m_trial.prompt() : QString();
+}
+
 QStringList QuestionTrialController::context() const
 {
     const CreatorQuestion& question = m_trial.question();
@@ -135,7 +140,10 @@ void TrialAttempt::check()
     emit checkedChanged();
 }
 
-QString TrialAttempt::explanation() const { return m_trial ? m_trial->trial().question().logic.explanation : QString(); }
+QString TrialAttempt::explanation() const
+{
+    return m_trial ? m_trial->trial().question().logic.explanation : QString();
+}
 
 QString TrialAttempt::answerSource() const
 {

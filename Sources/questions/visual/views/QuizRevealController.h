@@ -24,6 +24,22 @@ public:
     QUIZ_FIELD(int, presses)
     QUIZ_FIELD(bool, oneTile)
 
+    // Of a puzzle.
+    Q_PROPERTY(int tiles READ tiles WRITE setTiles NOTIFY changed) ///< along a side
+    Q_PROPERTY(int side READ side NOTIFY changed)                  ///< of them that is really used
+    Q_PROPERTY(QList<int> tileChoices READ tileChoices CONSTANT)
+    int tiles() const { return int(data().tiles); }
+    void setTiles(int tiles)
+    {
+        edit([tiles](QuizReveal& reveal) {
+            reveal.tiles = tiles;
+            reveal.presses = std::min(reveal.presses, reveal.tileCount());
+        });
+    }
+    int side() const { return int(data().side()); }
+    QList<int> tileChoices() const { return {QuizReveal::tileChoices.begin(), QuizReveal::tileChoices.end()}; }
+    Q_INVOKABLE int openTiles(double progress) const { return data().sample(progress).tiles; }
+
     QuizReveal reveal() const { return data(); }
     int duration() const { return int(data().duration()); }
     Q_INVOKABLE int steps(bool puzzle) const { return int(data().steps(puzzle)); }

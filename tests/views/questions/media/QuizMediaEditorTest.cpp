@@ -1,3 +1,4 @@
+#include "app/views/StudioMusic.h"
 #include "questions/media/views/QuizClipPreview.h"
 #include "questions/media/views/QuizMediaImport.h"
 #include "samples/SampleQuestion.h"
@@ -10,6 +11,20 @@ using namespace Qt::StringLiterals;
 using namespace testing;
 
 namespace {
+
+/// The studio's music, of which only the volume matters.
+class Music : public StudioMusicPlayback
+{
+public:
+    explicit Music(std::vector<double>& volumes) : m_volumes(volumes) {}
+
+    QFuture<bool> play() override { return QtFuture::makeReadyFuture(true); }
+    void pause() override {}
+    void setVolume(double volume, double) override { m_volumes.push_back(volume); }
+
+private:
+    std::vector<double>& m_volumes;
+};
 
 class MediaEditor : public ViewTest
 {
@@ -131,6 +146,27 @@ TEST_F(MediaEditor, Preview_AnyChange_WaitsUntilThereAreNoMore)
     clock.setWindowActive(true);
     clock.advance(0.15);
     EXPECT_TRUE(becomesReady());
+}
+
+/// As long as it plays, and here it can't for long: there is no sound.
+TEST_F(MediaEditor, Preview_Plays_TheMusicStepsBack)
+{
+    qputenv("PULSE_SERVER", "unix:/nowhere");
+    std::vector<double> volumes;
+    StudioMusic music({std::make_shared<Preferences>(media.path(u"preferences"_s))},
+                      [&] { return std::make_unique<Music>(volumes); });
+    music.start();
+    show("Item { property StudioMusic music; width: 620; height: 900\n"
+         "CreatorQuestionEditor { width: 600; question: SampleQuestion { objectName: 'question' } } }");
+    view.rootObject()->setProperty("music", QVariant::fromValue(&music));
+    question = view.rootObject()->findChild<SampleQuestion*>();
+    question->setSample(u"Audiofrage"_s);
+    question->setClip(media.make(u"a.wav"_s, u"-f lavfi -i sine=duration=2"_s));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return item("playClip").isEnabled(); }));
+    volumes.clear();
+    click(item("playClip"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return item("playerError").isVisible(); }));
+    EXPECT_THAT(volumes, ElementsAre(0, StudioMusic::volume));
 }
 
 TEST_F(MediaEditor, Beats_TypedCount_KeepsTheToleranceWithin)

@@ -71,6 +71,32 @@ TEST_F(MediaPlayer, Play_APart_IsHeardToItsLastSample)
     EXPECT_NEAR(frequency({sound.end() - rate / 2, sound.end()}), 880, 4);
 }
 
+TEST_F(MediaPlayer, Play_EveryFormat_EndsWithItsLastSample)
+{
+    // Only its end is high.
+    const QString sound = u"-f lavfi -i sine=440:duration=1.9 -f lavfi -i sine=880:duration=0.1 "_s;
+    const QString joined = u"-filter_complex [0][1]concat=v=0:a=1,volume=6[a] -map [a] "_s;
+    const QString film = u"-f lavfi -i testsrc=d=2:s=160x90 "_s;
+    const std::tuple<QString, QString, bool> files[] = {
+        {u"a.ogg"_s, sound + joined, false},
+        {u"a.m4a"_s, sound + joined, false},
+        {u"variable.mp3"_s, sound + joined + u"-q:a 4"_s, false},
+        {u"a.webm"_s, sound + joined, false},
+        {u"a.mp4"_s, sound + film + joined + u"-map 2:v"_s, false},
+        {u"a.mov"_s, sound + film + joined + u"-map 2:v"_s, true},
+        {u"film.webm"_s, sound + film + joined + u"-map 2:v"_s, true},
+    };
+    for (const auto& [name, arguments, video] : files) {
+        TearDown();
+        SetUp();
+        prepare(open(media.make(name, arguments), video), part(1.5, 9), video);
+        playToItsEnd();
+        const Samples sound = heard();
+        EXPECT_NEAR(double(sound.size()) / rate, 0.5, 0.03) << name.toStdString();
+        EXPECT_NEAR(frequency({sound.end() - rate * 8 / 100, sound.end() - rate / 100}), 880, 30) << name.toStdString();
+    }
+}
+
 TEST_F(MediaPlayer, Play_Backwards_IsTheExactReverse)
 {
     const auto source = open(tones(media, u"a.wav"_s));

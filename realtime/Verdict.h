@@ -5,8 +5,6 @@
 #include <optional>
 #include <string>
 
-namespace assignments::subjects {
-
 /// What a checker says of an answer.
 struct Verdict {
     std::optional<bool> correct; ///< nothing: a person must judge, or the learner look again
@@ -14,5 +12,3 @@ struct Verdict {
     friend bool operator==(const Verdict& a, const Verdict& b) { return records::same(a, b); }
     static const records::Description<Verdict>& description();
 };
-
-} // namespace assignments::subjects

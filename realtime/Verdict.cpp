@@ -1,6 +1,4 @@
-#include "realtime/assignments/subjects/Verdict.h"
-
-namespace assignments::subjects {
+#include "realtime/Verdict.h"
 
 const records::Description<Verdict>& Verdict::description()
 {
@@ -8,5 +6,3 @@ const records::Description<Verdict>& Verdict::description()
                                                       records::field<&Verdict::feedback>("feedback")};
     return fields;
 }
-
-} // namespace assignments::subjects

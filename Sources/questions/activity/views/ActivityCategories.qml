@@ -1,0 +1,145 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Things to be sorted into categories, by dragging them into the box or by a menu.
+Column {
+    id: root
+
+    required property ActivityController activity
+    required property bool editing
+
+    readonly property int revision: activity.question.revision
+    readonly property int columns: width > 420 ? 2 : 1
+    readonly property real column: (width - (columns - 1) * VelariGap.activityGrid) / columns
+    readonly property var open: revision >= 0 ? activity.members(-1) : []
+
+    function assign(key: string, group: int): void {
+        activity.assign(key, group)
+        Surroundings.announce(group < 0 ? "Zuordnung gelöst" : "In " + activity.groupName(group))
+    }
+
+    spacing: VelariGap.regular
+
+    Item {
+        width: parent.width
+        height: Math.max(instruction.height, add.height)
+
+        Text {
+            id: instruction
+
+            anchors.verticalCenter: parent.verticalCenter
+            width: parent.width - (root.editing ? add.width + VelariGap.regular : 0)
+            text: "Element in eine Kategorie ziehen oder per Menü zuweisen."
+            color: VelariTheme.muted
+            font: VelariQuestionType.detail
+            wrapMode: Text.Wrap
+        }
+        VelariActionStyle {
+            id: add
+
+            objectName: "addGroup"
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            visible: root.editing
+            text: "Kategorie"
+            symbol: "plus"
+            enabled: root.activity.groups.count < root.activity.groupLimit
+            onClicked: root.activity.addGroup()
+        }
+    }
+    Text {
+        width: parent.width
+        visible: root.editing && text !== ""
+        text: root.activity.groupProblem
+        color: VelariTheme.warning
+        font: VelariQuestionType.detail
+        wrapMode: Text.Wrap
+    }
+    Grid {
+        width: parent.width
+        columns: root.columns
+        spacing: VelariGap.activityGrid
+
+        Repeater {
+            model: root.activity.groups
+
+            ActivityGroup {
+                objectName: "group"
+                width: root.column
+                activity: root.activity
+                editing: root.editing
+                members: root.revision >= 0 ? root.activity.members(index) : []
+                onAssigned: (key, group) => root.assign(key, group)
+            }
+        }
+    }
+    Repeater {
+        model: root.editing ? root.activity.items : null
+
+        Item {
+            id: line
+
+            required property ActivityRow row
+            required property int index
+
+            width: root.width
+            height: Math.max(item.height, menu.height)
+
+            ActivityItem {
+                id: item
+
+                anchors.verticalCenter: parent.verticalCenter
+                width: menu.x - VelariGap.compact
+                row: line.row
+                index: line.index
+                editing: true
+            }
+            ActivityAssignment {
+                id: menu
+
+                anchors.verticalCenter: parent.verticalCenter
+                x: remove.x - width - VelariGap.compact
+                activity: root.activity
+                row: line.row
+                named: true
+                onAssigned: group => root.assign(line.row.id, group)
+            }
+            ActivityRemove {
+                id: remove
+
+                anchors.right: parent.right
+                anchors.verticalCenter: parent.verticalCenter
+                activity: root.activity
+                item: line.row.id
+            }
+        }
+    }
+    Text {
+        visible: !root.editing
+        text: "Noch offen · " + root.open.length
+        color: VelariTheme.text
+        font: VelariQuestionType.heading
+    }
+    Grid {
+        width: parent.width
+        visible: !root.editing
+        columns: root.columns
+        spacing: VelariGap.activityGrid
+
+        Repeater {
+            model: root.editing ? null : root.open
+
+            ActivityChip {
+                required property int modelData
+
+                objectName: "chip"
+                width: root.column
+                activity: root.activity
+                place: modelData
+                editing: false
+                onAssigned: (key, group) => root.assign(key, group)
+            }
+        }
+    }
+}

@@ -1,0 +1,56 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// An item that is sorted into a category, or waits for that.
+VelariWell {
+    id: root
+
+    required property ActivityController activity
+    required property int place // among the items
+    required property bool editing
+
+    readonly property ActivityRow row: activity.items.at(place)
+
+    signal assigned(string key, int group)
+
+    padding: VelariInset.small
+
+    contentItem: Item {
+        implicitHeight: Math.max(number.height, text.height, menu.height)
+
+        ActivityNumber {
+            id: number
+
+            anchors.verticalCenter: parent.verticalCenter
+            index: root.place
+            palette: root.row ? root.row.color : 0
+        }
+        Text {
+            id: text
+
+            anchors.verticalCenter: parent.verticalCenter
+            x: number.width + VelariGap.inlineGap
+            width: parent.width - x - (root.editing ? 0 : menu.width + VelariGap.inlineGap)
+            text: root.row && root.row.text !== "" ? root.row.text : "Element " + (root.place + 1)
+            textFormat: Text.PlainText
+            color: VelariTheme.text
+            font: VelariQuestionType.label
+            wrapMode: Text.Wrap
+        }
+        ActivityAssignment {
+            id: menu
+
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            visible: !root.editing
+            activity: root.activity
+            row: root.row
+            named: false
+            onAssigned: group => root.assigned(root.row.id, group)
+        }
+    }
+    data: QuizDragged {
+        key: root.row ? root.row.id : ""
+    }
+}

@@ -1,0 +1,28 @@
+import QtQuick
+import VelariUI
+
+// The number of a row, in the colour by which it is known.
+Rectangle {
+    id: root
+
+    required property int index // of the row, from 0
+    property int palette: index // its place in the palette
+
+    function tint(place: int): color {
+        return VelariTheme.groupColors[Math.max(place, 0) % VelariTheme.groupColors.length]
+    }
+
+    implicitWidth: VelariSize.activityIndex
+    implicitHeight: VelariSize.activityIndex
+    radius: width / 2
+    color: Qt.alpha(border.color, 0.24)
+    border.width: VelariStroke.outline
+    border.color: tint(palette)
+
+    Text {
+        anchors.centerIn: parent
+        text: root.index + 1
+        color: VelariTheme.text
+        font: VelariTypography.sectionEmphasis
+    }
+}

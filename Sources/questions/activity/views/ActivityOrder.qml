@@ -1,0 +1,121 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Rows to be put in order by dragging, with buttons, or with the arrow keys on these. The best of a ranking stand above
+// a line.
+Column {
+    id: root
+
+    required property ActivityController activity
+    required property bool editing
+
+    readonly property bool ranking: activity.kind === ActivityKind.ranking
+
+    function move(key: string, to: int): void {
+        activity.move(key, to)
+        const row = activity.items.at(to)
+        if (row && row.id === key)
+            Surroundings.announce((row.text || "Element") + " ist jetzt an Stelle " + (to + 1) + " von " + activity.items.count)
+    }
+
+    spacing: VelariGap.regular
+
+    Text {
+        width: parent.width
+        visible: !root.ranking
+        text: "Elemente ziehen oder mit den Pfeilen sortieren."
+        color: VelariTheme.muted
+        font: VelariQuestionType.detail
+        wrapMode: Text.Wrap
+    }
+    QuizInstruction {
+        width: parent.width
+        visible: root.ranking && root.activity.validTop
+        instruction: "Top " + root.activity.top + " nach oben ziehen oder mit Pfeilen sortieren."
+        example: root.activity.ordered ? "Pro Platz Abstand entfällt 1/" + root.activity.top + " der Punkte des Eintrags."
+                                       : "Innerhalb der Auswahl ist die Reihenfolge egal."
+        font: VelariQuestionType.detail
+    }
+    Repeater {
+        model: root.activity.items
+
+        Column {
+            id: entry
+
+            required property ActivityRow row
+            required property int index
+
+            width: root.width
+            spacing: VelariGap.regular
+
+            Text {
+                visible: root.ranking && entry.index === root.activity.top
+                text: "Außerhalb der Top " + root.activity.top
+                color: VelariTheme.muted
+                font: VelariQuestionType.caption
+            }
+            Item {
+                width: parent.width
+                height: Math.max(item.height, buttons.height)
+
+                QuizDropPlace {
+                    onTaken: key => root.move(key, entry.index)
+                }
+                ActivityItem {
+                    id: item
+
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: buttons.x - VelariGap.compact
+                    row: entry.row
+                    index: entry.index
+                    editing: root.editing
+                }
+                Row {
+                    id: buttons
+
+                    anchors.right: parent.right
+                    anchors.verticalCenter: parent.verticalCenter
+                    spacing: VelariGap.compact
+
+                    VelariActionStyle {
+                        visible: root.ranking && root.activity.validTop && entry.index >= root.activity.top
+                        text: "In die Top " + root.activity.top
+                        symbol: "arrow.up.to.line"
+                        iconOnly: true
+                        onClicked: root.move(entry.row.id, root.activity.top - 1)
+                    }
+                    VelariActionStyle {
+                        objectName: "up"
+                        text: "Nach oben"
+                        symbol: "chevron.up"
+                        iconOnly: true
+                        enabled: entry.index > 0
+                        onClicked: root.move(entry.row.id, entry.index - 1)
+                        Keys.onPressed: event => {
+                            if (event.key === Qt.Key_Home)
+                                root.move(entry.row.id, 0)
+                        }
+                    }
+                    VelariActionStyle {
+                        objectName: "down"
+                        text: "Nach unten"
+                        symbol: "chevron.down"
+                        iconOnly: true
+                        enabled: entry.index + 1 < root.activity.items.count
+                        onClicked: root.move(entry.row.id, entry.index + 1)
+                        Keys.onPressed: event => {
+                            if (event.key === Qt.Key_End)
+                                root.move(entry.row.id, root.activity.items.count - 1)
+                        }
+                    }
+                    ActivityRemove {
+                        visible: root.editing
+                        activity: root.activity
+                        item: entry.row.id
+                    }
+                }
+            }
+        }
+    }
+}

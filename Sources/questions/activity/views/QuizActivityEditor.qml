@@ -1,0 +1,105 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Writes what players put in order, rank, pair up or sort, and arranges it as it is right.
+QuizEditor {
+    id: root
+
+    ActivityController {
+        id: solution
+
+        question: root.question
+    }
+    Item {
+        width: parent.width
+        height: buttons.height
+
+        Text {
+            anchors.verticalCenter: parent.verticalCenter
+            width: buttons.x - VelariGap.regular
+            text: "Lösung · " + solution.items.count + "/" + solution.itemLimit
+            color: VelariTheme.inks[root.question.color]
+            font: VelariQuestionType.heading
+            elide: Text.ElideRight
+        }
+        Row {
+            id: buttons
+
+            anchors.right: parent.right
+            spacing: VelariGap.compact
+
+            VelariActionStyle {
+                objectName: "append"
+                text: solution.kind === ActivityKind.pairs ? "Paar ergänzen" : "Element ergänzen"
+                symbol: "plus"
+                iconOnly: root.width < 420
+                enabled: solution.items.count < solution.itemLimit
+                onClicked: solution.append()
+            }
+            VelariActionStyle {
+                id: play
+
+                objectName: "play"
+                text: "Spielprobe"
+                symbol: "play.fill"
+                iconOnly: root.width < 420
+                help: solution.ready ? "Spielprobe starten" : solution.readinessHint
+                enabled: solution.ready
+                onClicked: trial.active = true
+
+                Accessible.description: solution.readinessHint
+
+                TrialOpening {
+                    id: trial
+
+                    question: root.question
+                }
+            }
+        }
+    }
+    Text {
+        width: parent.width
+        visible: text !== ""
+        text: solution.problem
+        color: VelariTheme.warning
+        font: VelariQuestionType.detail
+        wrapMode: Text.Wrap
+    }
+    Column {
+        width: parent.width
+        visible: solution.kind === ActivityKind.ranking && solution.maximumTop > 0
+        spacing: root.spacing
+
+        QuizStepper {
+            width: parent.width
+            visible: solution.validTop
+            text: "Top " + solution.top + " aus " + solution.items.count
+            value: solution.top
+            from: 1
+            to: solution.maximumTop
+            onMoved: newValue => solution.top = newValue
+        }
+        VelariActionStyle {
+            readonly property int offered: Math.min(solution.maximumTop, 3)
+
+            visible: !solution.validTop
+            text: "Top " + offered + " verwenden"
+            onClicked: solution.top = offered
+        }
+        QuizModePicker {
+            width: parent.width
+            first: "Nur Auswahl"
+            second: "Mit Rangfolge"
+            selection: solution.ordered
+            onPicked: second => solution.ordered = second
+        }
+    }
+    ActivityBoard {
+        objectName: "board"
+        width: parent.width
+        opacity: trial.active ? 0 : 1
+        activity: solution
+        editing: true
+    }
+}

@@ -1,0 +1,153 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The pictures that players put into order, in the right one.
+Column {
+    id: root
+
+    required property QuestionController question
+    required property QuizVisualController visual
+
+    readonly property int columns: Math.max(1, Math.min(Math.floor((width + 8) / 187), visual.places))
+
+    spacing: 8
+
+    Item {
+        width: parent.width
+        height: Math.max(title.height, add.height)
+
+        Text {
+            id: title
+
+            anchors.verticalCenter: parent.verticalCenter
+            width: add.x - VelariGap.regular
+            text: "Richtige Reihenfolge"
+            color: VelariTheme.action
+            font: VelariQuestionType.heading
+            elide: Text.ElideRight
+        }
+        VelariActionStyle {
+            id: add
+
+            objectName: "addPlace"
+            anchors.right: parent.right
+            text: "Bildplatz"
+            symbol: "plus"
+            enabled: root.visual.places < 30
+            onClicked: root.visual.addPlace()
+        }
+    }
+    Grid {
+        width: parent.width
+        columns: root.columns
+        columnSpacing: 8
+        rowSpacing: 10
+
+        Repeater {
+            model: root.visual.assets
+
+            Item {
+                id: cell
+
+                required property QuizAssetController row
+                required property int index
+
+                width: (root.width - 8 * (root.columns - 1)) / root.columns
+                height: content.height
+
+                Column {
+                    id: content
+
+                    width: parent.width
+                    spacing: 6
+
+                    QuizImageTile {
+                        width: parent.width
+                        question: root.question
+                        visual: root.visual
+                        slot: cell.index
+                        filter: root.visual.filter
+                        showsTitle: false
+                    }
+                    QuizField {
+                        width: parent.width
+                        title: "Bildname " + (cell.index + 1)
+                        text: cell.row.name
+                        onEdited: text => cell.row.name = text
+                    }
+                    Item {
+                        width: parent.width
+                        height: earlier.height
+
+                        VelariLabel {
+                            id: number
+
+                            readonly property bool hovered: pointer.hovered
+
+                            objectName: "number" + cell.index
+                            anchors.verticalCenter: parent.verticalCenter
+                            text: cell.index + 1
+                            symbol: "line.3.horizontal"
+                            color: VelariTheme.action
+                            font: VelariQuestionType.headingMetric
+
+                            QuizDragged {
+                                key: cell.row.key
+                            }
+                            HoverHandler {
+                                id: pointer
+
+                                cursorShape: Qt.OpenHandCursor
+                            }
+                            VelariHelp {
+                                control: number
+                                text: "Bild an die gewünschte Stelle ziehen"
+                            }
+                        }
+                        Row {
+                            anchors.right: parent.right
+                            spacing: 4
+
+                            VelariActionStyle {
+                                id: earlier
+
+                                objectName: "earlier" + cell.index
+                                text: "Früher"
+                                symbol: "arrow.left"
+                                iconOnly: true
+                                enabled: cell.index > 0
+                                onClicked: root.visual.movePlace(cell.index, cell.index - 1)
+                            }
+                            VelariActionStyle {
+                                objectName: "later" + cell.index
+                                text: "Später"
+                                symbol: "arrow.right"
+                                iconOnly: true
+                                enabled: cell.index < root.visual.places - 1
+                                onClicked: root.visual.movePlace(cell.index, cell.index + 1)
+                            }
+                            VelariActionStyle {
+                                objectName: "removePlace" + cell.index
+                                text: "Entfernen"
+                                symbol: "minus.circle"
+                                iconOnly: true
+                                destructive: true
+                                enabled: root.visual.places > 2
+                                onClicked: root.visual.removePlace(cell.index)
+                            }
+                        }
+                    }
+                }
+                QuizDropPlace {
+                    radius: VelariRadius.choice
+                    onTaken: key => {
+                        const from = root.visual.placeOf(key)
+                        if (from >= 0 && from !== cell.index)
+                            root.visual.movePlace(from, cell.index)
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,124 @@
+#include "sketch/page/SketchDocument.h"
+
+#include "model/DocumentExit.h"
+
+#include <QCoroFuture>
+
+#include <QPointer>
+
+using namespace Qt::StringLiterals;
+
+SketchDocument::SketchDocument(const QString& path, QObject* parent) : QObject(parent), m_file(path)
+{
+    DocumentExit::shared().add(m_id, {[this] { return dirty(); }, [this] { return save(); }});
+}
+
+SketchDocument::~SketchDocument() { DocumentExit::shared().remove(m_id); }
+
+QCoro::Task<> SketchDocument::open()
+{
+    const QPointer self(this);
+    const auto reading = m_file.open();
+    const auto page = co_await reading;
+    if (!self)
+        co_return;
+    if (!page) {
+        emit failed(u"Skizze konnte nicht geöffnet werden."_s);
+        co_return;
+    }
+    m_page = *page;
+    m_original = *page;
+    emit stateChanged();
+    emit pageChanged();
+    emit opened();
+}
+
+QCoro::Task<bool> SketchDocument::save()
+{
+    if (!editable())
+        co_return false;
+    const QPointer self(this);
+    setSaving(true);
+    const SketchPage page = m_page;
+    const auto writing = m_file.save(page);
+    const auto written = co_await writing;
+    if (!self)
+        co_return bool(written);
+    if (written)
+        m_original = page;
+    setSaving(false);
+    emit failed(written ? QString()
+                        : u"Speichern fehlgeschlagen. Prüfe Dateigröße und Änderungen in anderen Fenstern."_s);
+    co_return written && !changed();
+}
+
+void SketchDocument::setSaving(bool saving)
+{
+    m_saving = saving;
+    emit stateChanged();
+}
+
+bool SketchDocument::commit(const SketchHistory::Edit& edit)
+{
+    if (!editable())
+        return false;
+    const bool done = m_trial ? m_trial->history.commit(edit, m_trial->page) : m_history.commit(edit, m_page);
+    if (done)
+        emit pageChanged();
+    return done;
+}
+
+void SketchDocument::step(bool back)
+{
+    if (!editable())
+        return;
+    SketchPage& page = m_trial ? m_trial->page : m_page;
+    SketchHistory& history = m_trial ? m_trial->history : m_history;
+    if (back)
+        history.undo(page);
+    else
+        history.redo(page);
+    emit pageChanged();
+}
+
+void SketchDocument::setTitle(const QString& title)
+{
+    if (!editable())
+        return;
+    // A longer one could never be written, and would keep the studio from ending.
+    m_page.title = firstCharacters(title, SketchPage::longestTitle);
+    emit pageChanged();
+}
+
+void SketchDocument::setTask(const QString& task)
+{
+    m_page.task = task;
+    m_page.updateVersion();
+    emit pageChanged();
+}
+
+void SketchDocument::startTrial()
+{
+    m_trial.emplace();
+    if (m_page.structure) {
+        m_trial->page.structure.emplace().polymer = m_page.structure->polymer;
+        m_trial->page.updateVersion();
+    }
+    m_paused.reset();
+    emit pageChanged();
+}
+
+void SketchDocument::endTrial()
+{
+    m_trial.reset();
+    m_paused.reset();
+    emit pageChanged();
+}
+
+void SketchDocument::pauseTrial(bool paused)
+{
+    if (paused ? !m_trial : !m_paused)
+        return;
+    std::swap(m_trial, m_paused);
+    emit pageChanged();
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "platform/PrivateFile.h"
+#include "sketch/page/SketchHistory.h"
+
+#include <QCoroTask>
+
+#include <QObject>
+
+/// The page that is open: read from its file, changed step by step, and written when asked. While a student tries the
+/// page out, changes go to a page of the student's, which is never stored.
+class SketchDocument : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit SketchDocument(const QString& path, QObject* parent = nullptr);
+    ~SketchDocument() override;
+
+    /// Tells by `opened` or `failed` how it went.
+    QCoro::Task<> open();
+    /// Whether the page on the screen is exactly what was written.
+    QCoro::Task<bool> save();
+
+    bool loaded() const { return m_original.has_value(); }
+    bool saving() const { return m_saving; }
+    bool editable() const { return loaded() && !m_saving; }
+    bool dirty() const { return m_saving || changed(); }
+    /// The page differs from its file.
+    bool changed() const { return m_original && *m_original != m_page; }
+
+    const SketchPage& page() const { return m_page; }
+    /// The page that changes go to: the student's in a trial.
+    const SketchPage& shown() const { return m_trial ? m_trial->page : m_page; }
+    const SketchHistory& history() const { return m_trial ? m_trial->history : m_history; }
+
+    bool commit(const SketchHistory::Edit& edit);
+    void step(bool back);
+    void setTitle(const QString& title);
+    void setTask(const QString& task);
+
+    bool trying() const { return m_trial.has_value(); }
+    /// The student starts with an empty page of the same kind.
+    void startTrial();
+    void endTrial();
+    /// Leaves the trial for a while, or goes back to it.
+    void pauseTrial(bool paused);
+    bool trialPaused() const { return m_paused.has_value(); }
+
+signals:
+    void pageChanged();
+    void stateChanged(); ///< of reading and writing
+    void opened();
+    void failed(const QString& message); ///< empty when all is well again
+
+private:
+    struct Trial {
+        SketchPage page;
+        SketchHistory history;
+    };
+
+    void setSaving(bool saving);
+
+    const QUuid m_id = newID();
+    PrivateFile<SketchPage> m_file;
+    SketchPage m_page;
+    std::optional<SketchPage> m_original; ///< as it stands in the file; nothing until that was read
+    SketchHistory m_history;
+    std::optional<Trial> m_trial;
+    std::optional<Trial> m_paused;
+    bool m_saving = false;
+};

@@ -1,0 +1,96 @@
+#include "sketch/page/SketchPage.h"
+
+#include "sketch/Plane.h"
+
+#include <QFileInfo>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr qsizetype longestGraph = 514; // points
+
+bool allFinite(const QList<QPointF>& points) { return std::all_of(points.begin(), points.end(), plane::finite); }
+
+/// The points that a stroke takes in the file. Those of a graph have more decimals.
+qsizetype weight(const SketchPage::Stroke& stroke)
+{
+    return stroke.points.size() + (stroke.graph ? 2 * stroke.graph->size() : 0);
+}
+
+} // namespace
+
+bool SketchPage::Stroke::valid() const
+{
+    return ink >= 0 && ink < inks && width >= 1 && width <= 12 && !points.isEmpty() && allFinite(points)
+           && (!formula || characterCount(*formula) <= longestFormula)
+           && (!graph || (graph->size() <= longestGraph && allFinite(*graph)));
+}
+
+qint64 SketchPage::versionOfContent() const
+{
+    return coordination ? 4 : structure ? 3 : geometry || rings || task ? 2 : 1;
+}
+
+bool SketchPage::valid() const
+{
+    // A page that has lost its parts may still have the version that they needed.
+    const qint64 needed = versionOfContent();
+    const bool known = needed >= 3 ? version == needed : version >= needed && version <= 2;
+    return known && !(rings && structure) && (!coordination || coordination->valid())
+           && (!structure || structure->valid()) && (!task || characterCount(*task) <= longestTask)
+           && (!geometry || geometry->valid()) && (!rings || rings->valid()) && characterCount(title) <= longestTitle
+           && lines.size() <= strokeLimit
+           && std::all_of(lines.begin(), lines.end(), [](const Stroke& stroke) { return stroke.valid(); });
+}
+
+bool SketchPage::hasRoomFor(const Stroke& stroke) const
+{
+    qsizetype points = weight(stroke);
+    for (const Stroke& line : lines)
+        points += weight(line);
+    return lines.size() < strokeLimit && points <= pointLimit;
+}
+
+QString SketchPage::path(const QString& projects, const QUuid& project, qint64 question)
+{
+    return QFileInfo(projects).absolutePath() + u"/PrivateSketches/"_s + uuidText(project) + u'/'
+           + QString::number(question) + u".json"_s;
+}
+
+QPointF SketchPage::rounded(QPointF place)
+{
+    return {std::round(place.x() * 1000) / 1000, std::round(place.y() * 1000) / 1000};
+}
+
+QString symbol(SketchPage::Tool tool)
+{
+    switch (tool) {
+    case SketchPage::Tool::pen: return u"pencil.tip"_s;
+    case SketchPage::Tool::line: return u"line.diagonal"_s;
+    case SketchPage::Tool::circle: return u"circle"_s;
+    case SketchPage::Tool::rectangle: return u"rectangle"_s;
+    case SketchPage::Tool::hand: break;
+    }
+    return u"hand.raised"_s;
+}
+
+const records::Description<SketchPage>& SketchPage::description()
+{
+    static const records::Description<SketchPage> fields{
+        records::field<&SketchPage::version>("version"), records::field<&SketchPage::title>("title"),
+        records::field<&SketchPage::lines>("lines"),     records::field<&SketchPage::geometry>("geometry"),
+        records::field<&SketchPage::rings>("rings"),     records::field<&SketchPage::task>("task"),
+    };
+    return fields;
+}
+
+const records::Description<SketchPage::Stroke>& SketchPage::Stroke::description()
+{
+    static const records::Description<Stroke> fields{
+        records::field<&Stroke::tool>("tool"),       records::field<&Stroke::ink>("ink"),
+        records::field<&Stroke::width>("width"),     records::field<&Stroke::points>("points"),
+        records::field<&Stroke::formula>("formula"), records::field<&Stroke::graph>("graph"),
+    };
+    return fields;
+}

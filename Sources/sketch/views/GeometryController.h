@@ -1,0 +1,61 @@
+#pragma once
+
+#include "sketch/geometry/GeometryFigure.h"
+#include "sketch/views/SketchLayer.h"
+#include "VelariUI/Ink/VelariInk.h"
+
+#include <QVariantList>
+
+/// The construction on a page, as it is seen and worked on. Its lines are as wide at every zoom.
+class GeometryController : public SketchLayer
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantList tools READ tools CONSTANT) ///< the name of each, and its symbol or sign
+    Q_PROPERTY(int tool READ tool WRITE setTool NOTIFY changed)
+    Q_PROPERTY(QString hint READ hint NOTIFY changed)
+    Q_PROPERTY(QString error READ error NOTIFY changed)
+    Q_PROPERTY(bool busy READ busy NOTIFY changed)            ///< something was begun that can be dropped
+    Q_PROPERTY(int candidates READ candidates NOTIFY changed) ///< places between which one must be chosen
+
+    Q_PROPERTY(qsizetype steps READ steps NOTIFY changed)
+    Q_PROPERTY(QList<InkLine> areas READ areas NOTIFY changed)
+    Q_PROPERTY(QList<InkLine> lines READ lines NOTIFY changed)
+    Q_PROPERTY(
+        QVariantList marks READ marks NOTIFY changed) ///< place on the page, way to the text, text, color, diamond
+
+public:
+    using SketchLayer::SketchLayer;
+
+    bool active() const override;
+    static QVariantList tools();
+    int tool() const { return int(m_work.tool()); }
+    void setTool(int tool);
+    QString hint() const { return ::hint(m_work.tool(), m_work.picked().size()); }
+    QString error() const { return m_work.error(); }
+    bool busy() const { return m_work.busy(); }
+    int candidates() const { return int(m_work.candidates().size()); }
+
+    qsizetype steps() const { return m_work.shown().steps.size(); }
+    QList<InkLine> areas() const;
+    QList<InkLine> lines() const;
+    QVariantList marks() const;
+
+    Q_INVOKABLE void press(QPointF place);
+    Q_INVOKABLE void drag(QPointF place);
+    Q_INVOKABLE void release(QPointF place);
+    Q_INVOKABLE void placeIntersection(int candidate);
+    Q_INVOKABLE void drop() override;
+
+protected:
+    void follow() override;
+    void restart() override;
+    void rescale() override;
+
+private:
+    void keep(GeometryWork::Made made);
+
+    GeometryWork m_work;
+    GeometryFigure m_figure;
+    QPointF m_pressed;
+};

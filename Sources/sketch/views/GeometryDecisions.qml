@@ -1,0 +1,57 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Says what a construction needs next, and offers the places between which one must be chosen.
+Item {
+    id: root
+
+    required property GeometryController geometry
+
+    implicitWidth: row.implicitWidth + 2 * VelariInset.label
+    implicitHeight: row.height + 2 * VelariInset.label
+
+    VelariPopupSurface {
+        anchors.fill: parent
+    }
+    VelariActionRow {
+        id: row
+
+        x: VelariInset.label
+        y: VelariInset.label
+        width: root.width - 2 * VelariInset.label
+        spacing: VelariGap.control
+        lineSpacing: VelariGap.compact
+
+        Text {
+            objectName: "hint"
+            height: Math.max(implicitHeight, 28)
+            verticalAlignment: Text.AlignVCenter
+            text: root.geometry.error || (root.geometry.candidates > 0 ? "Schnittpunkt" : root.geometry.hint)
+            textFormat: Text.PlainText
+            color: root.geometry.error ? VelariTheme.warning : VelariTheme.text
+            font: root.geometry.candidates > 0 ? VelariTypography.heading : VelariTypography.action
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
+            onTextChanged: text => Surroundings.announce(text)
+        }
+        Repeater {
+            model: root.geometry.error ? 0 : root.geometry.candidates
+
+            VelariActionStyle {
+                required property int index
+
+                objectName: "candidate" + index
+                text: root.geometry.candidates === 1 ? "S setzen" : "Punkt " + (index + 1)
+                onClicked: root.geometry.placeIntersection(index)
+            }
+        }
+        VelariActionStyle {
+            objectName: "drop"
+            visible: root.geometry.busy
+            text: "Abbrechen"
+            onClicked: root.geometry.drop()
+        }
+    }
+}

@@ -1,0 +1,110 @@
+#include "sketch/views/SketchHand.h"
+
+#include <QGuiApplication>
+
+SketchHand::SketchHand(QQuickItem* parent) : QQuickItem(parent)
+{
+    setAcceptedMouseButtons(Qt::LeftButton);
+    setAcceptHoverEvents(true);
+    setActiveFocusOnTab(true);
+}
+
+SketchHand::~SketchHand()
+{
+    if (m_pen)
+        QCoreApplication::setAttribute(Qt::AA_CompressHighFrequencyEvents, m_compressing);
+}
+
+void SketchHand::press(QPointF place)
+{
+    m_pen = place;
+    // X11 would tell a busy window only the last of several movements, and curves would get corners.
+    m_compressing = QCoreApplication::testAttribute(Qt::AA_CompressHighFrequencyEvents);
+    QCoreApplication::setAttribute(Qt::AA_CompressHighFrequencyEvents, false);
+    emit pressed(place);
+}
+
+void SketchHand::move(QPointF place)
+{
+    m_pen = place;
+    emit moved(place);
+}
+
+void SketchHand::release()
+{
+    if (!m_pen)
+        return;
+    QCoreApplication::setAttribute(Qt::AA_CompressHighFrequencyEvents, m_compressing);
+    emit released(*std::exchange(m_pen, std::nullopt));
+}
+
+void SketchHand::mousePressEvent(QMouseEvent* event)
+{
+    forceActiveFocus(Qt::MouseFocusReason);
+    if (std::exchange(m_pointer, std::nullopt))
+        emit pointerChanged();
+    release(); // of a pen that the keys had put down
+    press(event->position());
+}
+
+void SketchHand::mouseMoveEvent(QMouseEvent* event)
+{
+    if (m_pen)
+        move(event->position());
+}
+
+void SketchHand::mouseReleaseEvent(QMouseEvent*) { release(); }
+
+/// Something has opened over the sheet. What was drawn until then stays.
+void SketchHand::mouseUngrabEvent() { release(); }
+
+void SketchHand::hoverMoveEvent(QHoverEvent* event)
+{
+    if (!m_pen && event->position() != event->oldPosF())
+        emit hovered(event->position());
+}
+
+void SketchHand::keyPressEvent(QKeyEvent* event)
+{
+    const double step = event->modifiers() & Qt::ShiftModifier ? 1 : m_step;
+    switch (event->key()) {
+    case Qt::Key_Left: return point({-step, 0});
+    case Qt::Key_Right: return point({step, 0});
+    case Qt::Key_Up: return point({0, -step});
+    case Qt::Key_Down: return point({0, step});
+    case Qt::Key_Space:
+    case Qt::Key_Return:
+    case Qt::Key_Enter:
+        if (event->isAutoRepeat())
+            return;
+        point({});
+        if (m_pen)
+            release();
+        else
+            press(*m_pointer);
+        return;
+    default: event->ignore();
+    }
+}
+
+void SketchHand::point(QPointF way)
+{
+    const QPointF place = m_pointer ? *m_pointer + way : QPointF(width(), height()) / 2;
+    m_pointer = {std::clamp(place.x(), 0.0, width()), std::clamp(place.y(), 0.0, height())};
+    emit pointerChanged();
+    if (m_pen)
+        move(*m_pointer);
+    else
+        emit hovered(*m_pointer);
+}
+
+void SketchHand::focusOutEvent(QFocusEvent* event)
+{
+    QQuickItem::focusOutEvent(event);
+    if (!m_pointer)
+        return;
+    release();
+    m_pointer.reset();
+    emit pointerChanged();
+    emit gone();
+}

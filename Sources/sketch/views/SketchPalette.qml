@@ -1,0 +1,170 @@
+import QtQuick
+import QtQuick.Templates as T
+import Tavvel
+import VelariUI
+
+// The tools of a sketch page in a column: what one works on, with what, and the way back and forth.
+Item {
+    id: root
+
+    required property SketchWorkspace workspace
+    property real room: 1000 // the height of the view that it stands in
+
+    readonly property alias spaceOpener: spaceButton
+
+    readonly property FormulaSession formula: workspace.formula
+    readonly property bool drawing: workspace.subject === SketchWorkspace.Drawing
+    readonly property list<QtObject> tools: [
+        QtObject { readonly property string name: "Stift"; readonly property string symbol: "pencil.tip"; readonly property color ink: VelariTheme.apricot },
+        QtObject { readonly property string name: "Linie"; readonly property string symbol: "line.diagonal"; readonly property color ink: VelariTheme.sky },
+        QtObject { readonly property string name: "Ellipse"; readonly property string symbol: "circle"; readonly property color ink: VelariTheme.orchid },
+        QtObject { readonly property string name: "Rechteck"; readonly property string symbol: "rectangle"; readonly property color ink: VelariTheme.lagoon },
+        QtObject { readonly property string name: "Verschieben"; readonly property string symbol: "hand.raised"; readonly property color ink: VelariTheme.rose }
+    ]
+
+    implicitWidth: VelariSize.railButton + 2 * VelariInset.compact
+    implicitHeight: Math.min(column.height, Math.max(room - 148, 76)) + 2 * VelariInset.compact
+
+    component Tool: EditorRailIcon {
+        hint: text
+        Accessible.selectable: true
+        Accessible.selected: active
+    }
+    component SubjectButton: Tool {
+        property int subject
+
+        active: root.workspace.subject === subject && !root.workspace.moving
+        onClicked: root.workspace.select(active ? SketchWorkspace.Drawing : subject)
+    }
+
+    VelariPopupSurface {
+        anchors.fill: parent
+    }
+    VelariScrollView {
+        id: list
+
+        readonly property real outset: VelariInset.focusOutset // room for the focus ring
+
+        anchors.fill: parent
+        anchors.margins: VelariInset.compact - outset
+        contentHeight: column.height + 2 * outset
+        T.ScrollBar.vertical.policy: T.ScrollBar.AlwaysOff
+
+        Column {
+            id: column
+
+            x: list.outset
+            y: list.outset
+            spacing: VelariGap.inlineGap
+
+            SubjectButton {
+                objectName: "geometry"
+                subject: SketchWorkspace.Geometry
+                visible: !root.workspace.trying && root.workspace.geometryShown
+                symbol: "triangle"
+                text: "Geometrie"
+                ink: VelariTheme.sky
+            }
+            SubjectButton {
+                objectName: "chemistry"
+                subject: SketchWorkspace.Chemistry
+                visible: !root.workspace.trying && root.workspace.chemistryShown
+                symbol: "hexagon"
+                text: "Chemiebaukasten"
+                ink: VelariTheme.apricot
+            }
+            SubjectButton {
+                objectName: "freehand"
+                subject: SketchWorkspace.Drawing
+                visible: !root.drawing && !root.workspace.trying
+                symbol: "pencil.tip"
+                text: "Freihand"
+                ink: VelariTheme.orchid
+            }
+            Tool {
+                id: spaceButton
+
+                objectName: "space"
+                visible: root.workspace.subject === SketchWorkspace.Chemistry
+                symbol: "cube"
+                text: "3D-Modell öffnen"
+                ink: VelariTheme.sky
+                onClicked: root.workspace.space = true
+            }
+            Tool {
+                objectName: "move"
+                visible: !root.drawing
+                symbol: "hand.raised"
+                text: "Blatt verschieben"
+                ink: VelariTheme.rose
+                active: root.workspace.moving
+                onClicked: root.workspace.moving = !root.workspace.moving
+            }
+            Repeater {
+                model: root.drawing ? root.tools : []
+
+                Tool {
+                    required property var modelData
+                    required property int index
+
+                    objectName: modelData.name
+                    symbol: modelData.symbol
+                    text: modelData.name
+                    ink: modelData.ink
+                    active: root.formula.resting && root.workspace.tool === index
+                    onClicked: root.workspace.tool = index
+                }
+            }
+            Tool {
+                objectName: "formulaTool"
+                visible: root.drawing && root.workspace.formulasShown
+                symbol: "function"
+                text: "Formel erkennen oder Graph zeichnen"
+                ink: VelariTheme.iris
+                active: !root.formula.resting
+                onClicked: root.workspace.toggleFormula()
+            }
+            VelariDivider {
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: VelariSize.railDivider
+                visible: root.drawing
+            }
+            Tool {
+                objectName: "ink"
+                visible: root.drawing
+                symbol: "circle.fill"
+                text: "Farbe wechseln"
+                ink: [VelariTheme.text, VelariTheme.sky, VelariTheme.orchid, VelariTheme.apricot, VelariTheme.success][root.workspace.ink]
+                onClicked: root.workspace.changeInk()
+            }
+            Tool {
+                objectName: "thick"
+                visible: root.drawing
+                symbol: "lineweight"
+                text: "Dicker Stift"
+                hint: "Strichstärke"
+                ink: VelariTheme.lime
+                active: root.workspace.thick
+                onClicked: root.workspace.thick = !root.workspace.thick
+            }
+            Tool {
+                objectName: "undo"
+                symbol: "arrow.uturn.backward"
+                text: "Rückgängig"
+                shortcut: "Ctrl+Z"
+                enabled: root.workspace.canUndo
+                opacity: enabled ? 1 : 0.4
+                onClicked: root.workspace.step(true)
+            }
+            Tool {
+                objectName: "redo"
+                symbol: "arrow.uturn.forward"
+                text: "Wiederholen"
+                shortcut: "Ctrl+Shift+Z"
+                enabled: root.workspace.canRedo
+                opacity: enabled ? 1 : 0.4
+                onClicked: root.workspace.step(false)
+            }
+        }
+    }
+}

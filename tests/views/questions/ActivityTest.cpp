@@ -1,0 +1,111 @@
+#include "questions/activity/views/ActivityController.h"
+#include "samples/SampleQuestion.h"
+#include "support/ViewTest.h"
+
+#include <QQuickItem>
+
+namespace {
+
+/// An activity whose rows are called "Eintrag 1" and so on, being written or played.
+class ActivityTest : public ViewTest
+{
+protected:
+    void write(const char* kind)
+    {
+        show(QByteArrayLiteral("Item { width: 600; height: 700; SampleQuestion { id: sample; objectName: 'sample'; "
+                               "written: true; sample: '")
+             + kind + "' } CreatorQuestionEditor { width: 560; question: sample } }");
+    }
+    void play(const char* kind)
+    {
+        show(
+            QByteArrayLiteral("Item { width: 640; height: 600; SampleQuestion { id: sample; written: true; sample: '")
+            + kind
+            + "' } Component.onCompleted: panel.active = true; Loader { id: panel; active: false; anchors.fill: parent;"
+              "sourceComponent: QuestionTrialView { trial: QuestionTrialController { source: sample } } } }");
+    }
+    /// The activity that is shown.
+    ActivityController& activity() { return *item("board").property("activity").value<ActivityController*>(); }
+    QStringList texts()
+    {
+        QStringList texts;
+        for (const auto& item : activity().data().items)
+            texts.append(item.text);
+        return texts;
+    }
+    QList<QQuickItem*> all(const char* name) { return itemsIn(*view.contentItem(), QString::fromUtf8(name)); }
+    void drag(QPoint from, QPoint to)
+    {
+        QTest::mousePress(&view, Qt::LeftButton, {}, from);
+        for (int step = 1; step <= 8; ++step) {
+            QTest::mouseMove(&view, from + (to - from) * step / 8);
+            look();
+        }
+        QTest::mouseRelease(&view, Qt::LeftButton, {}, to);
+        look();
+    }
+    QPoint number(int row) { return centerOf(*all("number")[row]); }
+};
+
+} // namespace
+
+TEST_F(ActivityTest, Order_DraggedAndMovedByKeys_FollowsTheHand)
+{
+    write("Reihenfolge");
+    drag(number(0), number(2));
+    EXPECT_EQ(texts(), QStringList({"Eintrag 2", "Eintrag 3", "Eintrag 1", "Eintrag 4"}));
+
+    all("up")[3]->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    EXPECT_EQ(texts(), QStringList({"Eintrag 2", "Eintrag 3", "Eintrag 4", "Eintrag 1"}));
+    press(Qt::Key_Home);
+    EXPECT_EQ(texts().first(), "Eintrag 4");
+}
+
+TEST_F(ActivityTest, Pairs_JoinedByClicksKeysAndDragging_AreEvaluated)
+{
+    play("Zuordnen");
+    const auto joinRight = [&](int term) { // the counterpart of "Eintrag 3" is called like it
+        const auto& partners = activity().data().partners;
+        const auto found = std::find_if(partners.begin(), partners.end(),
+                                        [&](const auto& partner) { return partner.text == texts()[term]; });
+        return int(found - partners.begin());
+    };
+    click(*all("term")[0]);
+    click(*all("partner")[joinRight(0)]);
+    EXPECT_EQ(activity().data().links.size(), 1u);
+
+    all("term")[1]->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Space);
+    all("partner")[joinRight(1)]->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Space);
+    for (int term = 2; term < 4; ++term)
+        drag(centerOf(*all("term")[term]), centerOf(*all("partner")[joinRight(term)]));
+    ASSERT_TRUE(item("check").isEnabled());
+    click(item("check"));
+    EXPECT_EQ(item("verdict").property("text"), "Ergebnis: 100 %");
+    click(item("again"));
+    EXPECT_TRUE(activity().data().links.empty());
+    EXPECT_FALSE(item("verdict").isVisible());
+}
+
+TEST_F(ActivityTest, Categories_SortedByDraggingAndMenu_CanBeEvaluated)
+{
+    play("Kategorisieren");
+    EXPECT_FALSE(item("check").isEnabled());
+    drag(centerOf(*all("chip")[0]) - QPoint(60, 0), centerOf(*all("group")[0]));
+    EXPECT_EQ(activity().members(0).size(), 1);
+    while (!activity().members(-1).isEmpty()) {
+        const auto open = activity().members(-1);
+        activity().assign(activity().items()->at(open.first())->property("id").toString(), 1);
+    }
+    look();
+    EXPECT_TRUE(item("check").isEnabled());
+}
+
+TEST_F(ActivityTest, Definitions_Tried_ArePlayedAsPairs)
+{
+    play("Definition zuordnen");
+    EXPECT_EQ(all("term").size(), 2);
+    EXPECT_EQ(all("partner").size(), 2);
+}

@@ -1,0 +1,217 @@
+#include "samples/SampleSketch.h"
+#include "support/ViewTest.h"
+
+#include <ctime>
+
+using namespace testing;
+using namespace Qt::StringLiterals;
+using Subject = SketchWorkspace::Subject;
+using Tool = SketchPage::Tool;
+
+namespace {
+
+class SketchEditors : public ViewTest
+{
+protected:
+    SketchWorkspace& open(const QByteArray& content)
+    {
+        QQuickItem& root = show(R"(
+            Item {
+                id: root
+
+                property alias workspace: sample.workspace
+
+                width: 1000
+                height: 700
+
+                SampleSketch {
+                    id: sample
+                    content: ")" + content
+                                + R"("
+                }
+                Loader {
+                    anchors.fill: parent
+                    active: root.workspace !== null
+                    sourceComponent: SketchEditor {
+                        workspace: root.workspace
+                    }
+                }
+            })");
+        m_workspace = root.property("workspace").value<SketchWorkspace*>();
+        EXPECT_TRUE(QTest::qWaitFor([&] { return m_workspace->loaded(); }));
+        return *m_workspace;
+    }
+    const SketchPage& page() const { return m_workspace->document().page(); }
+
+    void click(QPoint place) { QTest::mouseClick(&view, Qt::LeftButton, {}, place); }
+    void click(const char* name) { ViewTest::click(item(name)); }
+    void drag(QPoint from, QPoint to)
+    {
+        QTest::mousePress(&view, Qt::LeftButton, {}, from);
+        QTest::mouseMove(&view, (from + to) / 2);
+        QTest::mouseMove(&view, to);
+        QTest::mouseRelease(&view, Qt::LeftButton, {}, to);
+    }
+    void press(std::initializer_list<Qt::Key> keys)
+    {
+        for (const Qt::Key key : keys)
+            ViewTest::press(key);
+    }
+
+private:
+    SketchWorkspace* m_workspace = nullptr;
+};
+
+} // namespace
+
+TEST_F(SketchEditors, WhatIsDrawn_StandsOnThePage_AndGoesBackAndForth)
+{
+    SketchWorkspace& workspace = open("empty");
+    drag({500, 350}, {600, 450});
+    click("Rechteck");
+    click("ink");
+    click("thick");
+    drag({500, 350}, {600, 450});
+    ASSERT_THAT(page().lines, SizeIs(2));
+    EXPECT_EQ(page().lines[0].points.last(), QPointF(100, 100));
+    EXPECT_EQ(page().lines[1], (SketchPage::Stroke{Tool::rectangle, 1, 5, {{0, 0}, {100, 100}}}));
+
+    ViewTest::press(Qt::Key_Z, Qt::ControlModifier);
+    EXPECT_THAT(page().lines, SizeIs(1));
+    ViewTest::press(Qt::Key_Z, Qt::ControlModifier | Qt::ShiftModifier);
+    EXPECT_THAT(page().lines, SizeIs(2));
+
+    press({Qt::Key_Escape});
+    EXPECT_TRUE(workspace.asking());
+    QSignalSpy closed(&workspace, &SketchWorkspace::closed);
+    press({Qt::Key_Escape});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !workspace.asking(); }));
+    EXPECT_THAT(closed, IsEmpty()) << "Escape answers that the drawing goes on";
+    click("save");
+    EXPECT_TRUE(closed.size() == 1 || closed.wait());
+}
+
+TEST_F(SketchEditors, TheKeyboard_DrawsLinesConstructionsAndRings)
+{
+    SketchWorkspace& workspace = open("empty");
+    workspace.setTool(int(Tool::line));
+    item("hand").forceActiveFocus(Qt::TabFocusReason);
+    press({Qt::Key_Space, Qt::Key_Right, Qt::Key_Right, Qt::Key_Down, Qt::Key_Space});
+    ASSERT_THAT(page().lines, SizeIs(1));
+    EXPECT_EQ(page().lines[0].points, (QList<QPointF>{{0, 0}, {38, 19}}));
+
+    workspace.select(Subject::Geometry);
+    press({Qt::Key_Return, Qt::Key_Return, Qt::Key_Up, Qt::Key_Up, Qt::Key_Return, Qt::Key_Return});
+    ASSERT_TRUE(page().geometry);
+    EXPECT_THAT(page().geometry->steps, SizeIs(3)) << "a segment between two points";
+
+    workspace.select(Subject::Chemistry);
+    press({Qt::Key_Return, Qt::Key_Right, Qt::Key_Return});
+    ASSERT_TRUE(page().rings);
+    EXPECT_THAT(page().rings->rings, SizeIs(2));
+}
+
+TEST_F(SketchEditors, AConstruction_IsBuiltWithTheMouse_AndDroppedWithEscape)
+{
+    SketchWorkspace& workspace = open("empty");
+    click("geometry");
+    click("subjectAction");
+    ASSERT_TRUE(page().geometry);
+    const auto steps = page().geometry->steps.size();
+    const QPoint center = workspace.origin().toPoint();
+    click("Schnittpunkt");
+    click(center + QPoint(0, 60));
+    click(center + QPoint(60, -85));
+    EXPECT_TRUE(shownItem("candidate0"));
+    press({Qt::Key_Escape});
+    EXPECT_FALSE(shownItem("candidate0"));
+    EXPECT_EQ(workspace.subject(), Subject::Geometry) << "the first Escape drops what was begun";
+    click(center + QPoint(0, 60));
+    click(center + QPoint(60, -85));
+    click("candidate0");
+    EXPECT_EQ(page().geometry->steps.size(), steps + 1);
+}
+
+TEST_F(SketchEditors, AStudent_BuildsTheRingsAnew_AndHasThemChecked)
+{
+    SketchWorkspace& workspace = open("empty");
+    click("chemistry");
+    click("subjectAction");
+    click("subjectAction");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("instruction") && item("instruction").hasActiveFocus(); }));
+    press({Qt::Key_Return});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return workspace.trying() && !item("instruction").isVisible(); }));
+
+    click("hand");
+    click("check");
+    EXPECT_EQ(item("ringStatus").property("text").toString(),
+              u"Überprüfe die Ringe, ihre Verbindungen und die Bindungsarten."_s);
+    QQuickItem& six = item("ring6");
+    drag(centerOf(six), QPoint(500 + 180, 350));
+    click("check");
+    EXPECT_EQ(item("ringStatus").property("text").toString(), u"Die Ringstruktur stimmt."_s);
+    click("back");
+    EXPECT_FALSE(workspace.trying());
+}
+
+TEST_F(SketchEditors, ASubstance_IsFoundByItsFormula_AndComesAsAMolecule)
+{
+    SketchWorkspace& workspace = open("rings");
+    click("search");
+    for (const char letter : std::string("H2O"))
+        QTest::keyClick(&view, letter);
+    press({Qt::Key_Return});
+    EXPECT_TRUE(workspace.molecular());
+    EXPECT_EQ(workspace.task(), u"Baue Wasser."_s);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("piece 0"); }));
+    click("space");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("scene"); }));
+    press({Qt::Key_Escape});
+    EXPECT_FALSE(workspace.space());
+    EXPECT_TRUE(item("space").hasActiveFocus());
+
+    click("other");
+    EXPECT_FALSE(workspace.molecular());
+    click("undo");
+    click("undo");
+    EXPECT_EQ(page().rings, SampleSketch::page(u"rings"_s).rings);
+}
+
+TEST_F(SketchEditors, AFormula_IsMarkedReadAndInserted)
+{
+    SketchWorkspace& workspace = open("empty");
+    drag({500, 300}, {500, 400}); // a one
+    click("formulaTool");
+    drag({480, 280}, {520, 420});
+    press({Qt::Key_Return});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return workspace.formula()->phase() == FormulaSession::Phase::Review; }))
+        << workspace.formula()->message().toStdString();
+    EXPECT_EQ(workspace.formula()->text(), u"1"_s);
+    click("insert");
+    ASSERT_THAT(page().lines, SizeIs(2));
+    EXPECT_EQ(page().lines[1].formula, u"1"_s);
+}
+
+TEST_F(SketchEditors, OnACrowdedPage_InkFollowsThePen)
+{
+    const SketchWorkspace& workspace = open("crowded");
+    look();
+    // The time of this thread alone: others draw, with or without a graphics card.
+    const auto work = [] {
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+    };
+    std::vector<double> times;
+    QTest::mousePress(&view, Qt::LeftButton, {}, {300, 300});
+    for (int i = 0; i < 60; ++i) {
+        const double start = work();
+        QTest::mouseMove(&view, QPoint(300 + 4 * i, 300 + i * i % 97));
+        look();
+        times.push_back(work() - start);
+    }
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, {700, 300});
+    EXPECT_EQ(workspace.document().page().lines.last().points.size(), 62);
+    std::sort(times.begin(), times.end());
+    EXPECT_LT(times[times.size() / 2], 8) << "milliseconds, half a frame";
+}

@@ -1,0 +1,100 @@
+#include "support/ViewTest.h"
+#include "VelariUI/Ink/InkLayer.h"
+#include "VelariUI/Ink/VelariInk.h"
+
+namespace {
+
+class InkTest : public ViewTest
+{
+protected:
+    void draw(const QList<InkLine>& lines)
+    {
+        show("Rectangle { width: 300; height: 300; color: 'white'; "
+             "VelariInk { objectName: 'ink'; anchors.fill: parent } }");
+        item("ink").setProperty("lines", QVariant::fromValue(lines));
+    }
+
+    QColor pixel(int x, int y) { return QColor(view.grabWindow().pixel(x, y)); }
+
+    static QPainterPath path(const QList<QPointF>& corners)
+    {
+        QPainterPath path(corners.front());
+        for (const QPointF corner : corners.mid(1))
+            path.lineTo(corner);
+        return path;
+    }
+};
+
+TEST_F(InkTest, Ends_RoundOrStraight_ReachBeyondTheLineOrNot)
+{
+    draw({{path({{50, 50}, {150, 50}}), Qt::red, 20}, {path({{50, 100}, {150, 100}}), Qt::red, 20, false}});
+    for (const int y : {50, 100}) {
+        EXPECT_EQ(pixel(52, y), QColor(Qt::red));
+        EXPECT_EQ(pixel(100, y), QColor(Qt::red));
+        EXPECT_EQ(pixel(162, y), QColor(Qt::white));
+    }
+    EXPECT_EQ(pixel(155, 50), QColor(Qt::red));
+    EXPECT_EQ(pixel(155, 100), QColor(Qt::white));
+}
+
+TEST_F(InkTest, Dashes_FromTheStart_AlternateWithGaps)
+{
+    draw({{path({{20, 50}, {120, 50}}), Qt::blue, 6, false, {20, 10}}});
+    for (const auto [x, drawn] : {std::pair(25, true), {45, false}, {60, true}, {75, false}, {85, true}})
+        EXPECT_EQ(pixel(x, 50), QColor(drawn ? Qt::blue : Qt::white)) << x;
+}
+
+TEST_F(InkTest, TranslucentRing_WhereItCloses_IsNoDarker)
+{
+    QPainterPath ring;
+    ring.addEllipse(QPointF(100, 100), 50, 50);
+    draw({{ring, QColor(0, 0, 0, 100), 12}});
+    EXPECT_NEAR(pixel(150, 100).red(), pixel(50, 100).red(), 2);
+}
+
+TEST_F(InkTest, View_MovedZoomedAndChanged_ShowsTheDrawingThereAtOnce)
+{
+    draw({{path({{10, 10}, {60, 10}}), Qt::red, 8}});
+    EXPECT_EQ(pixel(30, 10), QColor(Qt::red));
+    item("ink").setProperty("origin", QPointF(100, 100));
+    EXPECT_EQ(pixel(30, 10), QColor(Qt::white));
+    EXPECT_EQ(pixel(130, 110), QColor(Qt::red));
+    item("ink").setProperty("zoom", 3.0);
+    EXPECT_EQ(pixel(220, 138), QColor(Qt::red));
+    item("ink").setProperty("lines", QVariant::fromValue(QList<InkLine>()));
+    EXPECT_EQ(pixel(220, 138), QColor(Qt::white));
+}
+
+/// A line from the left to the right of an item with a cover on it.
+class CoveredLine : public QQuickItem
+{
+public:
+    CoveredLine() { setFlag(ItemHasContents); }
+
+protected:
+    QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override
+    {
+        using Layer = InkLayer<int, int>;
+        auto* layer = old ? static_cast<Layer*>(old) : new Layer(this);
+        layer->show({.size = size(), .covers = {{{100, 30, 100, 40}, 10}}}, {{0, 0}}, [](int) {
+            InkMesh ink({0, 0});
+            ink.line({{0, 50}, {300, 50}}, {10, shade(Qt::red)});
+            return ink;
+        });
+        return layer;
+    }
+};
+
+TEST_F(InkTest, Cover_OnALine_HidesItThereAlone)
+{
+    QQuickItem& page = show("Rectangle { width: 300; height: 100; color: 'white' }");
+    CoveredLine line;
+    line.setParentItem(&page);
+    line.setSize({300, 100});
+    EXPECT_EQ(pixel(90, 50), QColor(Qt::red));
+    EXPECT_EQ(pixel(105, 50), QColor(Qt::white));
+    EXPECT_EQ(pixel(195, 50), QColor(Qt::white));
+    EXPECT_EQ(pixel(210, 50), QColor(Qt::red));
+}
+
+} // namespace
