@@ -42,7 +42,8 @@ QString AccountPreferences::problem() const
 
 bool AccountPreferences::unsaved() const
 {
-    return !m_abandoned && std::any_of(m_opened.begin(), m_opened.end(), [](const auto& each) { return each.second->unsaved(); });
+    return !m_abandoned
+           && std::any_of(m_opened.begin(), m_opened.end(), [](const auto& each) { return each.second->unsaved(); });
 }
 
 QCoro::Task<bool> AccountPreferences::write()

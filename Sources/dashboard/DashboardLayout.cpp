@@ -59,10 +59,7 @@ const records::Description<DashboardLayout::Item>& DashboardLayout::Item::descri
     return fields;
 }
 
-QString DashboardLayout::key() const
-{
-    return records::textOf(kind) + (analytics ? u".analytics"_s : u".home"_s);
-}
+QString DashboardLayout::key() const { return records::textOf(kind) + (analytics ? u".analytics"_s : u".home"_s); }
 
 QList<DashboardLayout::Row> DashboardLayout::rows(const QList<Item>& items, bool narrow) const
 {

@@ -4,7 +4,16 @@
 #include "platform/RecordTypes.h"
 
 /// A part of the dashboard. It is stored by its number.
-enum class DashboardWidget : quint8 { featured = 1, creations, covers, people, assignments, questions, ratings, towers };
+enum class DashboardWidget : quint8 {
+    featured = 1,
+    creations,
+    covers,
+    people,
+    assignments,
+    questions,
+    ratings,
+    towers
+};
 
 inline constexpr DashboardWidget dashboardWidgets[] = {
     DashboardWidget::featured,    DashboardWidget::creations, DashboardWidget::covers,  DashboardWidget::people,

@@ -4,10 +4,7 @@
 
 using namespace Qt::StringLiterals;
 
-QString dayText(QDate day)
-{
-    return QLocale(QLocale::German, QLocale::Germany).toString(day, u"d. MMM yyyy"_s);
-}
+QString dayText(QDate day) { return QLocale(QLocale::German, QLocale::Germany).toString(day, u"d. MMM yyyy"_s); }
 
 QString sinceText(QDate day, QDate today)
 {
@@ -20,7 +17,8 @@ QString sinceText(QDate day, QDate today)
     case 2: return u"vorgestern"_s;
     default: break;
     }
-    const int months = (today.year() - day.year()) * 12 + today.month() - day.month() - (today.day() < day.day() ? 1 : 0);
+    const int months =
+        (today.year() - day.year()) * 12 + today.month() - day.month() - (today.day() < day.day() ? 1 : 0);
     if (days < 7)
         return u"vor %1 Tagen"_s.arg(days);
     if (months < 1)

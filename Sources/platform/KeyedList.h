@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QAbstractListModel>
+#include <QHash>
 
 #include <algorithm>
 
@@ -60,4 +61,54 @@ protected:
         if (rows.size() != before)
             emit countChanged();
     }
+};
+
+/// Such a list of values, each of which a delegate gets under one name.
+template <class Key, class Value>
+class KeyedValues : public KeyedList
+{
+public:
+    struct Row {
+        Key key;
+        Value value;
+    };
+
+    explicit KeyedValues(const char* name, QObject* parent = nullptr) : KeyedList(parent), m_name(name) {}
+
+    int count() const override { return int(m_rows.size()); }
+    QVariant data(const QModelIndex& index, int role) const override
+    {
+        const bool there = role == Qt::UserRole && checkIndex(index, CheckIndexOption::IndexIsValid);
+        return there ? QVariant::fromValue(m_rows[index.row()].value) : QVariant();
+    }
+    QHash<int, QByteArray> roleNames() const override { return {{Qt::UserRole, m_name}}; }
+
+protected:
+    const QList<Row>& rows() const { return m_rows; }
+
+    /// Leaves these rows, and tells of those whose value has changed.
+    void show(const QList<Row>& wanted)
+    {
+        QList<Key> keys;
+        QHash<Key, Value> values;
+        for (const Row& row : wanted) {
+            keys.append(row.key);
+            values.insert(row.key, row.value);
+        }
+        follow(
+            m_rows, keys,
+            [&](const Key& key) {
+                return Row{key, values.value(key)};
+            },
+            [](const Row&) {});
+        for (int i = 0; i < count(); ++i)
+            if (!(m_rows[i].value == wanted[i].value)) {
+                m_rows[i].value = wanted[i].value;
+                emit dataChanged(index(i), index(i));
+            }
+    }
+
+private:
+    const QByteArray m_name;
+    QList<Row> m_rows;
 };

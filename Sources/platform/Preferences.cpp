@@ -84,10 +84,7 @@ void Preferences::remove(const QString& key)
         hasChanged(key);
 }
 
-bool Preferences::unsaved() const
-{
-    return m_saving.isActive() || !m_written.isFinished() || !m_written.result();
-}
+bool Preferences::unsaved() const { return m_saving.isActive() || !m_written.isFinished() || !m_written.result(); }
 
 QFuture<FileResult<void>> Preferences::write()
 {
@@ -111,7 +108,8 @@ void Preferences::save()
         const std::string bytes = records::write(values).value();
         const auto written = makeFolder(QFileInfo(file).path()).and_then([&] { return writeFile(file, bytes, 0600); });
         const auto problem = written ? std::nullopt : std::optional(written.error());
-        QMetaObject::invokeMethod(this, [this, problem] { setProblem(problem); }, Qt::QueuedConnection);
+        QMetaObject::invokeMethod(
+            this, [this, problem] { setProblem(problem); }, Qt::QueuedConnection);
         return written;
     });
 }

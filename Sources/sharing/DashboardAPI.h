@@ -18,8 +18,9 @@ public:
     using Result = QCoro::Task<tl::expected<T, Failure>>;
 
     /// `authenticatedSession` signs in by itself and outlives the requests.
-    explicit DashboardAPI(QNetworkAccessManager& authenticatedSession,
-                          QUrl endpoint = WebService::ofThisBuild().address(QStringLiteral("/api/tower/creator-workspace")))
+    explicit DashboardAPI(
+        QNetworkAccessManager& authenticatedSession,
+        QUrl endpoint = WebService::ofThisBuild().address(QStringLiteral("/api/tower/creator-workspace")))
         : m_session(&authenticatedSession), m_endpoint(std::move(endpoint))
     {
     }

@@ -13,7 +13,7 @@ bool isAddress(const QString& text)
         u"[a-z0-9_+'%-](?:[a-z0-9_+'%.\\-]*[a-z0-9_+'%-])?@(?:[a-z0-9](?:[a-z0-9\\-]{0,61}[a-z0-9])?\\.)+[a-z]{2,63}"_s));
     constexpr qsizetype longest = 254, longestName = 64; // in bytes
     return text.toUtf8().size() <= longest && !text.contains(".."_L1)
-        && text.section(u'@', 0, 0).toUtf8().size() <= longestName && address.match(text).hasMatch();
+           && text.section(u'@', 0, 0).toUtf8().size() <= longestName && address.match(text).hasMatch();
 }
 
 } // namespace

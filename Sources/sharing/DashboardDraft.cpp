@@ -4,9 +4,8 @@ using namespace Qt::StringLiterals;
 
 QString sentence(DashboardDraft::Issue issue)
 {
-    return issue == DashboardDraft::Issue::title
-        ? u"Gib dem Projekt im Editor einen Titel mit 3 bis 40 Zeichen."_s
-        : u"Für diesen Modus gibt es noch keinen passenden Brindor-Export."_s;
+    return issue == DashboardDraft::Issue::title ? u"Gib dem Projekt im Editor einen Titel mit 3 bis 40 Zeichen."_s
+                                                 : u"Für diesen Modus gibt es noch keinen passenden Brindor-Export."_s;
 }
 
 QString gameMode(StudioMode mode)

@@ -41,9 +41,9 @@ bool Envelope::isValid() const
     for (const DashboardTower& tower : towers)
         known.insert(composed(tower.workspaceId));
     return success && (items || summary) && towers.size() <= page && known.size() == towers.size()
-        && std::all_of(towers.begin(), towers.end(), [](const DashboardTower& tower) { return tower.isValid(); })
-        && (!summary || summary->isValid()) && (!total || (isSafeCount(*total) && *total >= towers.size()))
-        && hasNextPage.value_or(false) == nextCursor.has_value() && (!nextCursor || isCursor(*nextCursor));
+           && std::all_of(towers.begin(), towers.end(), [](const DashboardTower& tower) { return tower.isValid(); })
+           && (!summary || summary->isValid()) && (!total || (isSafeCount(*total) && *total >= towers.size()))
+           && hasNextPage.value_or(false) == nextCursor.has_value() && (!nextCursor || isCursor(*nextCursor));
 }
 
 } // namespace
@@ -90,14 +90,15 @@ const records::Description<DashboardSummary>& DashboardSummary::description()
 
 bool DashboardHighlight::isValid() const
 {
-    return !workspaceId.isEmpty() && !versionId.isEmpty() && availability != DashboardTower::Availability::deletionPending
-        && isSafeCount(completedPlayCount) && isSafeCount(ratingCount) && isRating(ratingAverage, ratingCount);
+    return !workspaceId.isEmpty() && !versionId.isEmpty()
+           && availability != DashboardTower::Availability::deletionPending && isSafeCount(completedPlayCount)
+           && isSafeCount(ratingCount) && isRating(ratingAverage, ratingCount);
 }
 
 bool DashboardSummary::isValid() const
 {
-    if (ratingScale != 10 || minimumHighlightRatings != 5 || !isSafeCount(towerCount) || !isSafeCount(completedPlayCount)
-        || !isSafeCount(ratingCount) || !isRating(ratingAverage, ratingCount))
+    if (ratingScale != 10 || minimumHighlightRatings != 5 || !isSafeCount(towerCount)
+        || !isSafeCount(completedPlayCount) || !isSafeCount(ratingCount) || !isRating(ratingAverage, ratingCount))
         return false;
     const auto holds = [this](qint64 towers, qint64 plays, qint64 ratings) {
         return towerCount >= towers && completedPlayCount >= plays && ratingCount >= ratings;
@@ -110,8 +111,8 @@ bool DashboardSummary::isValid() const
     if (bestRated && bestRated->ratingCount < minimumHighlightRatings)
         return false;
     return !mostPlayed || !bestRated || sameText(mostPlayed->workspaceId, bestRated->workspaceId)
-        || holds(2, mostPlayed->completedPlayCount + bestRated->completedPlayCount,
-                 mostPlayed->ratingCount + bestRated->ratingCount);
+           || holds(2, mostPlayed->completedPlayCount + bestRated->completedPlayCount,
+                    mostPlayed->ratingCount + bestRated->ratingCount);
 }
 
 tl::expected<DashboardSnapshot, SnapshotProblem> DashboardSnapshot::decode(QByteArrayView document)
@@ -124,7 +125,8 @@ tl::expected<DashboardSnapshot, SnapshotProblem> DashboardSnapshot::decode(QByte
         return tl::unexpected(SnapshotProblem::unreadable);
     if (!read->isValid())
         return tl::unexpected(SnapshotProblem::invalidResponse);
-    return DashboardSnapshot{read->items.value_or(QList<DashboardTower>()), read->summary, read->total, read->nextCursor};
+    return DashboardSnapshot{read->items.value_or(QList<DashboardTower>()), read->summary, read->total,
+                             read->nextCursor};
 }
 
 DashboardSnapshot::Coverage DashboardSnapshot::coverage() const

@@ -9,8 +9,8 @@ using records::field;
 
 void records::Codec<InternetMoment>::read(const Value& value, InternetMoment& into, Reader& reader)
 {
-    static const QRegularExpression form(QRegularExpression::anchoredPattern(
-        u"\\d{4}-\\d\\d-\\d\\dT\\d\\d:\\d\\d:\\d\\d(Z|[+-]\\d\\d:?\\d\\d)"_s));
+    static const QRegularExpression form(
+        QRegularExpression::anchoredPattern(u"\\d{4}-\\d\\d-\\d\\dT\\d\\d:\\d\\d:\\d\\d(Z|[+-]\\d\\d:?\\d\\d)"_s));
     QString text;
     reader.read(value, text);
     into.time = form.match(text).hasMatch() ? QDateTime::fromString(text, Qt::ISODate) : QDateTime();
@@ -103,13 +103,15 @@ bool DashboardTower::isValid() const
 {
     constexpr qsizetype longestID = 128;
     const Performance& plays = performance;
-    const qint64 counts[] = {structure.stageCount,           structure.questionCount,         plays.completedPlayCount,
-                             plays.unreadPlayerFeedbackCount, plays.playerFeedbackCount,      plays.uniquePlayerCount.value_or(0)};
+    const qint64 counts[] = {structure.stageCount,      structure.questionCount,
+                             plays.completedPlayCount,  plays.unreadPlayerFeedbackCount,
+                             plays.playerFeedbackCount, plays.uniquePlayerCount.value_or(0)};
     return !workspaceId.isEmpty() && characterCount(workspaceId) <= longestID && !displayVersionId.isEmpty()
-        && sameText(displayVersionId, displayVersion.id) && displayVersion.version >= 1
-        && (!liveVersion || liveVersion->version >= 1) && std::all_of(std::begin(counts), std::end(counts), isSafeCount)
-        && plays.playerFeedbackCount >= plays.unreadPlayerFeedbackCount && plays.playerFeedbackScale == 10
-        && isRating(plays.playerFeedbackAverage, plays.playerFeedbackCount);
+           && sameText(displayVersionId, displayVersion.id) && displayVersion.version >= 1
+           && (!liveVersion || liveVersion->version >= 1)
+           && std::all_of(std::begin(counts), std::end(counts), isSafeCount)
+           && plays.playerFeedbackCount >= plays.unreadPlayerFeedbackCount && plays.playerFeedbackScale == 10
+           && isRating(plays.playerFeedbackAverage, plays.playerFeedbackCount);
 }
 
 QString DashboardTower::status() const

@@ -7,12 +7,14 @@ using namespace Qt::StringLiterals;
 const WebService& WebService::ofThisBuild()
 {
     static const WebService service{QStringLiteral(TAVVEL_SERVICE_HOST), QStringLiteral(TAVVEL_SERVICE_TEST_HOST),
-                                    QStringLiteral(TAVVEL_MEDIA_BUCKET_HOST),
-                                    QStringLiteral(TAVVEL_MEDIA_REGION_HOST)};
+                                    QStringLiteral(TAVVEL_MEDIA_BUCKET_HOST), QStringLiteral(TAVVEL_MEDIA_REGION_HOST)};
     return service;
 }
 
-QUrl WebService::address(const QString& path) const { return host.isEmpty() ? QUrl() : QUrl(u"https://"_s + host + path); }
+QUrl WebService::address(const QString& path) const
+{
+    return host.isEmpty() ? QUrl() : QUrl(u"https://"_s + host + path);
+}
 
 namespace {
 
@@ -53,8 +55,8 @@ QUrl dashboardCoverURL(const std::optional<QString>& text, const WebService& ser
     bool accepted = false;
     if (host == service.host || host == service.testHost)
         accepted = match.capturedLength(3) == 0
-            && (std::find(std::begin(presets), std::end(presets), path) != std::end(presets)
-                || isCoverPath(below(u"/media"_s, path)));
+                   && (std::find(std::begin(presets), std::end(presets), path) != std::end(presets)
+                       || isCoverPath(below(u"/media"_s, path)));
     else if (host == service.bucketHost)
         accepted = isCoverPath(path);
     else if (host == service.regionHost)

@@ -31,8 +31,10 @@ class SilentPlayer : public StudioMusicPlayback
 } // namespace
 
 SampleStudio::SampleStudio(QObject* parent)
-    : QObject(parent), m_preferences(samplePreferences(m_folder.filePath(QStringLiteral("preferences.json")))),
-      m_appearance(m_preferences), m_music({m_preferences}, [] { return std::make_unique<SilentPlayer>(); }),
+    : QObject(parent),
+      m_preferences(samplePreferences(m_folder.filePath(QStringLiteral("preferences.json")))),
+      m_appearance(m_preferences),
+      m_music({m_preferences}, [] { return std::make_unique<SilentPlayer>(); }),
       m_accounts(m_surroundings, m_folder.path(), m_preferences, std::make_shared<ProjectStore>())
 {
     m_music.start();
@@ -41,9 +43,13 @@ SampleStudio::SampleStudio(QObject* parent)
 void SampleStudio::setProjects(int count)
 {
     const QString titles[] = {
-        QStringLiteral("Flüsse Europas"),   QStringLiteral("Bruchrechnen mit Pizza"), QStringLiteral("Das alte Rom"),
-        QStringLiteral("Vögel im Garten"),  QStringLiteral("Mein Leseabend mit Fragen zu allen sieben Büchern der Reihe"),
-        QStringLiteral("Periodensystem"),   QStringLiteral("Komponisten"),
+        QStringLiteral("Flüsse Europas"),
+        QStringLiteral("Bruchrechnen mit Pizza"),
+        QStringLiteral("Das alte Rom"),
+        QStringLiteral("Vögel im Garten"),
+        QStringLiteral("Mein Leseabend mit Fragen zu allen sieben Büchern der Reihe"),
+        QStringLiteral("Periodensystem"),
+        QStringLiteral("Komponisten"),
     };
     const QString folder = m_accounts.activeWorkspace().projects;
     CreatorProject project = sampleProject(4, 12);

@@ -29,15 +29,21 @@ inline QJsonObject sampleTower(const QString& id, const QString& title = QString
 
 inline QJsonObject sampleHighlight(const QString& id, int plays, int ratings)
 {
-    return {{"workspaceId", id},        {"versionId", "v"},        {"title", "Flüsse Europas"}, {"category", "Erdkunde"},
-            {"availability", "ONLINE"}, {"completedPlayCount", plays}, {"ratingCount", ratings},    {"ratingAverage", 9.1}};
+    return {{"workspaceId", id},      {"versionId", "v"},         {"title", "Flüsse Europas"},
+            {"category", "Erdkunde"}, {"availability", "ONLINE"}, {"completedPlayCount", plays},
+            {"ratingCount", ratings}, {"ratingAverage", 9.1}};
 }
 
 inline QJsonObject sampleSummary()
 {
-    return {{"towerCount", 3},   {"completedPlayCount", 2410},     {"ratingCount", 40},
-            {"ratingScale", 10}, {"minimumHighlightRatings", 5},   {"ratingAverage", 8.1},
-            {"mostPlayed", sampleHighlight("a", 1204, 12)}, {"bestRated", sampleHighlight("b", 310, 9)}};
+    return {{"towerCount", 3},
+            {"completedPlayCount", 2410},
+            {"ratingCount", 40},
+            {"ratingScale", 10},
+            {"minimumHighlightRatings", 5},
+            {"ratingAverage", 8.1},
+            {"mostPlayed", sampleHighlight("a", 1204, 12)},
+            {"bestRated", sampleHighlight("b", 310, 9)}};
 }
 
 /// A whole document.
@@ -49,4 +55,7 @@ inline QJsonObject sampleTowers(int count = 3)
     return {{"success", true}, {"items", towers}, {"summary", sampleSummary()}, {"total", count}};
 }
 
-inline QByteArray bytesOf(const QJsonObject& document) { return QJsonDocument(document).toJson(QJsonDocument::Compact); }
+inline QByteArray bytesOf(const QJsonObject& document)
+{
+    return QJsonDocument(document).toJson(QJsonDocument::Compact);
+}

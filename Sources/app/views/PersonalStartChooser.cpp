@@ -26,7 +26,8 @@ QByteArray PersonalStartChooser::stored() const
 
 QString PersonalStartChooser::title() const
 {
-    return !m_dashboard || personal() ? u"Dein persönlicher Start"_s : u"Werkzeuge · "_s + info(m_dashboard->kind()).title;
+    return !m_dashboard || personal() ? u"Dein persönlicher Start"_s
+                                      : u"Werkzeuge · "_s + info(m_dashboard->kind()).title;
 }
 
 QStringList PersonalStartChooser::roles()

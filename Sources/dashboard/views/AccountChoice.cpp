@@ -2,11 +2,8 @@
 
 void AccountChoice::setDashboard(DashboardState* dashboard)
 {
-    if (m_dashboard == dashboard)
+    if (!m_dashboard.change(dashboard, this))
         return;
-    if (m_dashboard)
-        m_dashboard->workspace().preferences->disconnect(this);
-    m_dashboard = dashboard;
     if (dashboard)
         connect(dashboard->workspace().preferences.get(), &Preferences::changed, this, [this](const QString& key) {
             if (key == m_key)
@@ -20,7 +17,9 @@ QVariant AccountChoice::value() const
     if (!m_dashboard)
         return m_initial;
     const Preferences& preferences = *m_dashboard->workspace().preferences;
-    const auto stored = [&]<class Type>(Type) { return QVariant::fromValue(preferences.get<Type>(m_key).value_or(m_initial.value<Type>())); };
+    const auto stored = [&]<class Type>(Type) {
+        return QVariant::fromValue(preferences.get<Type>(m_key).value_or(m_initial.value<Type>()));
+    };
     switch (m_initial.typeId()) {
     case QMetaType::Bool: return stored(bool());
     case QMetaType::Int: return stored(qint64());

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "dashboard/DashboardState.h"
+#include "dashboard/views/ShownDashboard.h"
 
-#include <QPointer>
 #include <QtQml/qqml.h>
 
 /// One value of an account's preferences, to show and to change. It has the type of its `initial` value:
@@ -31,7 +30,7 @@ signals:
     void changed();
 
 private:
-    QPointer<DashboardState> m_dashboard;
+    ShownDashboard m_dashboard;
     QString m_key;
     QVariant m_initial;
 };

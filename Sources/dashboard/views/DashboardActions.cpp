@@ -52,8 +52,8 @@ void DashboardActions::showFolder(const QUuid& project)
 int DashboardActions::place(const QUuid& project) const
 {
     const auto& projects = m_dashboard->projects();
-    const auto found =
-        std::find_if(projects.begin(), projects.end(), [&](const DashboardProject& each) { return each.id == project; });
+    const auto found = std::find_if(projects.begin(), projects.end(),
+                                    [&](const DashboardProject& each) { return each.id == project; });
     return found == projects.end() ? 0 : int(found - projects.begin()) + 1;
 }
 

@@ -8,11 +8,8 @@ DashboardImage::DashboardImage(QQuickItem* parent) : QuestionPicture(parent)
 
 void DashboardImage::setDashboard(DashboardState* dashboard)
 {
-    if (m_dashboard == dashboard)
+    if (!m_dashboard.change(dashboard, this))
         return;
-    if (m_dashboard)
-        m_dashboard->disconnect(this);
-    m_dashboard = dashboard;
     if (dashboard)
         connect(dashboard, &DashboardState::imageRevisionChanged, this, &DashboardImage::load);
     emit sourceChanged();

@@ -1,10 +1,8 @@
 #pragma once
 
-#include "dashboard/DashboardState.h"
+#include "dashboard/views/ShownDashboard.h"
 #include "platform/Tasks.h"
 #include "questions/views/QuestionPicture.h"
-
-#include <QPointer>
 
 /// A picture of the dashboard, such as the cover of a project. It fills its place, is read without anybody waiting for
 /// it, and gives way to another where it can't be read.
@@ -32,7 +30,7 @@ protected:
 private:
     void load();
 
-    QPointer<DashboardState> m_dashboard;
+    ShownDashboard m_dashboard;
     QUrl m_url;
     QUrl m_fallback;
     int m_pixels = 640;

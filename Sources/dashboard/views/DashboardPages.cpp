@@ -6,11 +6,8 @@ using Page = DashboardState::Page;
 
 void DashboardPages::setDashboard(DashboardState* dashboard)
 {
-    if (m_dashboard == dashboard)
+    if (!m_dashboard.change(dashboard, this))
         return;
-    if (m_dashboard)
-        m_dashboard->workspace().preferences->disconnect(this);
-    m_dashboard = dashboard;
     if (dashboard)
         dashboard->workspace().preferences->watch(PersonalStart::key(), this, [this] { follow(); });
     follow();

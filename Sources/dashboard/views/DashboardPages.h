@@ -1,9 +1,8 @@
 #pragma once
 
-#include "dashboard/DashboardState.h"
+#include "dashboard/views/ShownDashboard.h"
 #include "questions/views/QuestionFields.h"
 
-#include <QPointer>
 #include <QtQml/qqml.h>
 
 /// The pages by name: `dashboard.page === DashboardPage.home`
@@ -41,7 +40,10 @@ public:
     Q_INVOKABLE QString title(int page) const;
     Q_INVOKABLE static QString symbol(int page);
     /// What the settings do on this page.
-    Q_INVOKABLE static QString settingsTitle(int page) { return DashboardState::settingsTitle(DashboardState::Page(page)); }
+    Q_INVOKABLE static QString settingsTitle(int page)
+    {
+        return DashboardState::settingsTitle(DashboardState::Page(page));
+    }
 
 signals:
     void changed();
@@ -50,5 +52,5 @@ private:
     PersonalStart start() const;
     void follow();
 
-    QPointer<DashboardState> m_dashboard;
+    ShownDashboard m_dashboard;
 };

@@ -1,16 +1,15 @@
 #pragma once
 
-#include "dashboard/DashboardState.h"
+#include "dashboard/views/ShownDashboard.h"
 #include "platform/KeyedList.h"
 
-#include <QPointer>
 #include <QtQml/qqml.h>
 
 /// The projects of a dashboard, or those among them that a person looks for. A delegate gets its `project`:
 ///
 ///     ListView { model: DashboardProjects { dashboard: root.dashboard; query: search.text }
 ///         delegate: Row { required property var project; … } }
-class DashboardProjects : public KeyedList
+class DashboardProjects : public KeyedValues<QUuid, DashboardProject>
 {
     Q_OBJECT
     QML_ELEMENT
@@ -25,24 +24,16 @@ public:
     void setDashboard(DashboardState* dashboard);
 
     /// Whether such a person looks for something of this title and mode.
-    Q_INVOKABLE static bool finds(const QString& query, const QString& mode, const QString& title, const QString& itsMode);
-
-    int count() const override { return int(m_rows.size()); }
-    QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override { return {{Qt::UserRole, "project"}}; }
+    Q_INVOKABLE static bool finds(const QString& query, const QString& mode, const QString& title,
+                                  const QString& itsMode);
 
 signals:
     void soughtChanged();
 
 private:
-    struct Row {
-        QUuid key;
-        DashboardProject project;
-    };
     void followDashboard();
 
-    QPointer<DashboardState> m_dashboard;
+    ShownDashboard m_dashboard;
     QString m_query;
     QString m_mode;
-    QList<Row> m_rows;
 };

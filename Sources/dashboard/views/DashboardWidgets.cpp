@@ -1,19 +1,14 @@
 #include "dashboard/views/DashboardWidgets.h"
 
-DashboardWidgets::DashboardWidgets(QObject* parent) : KeyedList(parent)
+DashboardWidgets::DashboardWidgets(QObject* parent) : KeyedValues("widget", parent)
 {
     connect(this, &DashboardWidgets::pageChanged, this, &DashboardWidgets::followLayout);
 }
 
 void DashboardWidgets::setDashboard(DashboardState* dashboard)
 {
-    if (m_dashboard == dashboard)
+    if (!m_dashboard.change(dashboard, this))
         return;
-    if (m_dashboard) {
-        m_dashboard->disconnect(this);
-        m_dashboard->workspace().preferences->disconnect(this);
-    }
-    m_dashboard = dashboard;
     if (dashboard) {
         connect(dashboard, &DashboardState::indexChanged, this, &DashboardWidgets::followLayout);
         dashboard->workspace().preferences->watch(DashboardPreferences::key(), this, [this] { followLayout(); });
@@ -39,31 +34,18 @@ DashboardWidgetEntry DashboardWidgets::entry(const DashboardLayout::Item& item, 
 
 void DashboardWidgets::followLayout()
 {
-    QList<int> wanted;
-    QHash<int, DashboardWidgetEntry> widgets;
+    QList<Row> placed;
     if (m_dashboard)
         for (const DashboardLayout::Row& row : page().rows(items(), m_narrow))
-            for (const DashboardLayout::Placement& placement : row) {
-                wanted.append(int(placement.item.id));
-                widgets.insert(wanted.last(), entry(placement.item, placement.span));
-            }
-    follow(m_rows, wanted, [&](int kind) { return Row{kind, widgets.value(kind)}; }, [](const Row&) {});
-    for (int i = 0; i < count(); ++i)
-        if (const DashboardWidgetEntry widget = widgets.value(m_rows[i].key); m_rows[i].widget != widget) {
-            m_rows[i].widget = widget;
-            emit dataChanged(index(i), index(i));
-        }
-    const bool thirds = std::any_of(m_rows.begin(), m_rows.end(), [](const Row& row) { return row.widget.width == 2; });
+            for (const DashboardLayout::Placement& placement : row)
+                placed.append({int(placement.item.id), entry(placement.item, placement.span)});
+    show(placed);
+
+    const bool thirds = std::any_of(placed.begin(), placed.end(), [](const Row& row) { return row.value.width == 2; });
     const double room = thirds ? 912 : 760;
     if (std::exchange(m_room, room) != room)
         emit roomChanged();
     emit changed();
-}
-
-QVariant DashboardWidgets::data(const QModelIndex& index, int role) const
-{
-    const bool there = role == Qt::UserRole && checkIndex(index, CheckIndexOption::IndexIsValid);
-    return there ? QVariant::fromValue(m_rows[index.row()].widget) : QVariant();
 }
 
 QList<DashboardWidgetEntry> DashboardWidgets::hidden() const
@@ -80,7 +62,7 @@ bool DashboardWidgets::custom() const { return m_dashboard && stored().layouts.c
 
 bool DashboardWidgets::shows(int kind) const
 {
-    return std::any_of(m_rows.begin(), m_rows.end(), [kind](const Row& row) { return row.key == kind; });
+    return std::any_of(rows().begin(), rows().end(), [kind](const Row& row) { return row.key == kind; });
 }
 
 void DashboardWidgets::store(const QList<DashboardLayout::Item>& items)

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "dashboard/DashboardPreferences.h"
-#include "dashboard/DashboardState.h"
+#include "dashboard/views/ShownDashboard.h"
 #include "platform/KeyedList.h"
 #include "questions/views/QuestionFields.h"
 
-#include <QPointer>
 #include <QtQml/qqml.h>
 
 /// The widgets by name: `kind === DashboardWidgetKind.featured`
@@ -45,7 +44,7 @@ public:
 
 /// The widgets on a page of the dashboard, and how its user arranges them. A delegate gets its `widget`. Each stands
 /// beside the one before it as long as their spans fit into a row.
-class DashboardWidgets : public KeyedList
+class DashboardWidgets : public KeyedValues<int, DashboardWidgetEntry>
 {
     Q_OBJECT
     QML_ELEMENT
@@ -72,20 +71,12 @@ public:
     Q_INVOKABLE void add(int kind);
     Q_INVOKABLE void restore();
 
-    int count() const override { return int(m_rows.size()); }
-    QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override { return {{Qt::UserRole, "widget"}}; }
-
 signals:
     void pageChanged();
     void roomChanged();
     void changed();
 
 private:
-    struct Row {
-        int key;
-        DashboardWidgetEntry widget;
-    };
     DashboardLayout page() const;
     DashboardPreferences stored() const;
     QList<DashboardLayout::Item> items() const { return stored().items(page()); }
@@ -93,9 +84,8 @@ private:
     void store(const QList<DashboardLayout::Item>& items);
     void followLayout();
 
-    QPointer<DashboardState> m_dashboard;
+    ShownDashboard m_dashboard;
     bool m_analytics = false;
     bool m_narrow = false;
     double m_room = 0;
-    QList<Row> m_rows;
 };

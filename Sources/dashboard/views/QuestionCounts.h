@@ -1,6 +1,6 @@
 #pragma once
 
-#include "dashboard/DashboardState.h"
+#include "dashboard/views/ShownDashboard.h"
 
 #include <QtQml/qqml.h>
 
@@ -19,11 +19,8 @@ public:
     DashboardState* dashboard() const { return m_dashboard; }
     void setDashboard(DashboardState* dashboard)
     {
-        if (m_dashboard == dashboard)
+        if (!m_dashboard.change(dashboard, this))
             return;
-        if (m_dashboard)
-            m_dashboard->disconnect(this);
-        m_dashboard = dashboard;
         if (dashboard)
             connect(dashboard, &DashboardState::indexChanged, this, &QuestionCounts::changed);
         emit changed();
@@ -47,5 +44,5 @@ signals:
     void changed();
 
 private:
-    QPointer<DashboardState> m_dashboard;
+    ShownDashboard m_dashboard;
 };

@@ -21,7 +21,7 @@ QByteArray spreadOut(const DashboardAccessPlan& plan)
 
 } // namespace
 
-SharingPlan::SharingPlan(QObject* parent) : KeyedList(parent)
+SharingPlan::SharingPlan(QObject* parent) : KeyedValues("person", parent)
 {
     connect(this, &SharingPlan::placeChanged, this, &SharingPlan::reload);
 }
@@ -64,25 +64,11 @@ void SharingPlan::take(const std::optional<Plan>& plan, const QString& failure)
 {
     m_plan = plan;
     m_failure = failure;
-    QStringList wanted;
-    QHash<QString, SharingPerson> people;
-    for (const Plan::Recipient& recipient : plan.value_or(Plan()).recipients) {
-        wanted.append(recipient.email);
-        people.insert(recipient.email, personOf(recipient));
-    }
-    follow(m_rows, wanted, [&](const QString& email) { return Row{email, people.value(email)}; }, [](const Row&) {});
-    for (int i = 0; i < count(); ++i)
-        if (const SharingPerson person = people.value(m_rows[i].key); m_rows[i].person != person) {
-            m_rows[i].person = person;
-            emit dataChanged(index(i), index(i));
-        }
+    QList<Row> people;
+    for (const Plan::Recipient& recipient : plan.value_or(Plan()).recipients)
+        people.append({recipient.email, personOf(recipient)});
+    show(people);
     emit changed();
-}
-
-QVariant SharingPlan::data(const QModelIndex& index, int role) const
-{
-    const bool there = role == Qt::UserRole && checkIndex(index, CheckIndexOption::IndexIsValid);
-    return there ? QVariant::fromValue(m_rows[index.row()].person) : QVariant();
 }
 
 /// What was refused leaves the plan as it is. After a plan that could not be stored it has to be read again: somebody

@@ -28,14 +28,15 @@ public:
 
 /// Who is to get access to a project, and what its author changes about that. Each change is stored at once. A delegate
 /// gets the `person`.
-class SharingPlan : public KeyedList
+class SharingPlan : public KeyedValues<QString, SharingPerson>
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(DashboardState* dashboard MEMBER m_dashboard NOTIFY placeChanged)
     Q_PROPERTY(QUuid project MEMBER m_project NOTIFY placeChanged)
     Q_PROPERTY(bool loaded READ loaded NOTIFY changed)
-    Q_PROPERTY(QString failure READ failure WRITE setFailure NOTIFY changed) ///< of the last change, until another is made
+    Q_PROPERTY(
+        QString failure READ failure WRITE setFailure NOTIFY changed) ///< of the last change, until another is made
     Q_PROPERTY(QStringList roles READ roles CONSTANT)
 
 public:
@@ -57,19 +58,11 @@ public:
     Q_INVOKABLE void remove(const QString& email);
     Q_INVOKABLE void exportTo(const QUrl& file);
 
-    int count() const override { return int(m_rows.size()); }
-    QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override { return {{Qt::UserRole, "person"}}; }
-
 signals:
     void placeChanged();
     void changed();
 
 private:
-    struct Row {
-        QString key;
-        SharingPerson person;
-    };
     using Plan = DashboardAccessPlan;
 
     DashboardAccessStore store() const { return DashboardAccessStore(m_dashboard->workspace().preferences); }
@@ -81,5 +74,4 @@ private:
     QUuid m_project;
     std::optional<Plan> m_plan; ///< as it was last read or stored
     QString m_failure;
-    QList<Row> m_rows;
 };

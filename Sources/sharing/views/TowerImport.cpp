@@ -14,11 +14,16 @@ QString ratingText(const std::optional<double>& average)
 }
 
 TowerEntry::TowerEntry(const DashboardTower& tower)
-    : id(tower.workspaceId), title(tower.title), motif(url(tower.motif())), cover(tower.remoteCover()),
+    : id(tower.workspaceId),
+      title(tower.title),
+      motif(url(tower.motif())),
+      cover(tower.remoteCover()),
       locked(tower.lifecycle.isLocked.value_or(false))
 {
     using Availability = DashboardTower::Availability;
-    const auto versionText = [](qint64 number, const QString& state) { return u"Version %1 · %2"_s.arg(number).arg(state); };
+    const auto versionText = [](qint64 number, const QString& state) {
+        return u"Version %1 · %2"_s.arg(number).arg(state);
+    };
     const auto& plays = tower.performance;
     const Availability availability = tower.lifecycle.availability;
     if (const auto known = tower.studioMode())
@@ -27,8 +32,8 @@ TowerEntry::TowerEntry(const DashboardTower& tower)
     summary = versionText(tower.displayVersion.version, locked ? u"Gesperrt"_s : tower.status());
     if (tower.liveVersion && tower.liveVersion->version != tower.displayVersion.version
         && availability != Availability::deletionPending)
-        published = versionText(tower.liveVersion->version,
-                                availability == Availability::online ? u"Online"_s : u"Offline"_s);
+        published =
+            versionText(tower.liveVersion->version, availability == Availability::online ? u"Online"_s : u"Offline"_s);
     if (tower.derivedWorkState == DashboardTower::State::draft && tower.submitEligibility) {
         eligible = tower.submitEligibility->eligible;
         eligibility = eligible ? u"Bereit zur Prüfung"_s : u"Noch nicht einreichbar"_s;
@@ -62,8 +67,7 @@ QString TowerImport::gap() const
     switch (m_snapshot ? m_snapshot->coverage() : DashboardSnapshot::Coverage::complete) {
     case DashboardSnapshot::Coverage::complete: break;
     case DashboardSnapshot::Coverage::partial: return u"Der Import zeigt nur einen Teil deiner Tower."_s;
-    case DashboardSnapshot::Coverage::unknown:
-        return u"Gesamtzahl unbekannt. Der Import kann unvollständig sein."_s;
+    case DashboardSnapshot::Coverage::unknown: return u"Gesamtzahl unbekannt. Der Import kann unvollständig sein."_s;
     }
     return {};
 }

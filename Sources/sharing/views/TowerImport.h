@@ -91,5 +91,8 @@ class TowerImports : public QObject
     QML_SINGLETON
 
 public:
-    Q_INVOKABLE static TowerImport* of(DashboardState* dashboard) { return dashboard ? &TowerImport::of(*dashboard) : nullptr; }
+    Q_INVOKABLE static TowerImport* of(DashboardState* dashboard)
+    {
+        return dashboard ? &TowerImport::of(*dashboard) : nullptr;
+    }
 };

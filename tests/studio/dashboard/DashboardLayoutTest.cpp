@@ -48,7 +48,9 @@ TEST(DashboardLayout, Changes_AreStoredForTheirPage_AndPutUnreadableOnesAside)
 {
     const QTemporaryDir folder;
     Preferences account(folder.filePath("preferences.json"));
-    const auto stored = [&] { return DashboardPreferences::decode(*account.get<QByteArray>(DashboardPreferences::key())); };
+    const auto stored = [&] {
+        return DashboardPreferences::decode(*account.get<QByteArray>(DashboardPreferences::key()));
+    };
     const QByteArray later = R"({"version":2,"layouts":{"personal.home":[]}})";
     account.set(DashboardPreferences::key(), later);
     EXPECT_THAT(stored().items(home), SizeIs(2));
@@ -64,7 +66,8 @@ TEST(DashboardLayout, Changes_AreStoredForTheirPage_AndPutUnreadableOnesAside)
 
 TEST(Reader, DashboardLayouts)
 {
-    readDamaged({R"({"layouts":{"personal.home":[{"id":3,"width":6},{"id":1,"width":2}]},"version":1})"}, [](auto bytes) {
-        DashboardPreferences::decode(QByteArray(bytes.data(), qsizetype(bytes.size()))).items(home);
-    });
+    readDamaged({R"({"layouts":{"personal.home":[{"id":3,"width":6},{"id":1,"width":2}]},"version":1})"},
+                [](auto bytes) {
+                    DashboardPreferences::decode(QByteArray(bytes.data(), qsizetype(bytes.size()))).items(home);
+                });
 }

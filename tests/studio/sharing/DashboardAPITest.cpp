@@ -19,7 +19,8 @@ struct Service : Test {
 
     static QByteArray answered(const QByteArray& status, const QByteArray& body, const QByteArray& headers = {})
     {
-        return "HTTP/1.1 " + status + "\r\nContent-Length: " + QByteArray::number(body.size()) + "\r\n" + headers + "\r\n" + body;
+        return "HTTP/1.1 " + status + "\r\nContent-Length: " + QByteArray::number(body.size()) + "\r\n" + headers
+               + "\r\n" + body;
     }
     std::optional<Failure> pageFailure(std::optional<QString> after = {})
     {
@@ -58,7 +59,8 @@ TEST_F(Service, Summary_IsAllThatCountsOfItsAnswer)
 TEST_F(Service, Refusals_AreTold_AndRedirectsNotFollowed)
 {
     const std::pair<QByteArray, Failure> cases[] = {
-        {answered("302 Found", "", "Location: " + server.url("/other").toEncoded() + "\r\n"), DashboardAPI::Refusal{302}},
+        {answered("302 Found", "", "Location: " + server.url("/other").toEncoded() + "\r\n"),
+         DashboardAPI::Refusal{302}},
         {answered("204 No Content", ""), DashboardAPI::Refusal{204}},
         {answered("500 Error", "<html>"), DashboardAPI::Refusal{500}},
         {answered("401 Unauthorized", ""), DashboardAPI::Problem::unauthorized},

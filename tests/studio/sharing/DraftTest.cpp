@@ -8,9 +8,12 @@ TEST(Draft, OfAProject_NeedsANameThatFits_AndAModeThatTheServiceKnows)
 {
     const QString emoji = QStringLiteral("🦊"); // two units of UTF-16
     const std::tuple<QString, StudioMode, std::optional<Issue>> cases[] = {
-        {"  ab ", StudioMode::tower, Issue::title},      {" abc ", StudioMode::moderated, std::nullopt},
-        {emoji.repeated(20), StudioMode::tower, {}},     {emoji.repeated(20) + "a", StudioMode::tower, Issue::title},
-        {"abc", StudioMode::classic, Issue::unsupportedMode}, {"ab", StudioMode::world, Issue::title},
+        {"  ab ", StudioMode::tower, Issue::title},
+        {" abc ", StudioMode::moderated, std::nullopt},
+        {emoji.repeated(20), StudioMode::tower, {}},
+        {emoji.repeated(20) + "a", StudioMode::tower, Issue::title},
+        {"abc", StudioMode::classic, Issue::unsupportedMode},
+        {"ab", StudioMode::world, Issue::title},
     };
     for (const auto& [title, mode, issue] : cases) {
         const auto draft = DashboardDraft::of({.title = title, .hasName = true, .mode = mode});

@@ -8,7 +8,8 @@ class PersonalStartViewTest : public ViewTest
 protected:
     void open(bool firstVisit, const QByteArray& stored = {})
     {
-        QByteArray scene = R"(Item { width: 700; height: 700; property DashboardState dashboard: studio.accounts.dashboard
+        QByteArray scene =
+            R"(Item { width: 700; height: 700; property DashboardState dashboard: studio.accounts.dashboard
             property alias sheet: sheet.item; SampleStudio { id: studio }
             Loader { id: sheet; active: false; sourceComponent: PersonalStartView {
                 dashboard: studio.accounts.dashboard; firstVisit: %1; visible: true } }

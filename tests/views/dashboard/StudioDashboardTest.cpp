@@ -1,6 +1,6 @@
 #include "questions/views/QuestionPicture.h"
 #include "samples/SampleStudio.h"
-#include "sharing/DashboardAccessStore.h"
+#include "sharing/views/SharingPlan.h"
 #include "support/ViewTest.h"
 
 #include <QDir>
@@ -118,7 +118,8 @@ TEST_F(StudioDashboardTest, List_OfManyProjects_MakesOnlyTheRowsThatAreSeen)
     const auto rows = [&] {
         int count = 0;
         const std::function<void(const QQuickItem&)> look = [&](const QQuickItem& item) {
-            count += item.property("rowHeight").isNull() && item.property("features").isValid() && item.property("project").isValid();
+            count += item.property("rowHeight").isNull() && item.property("features").isValid()
+                     && item.property("project").isValid();
             for (const QQuickItem* child : item.childItems())
                 look(*child);
         };
@@ -150,7 +151,8 @@ TEST_F(StudioDashboardTest, Widgets_AreArrangedByKeys_AndComeBackByDefault)
     tabTo("restoreLayout");
     press(Qt::Key_Return);
     EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("featured"); }));
-    EXPECT_EQ(dashboard.workspace().preferences->get<QByteArray>("dashboard.layout.v1"), R"({"layouts":{},"version":1})");
+    EXPECT_EQ(dashboard.workspace().preferences->get<QByteArray>("dashboard.layout.v1"),
+              R"({"layouts":{},"version":1})");
 }
 
 TEST_F(StudioDashboardTest, SharingPlan_WrittenAndChangedByKeysAlone_IsStored)
@@ -186,9 +188,19 @@ TEST_F(StudioDashboardTest, SharingPlan_WrittenAndChangedByKeysAlone_IsStored)
     press(Qt::Key_A, Qt::ControlModifier);
     type("c@d.de");
     press(Qt::Key_Return);
-    EXPECT_EQ(item("sharingFailure").property("text"), "Der Freigabeplan wurde geändert. Lade ihn neu und prüfe die Empfänger.");
+    EXPECT_EQ(item("sharingFailure").property("text"),
+              "Der Freigabeplan wurde geändert. Lade ihn neu und prüfe die Empfänger.");
     click(item("reloadSharing"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("remove b@c.de"); }));
+
+    const QTemporaryDir folder;
+    const QString file = folder.filePath("Freigaben.json");
+    for (SharingPlan* panel : view.rootObject()->findChildren<SharingPlan*>())
+        panel->exportTo(QUrl::fromLocalFile(file));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(file); }));
+    const QByteArray exported = readFile(file).value();
+    EXPECT_LT(exported.indexOf("projectID"), exported.indexOf("recipients"));
+    EXPECT_LT(exported.indexOf("allowDownload"), exported.indexOf("\"email\": \"b@c.de\",\n"));
 }
 
 TEST_F(StudioDashboardTest, Cover_ThatNeverComes_GivesWayToAnother)

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "dashboard/DashboardState.h"
+
+#include <QPointer>
+
+/// The dashboard that a controller shows:
+///
+///     void setDashboard(DashboardState* dashboard)
+///     {
+///         if (m_dashboard.change(dashboard, this)) { … }
+///     }
+class ShownDashboard
+{
+public:
+    /// Whether it is another one. The listener no longer hears of the one before and of its preferences.
+    bool change(DashboardState* dashboard, QObject* listener)
+    {
+        if (m_dashboard == dashboard)
+            return false;
+        if (m_dashboard) {
+            m_dashboard->disconnect(listener);
+            m_dashboard->workspace().preferences->disconnect(listener);
+        }
+        m_dashboard = dashboard;
+        return true;
+    }
+
+    operator DashboardState*() const { return m_dashboard; }
+    DashboardState* operator->() const { return m_dashboard; }
+
+private:
+    QPointer<DashboardState> m_dashboard;
+};
