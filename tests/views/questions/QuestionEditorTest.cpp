@@ -245,11 +245,12 @@ TEST_F(QuestionEditorTest, Time_PanelLeftInAnyWay_KeepsWhatIsATime)
     EXPECT_EQ(typed("45", [&] { QTest::mouseClick(&view, Qt::LeftButton, {}, {5, 890}); }), 45);
     EXPECT_EQ(typed("50", [&] { click(*all("time").first()); }), 50) << "its own button closes it";
     EXPECT_EQ(typed("4", [&] { press(Qt::Key_Escape); }), 50) << "too short";
-    EXPECT_EQ(typed("4", [&] {
-                  click(*all("preset").last());
-                  EXPECT_EQ(question().seconds, 120) << "at once";
-                  press(Qt::Key_Return);
-              }),
+    EXPECT_EQ(typed("4",
+                    [&] {
+                        click(*all("preset").last());
+                        EXPECT_EQ(question().seconds, 120) << "at once";
+                        press(Qt::Key_Return);
+                    }),
               120);
 }
 

@@ -94,7 +94,7 @@ protected:
     QStringList complaints; ///< of QML
 };
 
-/// Those that are answered by nothing but choosing or typing.
+/// Those that are answered by nothing but choosing or typing. Crosswords are typed into cells, one letter each.
 QList<CreatorQuestion> simpleQuestions()
 {
     QList<CreatorQuestion> questions;
@@ -102,7 +102,8 @@ QList<CreatorQuestion> simpleQuestions()
         const CreatorQuestion question = readyQuestion(kind);
         const TrialForm form = trialFormOf(question);
         const QuestionTrial trial(question);
-        if (form.view == QStringLiteral("TrialStage") && form.game.isEmpty() && !trial.estimateScale() && !trial.problem())
+        if (form.view == QStringLiteral("TrialStage") && form.game.isEmpty() && !trial.estimateScale()
+            && !trial.problem() && kind != QuizLogicKind::crossword)
             questions.append(question);
     }
     return questions;
