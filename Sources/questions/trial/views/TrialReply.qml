@@ -159,6 +159,21 @@ Column {
             }
         }
     }
+    Loader {
+        width: parent.width
+        active: attempt.scaled
+        visible: active
+        focus: active
+        enabled: !attempt.checked
+        sourceComponent: QuizScaleInput {
+            estimateScale: QuizScaleController {
+                question: root.trial.question
+            }
+            answer: attempt.inputs
+            onTyped: (end, text) => attempt.type(end, text)
+            onSubmitted: attempt.check()
+        }
+    }
     Line {
         objectName: "inputProblem"
         text: attempt.problem

@@ -10,6 +10,11 @@ TrialView {
     property bool hintShown: false
 
     readonly property real tallest: Math.min(VelariSize.pictureStage, 0.6 * scroll.height) // what is seen leaves room to go on
+    // A game is shown whole where the window has room for it; pictures take what they get.
+    readonly property real needed: trial.replies || trial.hasImage ? 0 : panel.height + header.height + footer.height
+                                                       + 2 * (VelariInset.content + VelariGap.section + VelariInset.small)
+
+    idealHeight: Math.max(needed, compact || !trial.hasClip && !trial.hasImage ? 430 : 560)
 
     function restart(): void {
         hintShown = false
@@ -144,6 +149,7 @@ TrialView {
                             width: content.width
                             trial: root.trial
                             compact: root.compact
+                            tallest: root.tallest
                             onJudged: verdict => root.show(verdict)
                         }
                     }
