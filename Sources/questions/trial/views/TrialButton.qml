@@ -2,46 +2,29 @@ import QtQuick
 import Tavvel
 import VelariUI
 
-// Opens the try-out of a question that is being written, or says what it still lacks.
-Item {
+// Opens the try-out of a question that is being written, or says what the question still lacks.
+VelariActionStyle {
     id: root
 
     required property QuestionController question
     property bool compact: false
-    property string text: "Spielprobe"
-    property string help: text + " starten"
 
-    readonly property bool hovered: hover.hovered // also while it can't be pressed
+    objectName: "play"
+    text: "Spielprobe"
+    symbol: "play"
+    help: readiness.problem || "Spielprobe starten"
+    enabled: readiness.problem === ""
+    onClicked: opening.active = true
 
-    implicitWidth: button.implicitWidth
-    implicitHeight: button.implicitHeight
+    Accessible.description: help
 
     QuestionReadiness {
         id: readiness
 
         question: root.question
     }
-    HoverHandler {
-        id: hover
-    }
-    VelariHelp {
-        control: root
-        text: readiness.problem || root.help
-    }
-    VelariActionStyle {
-        id: button
-
-        objectName: "play"
-        anchors.fill: parent
-        text: root.text
-        symbol: "play"
-        enabled: readiness.problem === ""
-        onClicked: trial.active = true
-
-        Accessible.description: readiness.problem || root.help
-    }
     TrialOpening {
-        id: trial
+        id: opening
 
         question: root.question
         compact: root.compact

@@ -9,14 +9,7 @@ namespace {
 class QuizNumbersEditorTest : public QuestionEditorTest
 {
 protected:
-    QuizNumbersEditorTest()
-    {
-        surroundings.setReducedMotion(true);
-        QObject::connect(view.engine(), &QQmlEngine::warnings, &view, [this](const QList<QQmlError>& errors) {
-            for (const QQmlError& error : errors)
-                complaints.append(error.toString());
-        });
-    }
+    QuizNumbersEditorTest() { surroundings.setReducedMotion(true); }
     void TearDown() override { EXPECT_TRUE(complaints.isEmpty()) << complaints.join(u'\n').toStdString(); }
 
     void edit(const std::function<void(CreatorQuestion&)>& edit) { controller->edit(edit); }
@@ -36,31 +29,27 @@ protected:
         press(Qt::Key_Escape);
         EXPECT_TRUE(QTest::qWaitFor([&] { return all("again").isEmpty(); }));
     }
-
-    QStringList complaints; ///< of QML
 };
 
 } // namespace
 
 TEST_F(QuizNumbersEditorTest, EveryKind_WrittenFromNothing_CanBeTried)
 {
-    const std::pair<const char*, QList<Step>> kinds[] = {
+    writeEach({
         {"Zahl schätzen", {{"prompt", 0, "Wie hoch?"}, {"value", 0, "42"}}},
-        {"Bereich schätzen", {{"prompt", 0, "Wie hoch?"}, {"maximum", 0, "0"}, {"sliderStep", 0, "5"}, {"value", 0, "42"}}},
-        {"Höher oder niedriger", {{"prompt", 0, "Was?"}, {"valueName", every, "Ort "}, {"value", every, ""}, {"addValue"},
-                                  {"valueName", 2, "Ort"}, {"value", 2, "7"}}},
+        {"Bereich schätzen",
+         {{"prompt", 0, "Wie hoch?"}, {"maximum", 0, "0"}, {"sliderStep", 0, "5"}, {"value", 0, "42"}}},
+        {"Höher oder niedriger",
+         {{"prompt", 0, "Was?"},
+          {"valueName", every, "Ort "},
+          {"value", every, ""},
+          {"addValue"},
+          {"valueName", 2, "Ort"},
+          {"value", 2, "7"}}},
         {"Rechenduell", {{"prompt", 0, "12*7"}}},
         {"Rechenduell", {{"prompt", 0, "Wann?"}, {"mode", 3}, {"manual", 0, "1989"}}},
         {"Risiko & Belohnung", {{"prompt", 0, "Wo?"}, {"answer", every, "Ort "}, {"markCorrect", 1}}},
-    };
-    for (const bool byMouse : {true, false})
-        for (const auto& [kind, steps] : kinds) {
-            open(kind);
-            for (const Step& step : steps)
-                take(step, byMouse);
-            EXPECT_EQ(QuestionTrial(question()).problem().value_or(QString()), QString())
-                << kind << (byMouse ? " by mouse" : " by keyboard");
-        }
+    });
 }
 
 TEST_F(QuizNumbersEditorTest, TypedReply_AtTheBordersOfItsTolerance_IsJudgedExactly)
@@ -156,7 +145,9 @@ TEST_F(QuizNumbersEditorTest, Calculation_InEachMode_IsReadOnceAndJudged)
     const struct {
         QuizMathMode mode;
         const char* task; ///< where the game itself tells what to calculate
-    } modes[] = {{QuizMathMode::inlined, "12 × 7 ="}, {QuizMathMode::text, "12 × 7 = ?"}, {QuizMathMode::calculator, "12 × 7 = ?"}};
+    } modes[] = {{QuizMathMode::inlined, "12 × 7 ="},
+                 {QuizMathMode::text, "12 × 7 = ?"},
+                 {QuizMathMode::calculator, "12 × 7 = ?"}};
     for (const auto& [mode, task] : modes) {
         open("Rechenduell", "written: true;");
         edit([mode = mode](CreatorQuestion& question) {
