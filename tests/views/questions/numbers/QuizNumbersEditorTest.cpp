@@ -189,27 +189,35 @@ TEST_F(QuizNumbersEditorTest, Calculator_ByItsKeys_RepliesWithItsResult)
     EXPECT_EQ(text("verdict"), "");
 }
 
-TEST_F(QuizNumbersEditorTest, Lock_TurnedByHandAndByKeys_OpensWithItsCode)
+TEST_F(QuizNumbersEditorTest, Wheels_WhereThereIsLittleRoom_TurnInsteadOfScrolling)
+{
+    show("VelariScrollView { width: 300; height: 150; QuizNumbersLock { width: 300; code: '1234567' } }");
+    const QPoint wheel = centerOf(*all("wheel").first());
+    const auto drag = [&](int from, int way) {
+        const QPoint start = wheel + QPoint(0, from);
+        QTest::mousePress(&view, Qt::LeftButton, {}, start);
+        for (const int part : {1, 2, 3, 4})
+            QTest::mouseMove(&view, start + QPoint(0, way * part / 4));
+        QTest::mouseRelease(&view, Qt::LeftButton, {}, start + QPoint(0, way));
+        return all("digit").first()->property("text").toString();
+    };
+    const struct {
+        int from, way;
+        const char* digit;
+    } drags[] = {{0, -19, "0"}, {0, -20, "1"}, {0, 80, "9"}, {30, -80, "1"}, {-30, 0, "2"}, {30, 1, "1"}, {30, 0, "0"}};
+    for (const auto& [from, way, digit] : drags)
+        EXPECT_EQ(drag(from, way), digit) << from << ' ' << way;
+}
+
+TEST_F(QuizNumbersEditorTest, Lock_TurnedByKeys_OpensWithItsCode)
 {
     open("Rechenduell", "written: true;");
     edit([](CreatorQuestion& question) { question.selectMathMode(QuizMathMode::lock); }); // with 42
     play("try");
-    const auto drag = [this](int wheel, int way) {
-        const QPoint from = centerOf(*all("wheel")[wheel]);
-        QTest::mousePress(&view, Qt::LeftButton, {}, from);
-        for (const int part : {1, 2, 3, 4})
-            QTest::mouseMove(&view, from + QPoint(0, way * part / 4));
-        QTest::mouseRelease(&view, Qt::LeftButton, {}, from + QPoint(0, way));
-        return all("digit")[wheel]->property("text").toString();
-    };
-    EXPECT_EQ(drag(0, -19), "0");
-    EXPECT_EQ(drag(0, -20), "1");
-    EXPECT_EQ(drag(0, 80), "9");
-    EXPECT_EQ(drag(0, -80), "1");
     click(item("openLock"));
     EXPECT_EQ(text("verdict"), "Falscher Code");
     goTo(*all("wheel")[0]);
-    for (int i = 0; i < 3; ++i)
+    for (int i = 0; i < 4; ++i)
         press(Qt::Key_Up);
     EXPECT_EQ(text("verdict"), "") << "it has been turned since";
     goTo(*all("wheel")[1]);
