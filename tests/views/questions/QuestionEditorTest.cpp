@@ -98,6 +98,21 @@ TEST_F(QuestionEditorTest, Answers_ComingAndGoing_LeaveTheKeyboardWithItsRow)
     EXPECT_TRUE(hasKeyboard(*all("answer").last())) << "the neighbour of the row that has gone";
 }
 
+TEST_F(QuestionEditorTest, TryOut_OpenedAgain_TriesWhatIsWrittenByThen)
+{
+    open("Freitext", "written: true;");
+    for (const char* prompt : {"Wo?", "Wann?"}) {
+        controller->setPrompt(QString::fromUtf8(prompt));
+        take({"try"}, true);
+        ASSERT_TRUE(QTest::qWaitFor([&] { return shownItem("trialPrompt") && hasKeyboard(*all("answer").first()); }));
+        EXPECT_EQ(item("trialPrompt").property("text"), prompt);
+        controller->setPrompt(QStringLiteral("Warum?"));
+        EXPECT_EQ(item("trialPrompt").property("text"), prompt) << "it stands for a copy";
+        press(Qt::Key_Escape);
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !shownItem("trialPrompt"); }));
+    }
+}
+
 TEST_F(QuestionEditorTest, Notes_OpenedOneAfterAnother_AreWrittenAndGiveTheKeyboardBack)
 {
     open("Schätzkette", "written: true;");

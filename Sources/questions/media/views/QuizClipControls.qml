@@ -63,7 +63,7 @@ Column {
     VelariClip {
         width: parent.width
         height: 420
-        visible: root.video
+        visible: root.video && (root.player.videoAspect > 0 || root.player.error === "")
 
         QuizCreatorComparison {
             anchors.centerIn: parent

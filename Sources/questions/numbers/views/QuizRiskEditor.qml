@@ -37,6 +37,7 @@ QuizEditor {
             x: header.narrow ? 0 : parent.width - width
             y: header.narrow ? payout.height + VelariGap.compact : (payout.height - height) / 2
             question: root.question
+            symbol: "play"
             compact: root.compact
         }
     }

@@ -54,6 +54,8 @@ public:
     bool hasImage() const { return m_trial.question().hasImage(); }
     QString hint() const { return m_trial.generalHint().value_or(QString()); }
     QStringList context() const;
+    /// What is told with a verdict about where the question comes from.
+    Q_INVOKABLE QString answerSource(bool correct) const { return m_trial.answerSource(correct).value_or(QString()); }
 
 signals:
     void changed();

@@ -8,14 +8,18 @@ Loader {
 
     required property QuestionController question
     property bool compact: false
+    property string form // the TrialView that plays it, where that isn't the one of its kind
 
     active: false
     sourceComponent: TrialPanel {
+        id: panel
+
         music: musicBreak.findMusic()
         trial: QuestionTrialController {
             source: root.question
         }
         compact: root.compact
+        form: root.form || panel.trial.view
         Component.onCompleted: open()
         onClosed: root.active = false
     }

@@ -3,11 +3,17 @@ import Tavvel
 import VelariUI
 
 // One attempt to answer a question: what there is to do, and what became of it.
-Column {
+Item {
     id: root
 
     required property QuestionTrialController trial
     property bool compact: false
+    property real tallest: VelariSize.pictureStage // that a picture may be
+
+    readonly property TrialGame played: game.item
+    readonly property bool beside: trial.replies && played !== null && played.beside && width >= 520
+    readonly property real below: game.height > 0 ? game.height + VelariGap.block : 0 // begins what stands below it
+    readonly property real column: beside ? (width - VelariGap.section) / 2 : width
 
     signal judged(Item verdict)
 
@@ -17,14 +23,14 @@ Column {
         first.forceActiveFocus(Qt.OtherFocusReason)
     }
 
-    spacing: VelariGap.block
+    implicitHeight: beside ? Math.max(game.height, reply.height) : below + reply.height
 
     Loader {
         id: game
 
+        y: root.beside ? (root.height - height) / 2 : 0
+        width: root.column
         focus: !root.trial.replies
-        width: parent.width
-        visible: status === Loader.Ready
         Component.onCompleted: {
             if (root.trial.game !== "")
                 setSource(Qt.resolvedUrl(root.trial.game + ".qml"), { trial: root.trial, compact: root.compact })
@@ -34,24 +40,27 @@ Column {
             target: game.item
 
             function onJudged(verdict: Item): void {
-                root.forceLayout()
                 root.judged(verdict)
             }
+        }
+        Binding {
+            target: root.played
+            when: root.played !== null
+            property: "tallest"
+            value: root.tallest
         }
     }
     Loader {
         id: reply
 
-        width: parent.width
+        x: root.width - width
+        y: root.beside ? (root.height - height) / 2 : root.below
+        width: root.column
         focus: root.trial.replies
         active: root.trial.replies
-        visible: active
         sourceComponent: TrialReply {
             trial: root.trial
-            onJudged: verdict => {
-                root.forceLayout()
-                root.judged(verdict)
-            }
+            onJudged: verdict => root.judged(verdict)
         }
     }
 }

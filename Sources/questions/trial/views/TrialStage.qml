@@ -149,6 +149,7 @@ TrialView {
                             width: content.width
                             trial: root.trial
                             compact: root.compact
+                            tallest: root.tallest
                             onJudged: verdict => root.show(verdict)
                         }
                     }
