@@ -11,14 +11,7 @@ namespace {
 class TrialViewTest : public ViewTest
 {
 protected:
-    TrialViewTest()
-    {
-        surroundings.setReducedMotion(true);
-        QObject::connect(view.engine(), &QQmlEngine::warnings, &view, [this](const QList<QQmlError>& errors) {
-            for (const QQmlError& error : errors)
-                complaints.append(error.toString());
-        });
-    }
+    TrialViewTest() { surroundings.setReducedMotion(true); }
 
     void open(const CreatorQuestion& question)
     {
@@ -90,8 +83,6 @@ protected:
         QQuickItem* verdict = shownItem("verdict");
         return verdict && verdict->isVisible() ? verdict->property("text").toString() : QString();
     }
-
-    QStringList complaints; ///< of QML
 };
 
 /// Those that are answered by nothing but choosing or typing. Crosswords are typed into cells, one letter each.
