@@ -1,7 +1,7 @@
 #include "drafts/DraftSync.h"
 
-#include "support/SampleProject.h"
 #include "studio/drafts/WrittenWords.h"
+#include "support/SampleProject.h"
 
 #include <gmock/gmock.h>
 

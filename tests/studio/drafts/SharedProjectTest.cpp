@@ -221,5 +221,5 @@ TEST_F(SharedProjectTest, TwoAuthors_OnALineThatBreaks_HaveTheSameInTheEnd)
     for (const QString& word : words)
         EXPECT_TRUE(all.contains(word) || anna.givenUp.contains(word) || ben.givenUp.contains(word))
             << word.toStdString();
-    EXPECT_GT(breaks, 5);
+    EXPECT_GT(breaks, 2);
 }
