@@ -16,15 +16,19 @@ class Neighbourhood
 public:
     Neighbourhood()
     {
-        m_bus.start(u"dbus-daemon"_s, {u"--session"_s, u"--nofork"_s, u"--print-address"_s,
-                                       u"--address=unix:path="_s + m_folder.filePath(u"bus"_s)});
+        // Avahi, in its network, is another user than we are.
+        const QString rules =
+            write(u"bus.conf"_s, "<busconfig><type>session</type><listen>unix:path=" + QFile::encodeName(m_folder.filePath(u"bus"_s))
+                                     + "</listen><auth>EXTERNAL</auth><auth>ANONYMOUS</auth><allow_anonymous/>"
+                                       "<policy context='default'><allow send_destination='*'/><allow eavesdrop='true'/><allow own='*'/>"
+                                       "</policy></busconfig>");
+        m_bus.start(u"dbus-daemon"_s, {u"--config-file="_s + rules, u"--nofork"_s, u"--print-address"_s});
         if (m_bus.waitForReadyRead(5000))
             m_address = QString::fromUtf8(m_bus.readLine()).trimmed();
 
-        QFile settings(m_folder.filePath(u"avahi.conf"_s));
-        if (settings.open(QFile::WriteOnly))
-            settings.write("[server]\nhost-name=probe\nuse-ipv6=no\n[wide-area]\nenable-wide-area=no\n"
-                           "[publish]\npublish-hinfo=no\npublish-workstation=no\n");
+        const QString settings = write(u"avahi.conf"_s, "[server]\nhost-name=probe\nuse-ipv6=no\n"
+                                                        "[wide-area]\nenable-wide-area=no\n"
+                                                        "[publish]\npublish-hinfo=no\npublish-workstation=no\n");
         QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
         environment.insert(u"DBUS_SYSTEM_BUS_ADDRESS"_s, m_address);
         environment.insert(u"PATH"_s, environment.value(u"PATH"_s) + u":/usr/sbin:/sbin"_s);
@@ -36,7 +40,7 @@ public:
                                " && mount --bind /run/group /etc/group && ip link set lo up multicast on"
                                " && ip route add 224.0.0.0/4 dev lo"
                                " && exec avahi-daemon --no-drop-root --no-chroot --no-rlimits -f "_s;
-        m_avahi.start(u"unshare"_s, {u"-rnm"_s, u"sh"_s, u"-c"_s, script + settings.fileName()});
+        m_avahi.start(u"unshare"_s, {u"-rnm"_s, u"sh"_s, u"-c"_s, script + settings});
         QByteArray said;
         while (!said.contains("startup complete") && m_avahi.waitForReadyRead(5000))
             said += m_avahi.readAll();
@@ -59,6 +63,13 @@ public:
     QDBusConnection bus(const QString& name) const { return QDBusConnection::connectToBus(m_address, name); }
 
 private:
+    QString write(const QString& name, const QByteArray& text) const
+    {
+        QFile file(m_folder.filePath(name));
+        EXPECT_TRUE(file.open(QFile::WriteOnly) && file.write(text) == text.size());
+        return file.fileName();
+    }
+
     QTemporaryDir m_folder;
     QString m_address;
     QProcess m_bus, m_avahi;
