@@ -1,5 +1,6 @@
 #include "samples/SampleStudio.h"
 
+#include "dashboard/WorkspacePreferences.h"
 #include "model/ProjectStore.h"
 #include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/Typography/QuestionType.h"
@@ -25,9 +26,16 @@ class SilentPlayer : public StudioMusicPlayback
 } // namespace
 
 SampleStudio::SampleStudio(QObject* parent)
-    : QObject(parent), m_preferences(samplePreferences(m_folder.filePath(QStringLiteral("preferences.json")))),
-      m_appearance(m_preferences), m_music({m_preferences}, [] { return std::make_unique<SilentPlayer>(); }),
+    : QObject(parent),
+      m_preferences(samplePreferences(m_folder.filePath(QStringLiteral("preferences.json")))),
+      m_appearance(m_preferences),
+      m_music({m_preferences}, [] { return std::make_unique<SilentPlayer>(); }),
       m_accounts(m_surroundings, m_folder.path(), m_preferences, std::make_shared<ProjectStore>())
 {
     m_music.start();
+}
+
+void SampleStudio::beginLearning()
+{
+    WorkspacePreferences(m_accounts.activeWorkspace().preferences).set({.roles = {PersonalStart::Role::learner}});
 }

@@ -25,6 +25,9 @@ public:
     PersonalStartDraft* start() { return &m_start; }
     LocalAccounts* accounts() { return &m_accounts; }
 
+    /// Has the user of the dashboard say that learning comes first.
+    Q_INVOKABLE void beginLearning();
+
 private:
     const QTemporaryDir m_folder;
     const std::shared_ptr<Preferences> m_preferences;

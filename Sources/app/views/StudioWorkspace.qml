@@ -5,6 +5,8 @@ import Tavvel
 CreatorBoard {
     required property StudioApplication application
 
+    readonly property LearningCollection tasks: application.studio.accounts.dashboard.tasks // whose templates its questions use
+
     session: application.studio.project
     fromDashboard: true
     emergence: application.studio.emergence

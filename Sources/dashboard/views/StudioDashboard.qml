@@ -106,13 +106,22 @@ Item {
         font: VelariTypography.detail
         wrapMode: Text.Wrap
     }
+    LearningDesk {
+        id: learning
+
+        anchors.top: missing.visible ? missing.bottom : head.bottom
+        anchors.topMargin: VelariGap.section
+        x: root.margin
+        width: parent.width - 2 * root.margin
+        dashboard: root.dashboard
+    }
     GridView {
         id: grid
 
         readonly property real place: width - leftMargin // of the tiles, each with the gap behind it
 
         anchors {
-            top: missing.visible ? missing.bottom : head.bottom
+            top: learning.visible ? learning.bottom : missing.visible ? missing.bottom : head.bottom
             bottom: parent.bottom
             left: parent.left
             right: parent.right
@@ -144,6 +153,25 @@ Item {
                 project: cell.modelData
                 enabled: !root.dashboard.loading
                 onClicked: root.studio.openProject(project.id)
+            }
+        }
+    }
+    Loader { // stays until it has faded
+        readonly property bool shown: root.dashboard.practicePresented
+
+        anchors.fill: parent
+        active: shown || opacity > 0
+        focus: shown
+        opacity: shown ? 1 : 0
+        sourceComponent: DashboardPractice {
+            focus: true
+            practice: learning.desk.practice
+            onClosed: root.dashboard.practicePresented = false
+        }
+
+        Behavior on opacity {
+            VelariAnimation {
+                motion: VelariMotion.navigate
             }
         }
     }

@@ -227,6 +227,10 @@ VelariQuestionPanel {
             width: parent.width
             visible: root.showModule
 
+            LearningAidsButton {
+                objectName: "learning"
+                question: root.question
+            }
             VelariActionStyle {
                 objectName: "try"
                 visible: root.question.canBeTried
