@@ -8,6 +8,8 @@ FocusScope {
 
     required property StudioApplication application
 
+    readonly property LearningCollection tasks: application.studio.accounts.dashboard.tasks // whose templates its questions use
+
     PrivatePages {
         id: privatePages
 
