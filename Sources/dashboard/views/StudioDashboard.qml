@@ -279,6 +279,7 @@ FocusScope {
             property var take // what is done with the file
 
             view: root
+            currentFolder: UserFolders.pictures
             // Qt's own dialog tells large letters from small ones, and cameras write large ones.
             nameFilters: ["Bilder (" + ["png", "jpg", "jpeg", "webp", "gif", "bmp", "tif", "tiff"].map(
                 type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"]
