@@ -51,12 +51,16 @@ Item {
         }
     }
     Screen {
+        id: desk
+
         shown: root.studio.onDesk
         sourceComponent: StudioDesk {
             application: root.application
         }
     }
     Screen { // a board is made for one project: another may be opened before it has faded
+        id: board
+
         readonly property ProjectSession project: root.studio.project
 
         shown: root.studio.onBoard
@@ -91,7 +95,7 @@ Item {
         y: VelariInset.label
         width: corner.width
         height: corner.height
-        visible: width > 0
+        visible: width > 0 && !(board.item?.wholeWindow || desk.item?.wholeWindow)
 
         Row {
             id: corner

@@ -8,6 +8,8 @@ FocusScope {
 
     required property StudioApplication application
 
+    readonly property bool wholeWindow: view.busy // something takes the corners of the window too
+
     PrivatePages {
         id: privatePages
 
