@@ -9,6 +9,7 @@ Item {
     required property StudioApplication application
 
     readonly property EditorStudio studio: application.studio
+    readonly property bool wholeWindow: board.item?.wholeWindow || desk.item?.wholeWindow || false // for one thing
     readonly property int minimumWidth: studio.onDashboard ? 360 : 440
 
     // A screen stays until it has faded, and is made anew the next time.
@@ -83,9 +84,17 @@ Item {
 
     StudioWindowHandle {
         width: parent.width
-        visible: !root.studio.onBoard // which has one behind the bar at its top
+        visible: !root.studio.onBoard && !root.wholeWindow // a board has one behind the bar at its top
+    }
+    Rectangle { // light paper may lie below
+        anchors.fill: controls
+        radius: height / 2
+        visible: root.studio.onDesk
+        color: VelariTheme.opaqueGlass
     }
     StudioWindowControls {
+        id: controls
+
         x: VelariInset.field
         y: VelariInset.label
     }
@@ -95,7 +104,7 @@ Item {
         y: VelariInset.label
         width: corner.width
         height: corner.height
-        visible: width > 0 && !(board.item?.wholeWindow || desk.item?.wholeWindow)
+        visible: width > 0 && !root.wholeWindow
 
         Row {
             id: corner
