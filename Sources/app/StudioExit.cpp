@@ -1,5 +1,6 @@
 #include "app/StudioExit.h"
 
+#include "learning/LearningSession.h"
 #include "model/DocumentExit.h"
 #include "model/ProjectSession.h"
 #include "platform/Tasks.h"
@@ -29,6 +30,10 @@ QCoro::Task<> StudioExit::finish()
     if (!self)
         co_return;
     if (prepared) {
+        auto learning = LearningSession::finishAll();
+        co_await learning;
+        if (!self)
+            co_return;
         emit finished();
         co_return;
     }

@@ -1,5 +1,7 @@
 #include "dashboard/AccountWorkspace.h"
 
+#include "platform/Places.h"
+
 AccountWorkspace::AccountWorkspace(Surroundings& surroundings, const QString& folder,
                                    std::shared_ptr<Preferences> preferences,
                                    std::shared_ptr<ProjectRepository> repository)
@@ -8,6 +10,8 @@ AccountWorkspace::AccountWorkspace(Surroundings& surroundings, const QString& fo
       repository(std::move(repository)),
       store(std::make_shared<DashboardStore>(projects)),
       trace(std::make_shared<EditorTrace>(surroundings)),
+      learning(
+          std::make_shared<LearningSession>(surroundings, folder + QStringLiteral("/Learning"), places::companion())),
       studyBook(std::make_shared<StudyBookDocument>(projects)),
       m_surroundings(&surroundings)
 {

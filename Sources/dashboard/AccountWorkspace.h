@@ -1,6 +1,7 @@
 #pragma once
 
 #include "dashboard/DashboardStore.h"
+#include "learning/LearningSession.h"
 #include "model/ProjectSession.h"
 #include "notebook/StudyBookDocument.h"
 #include "platform/Preferences.h"
@@ -17,6 +18,7 @@ struct AccountWorkspace {
     std::shared_ptr<ProjectRepository> repository;
     std::shared_ptr<DashboardStore> store;
     std::shared_ptr<EditorTrace> trace;
+    std::shared_ptr<LearningSession> learning;
     std::shared_ptr<StudyBookDocument> studyBook; ///< is read when somebody first opens it
 
     /// For a new project, or to open one of the account's.

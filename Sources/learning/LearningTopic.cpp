@@ -2,6 +2,16 @@
 
 using namespace Qt::StringLiterals;
 
+const QList<LearningTopic::Aid>& LearningTopic::aids()
+{
+    static const QList<Aid> aids{
+        {u"graphic"_s, u"Zahlenstrahl"_s, u"ruler"_s},
+        {u"solution"_s, u"Lösungsweg"_s, u"list.number"_s},
+        {u"basics"_s, u"Grundlagen"_s, u"book"_s},
+    };
+    return aids;
+}
+
 LearningTopic LearningTopic::fractions()
 {
     return {
@@ -27,6 +37,15 @@ LearningTopic LearningTopic::cards(const QString& id, const QString& subject, co
         .answerLabel = u"Deine Antwort als Zahl oder Bruch"_s,
         .steps = {{u"retry"_s, u"Versuche es noch einmal"_s}, {u"transfer"_s, u"Neue Aufgabe, gleicher Rechenweg"_s}},
     };
+}
+
+LearningTopic LearningTopic::listed(const QString& id, const QString& title)
+{
+    if (LearningTopic known = fractions(); id == known.id)
+        return known;
+    // "de.physik.geschwindigkeit" belongs to the subject "Physik".
+    const QString subject = id.split(u'.', Qt::SkipEmptyParts).value(1).toLower();
+    return cards(id, subject.left(1).toUpper() + subject.mid(1), title);
 }
 
 LearningTopic LearningTopic::personal(const LearningMaterial& material, const std::optional<QString>& title)

@@ -45,10 +45,37 @@ Item {
             }
         }
     }
-    Screen {
+    StudioWindowHandle { // behind what can be clicked
+        width: parent.width
+        visible: !root.studio.onBoard // which has one behind the bar at its top
+    }
+    Screen { // of one account: whoever comes next begins anew
+        id: home
+
+        readonly property DashboardState dashboard: root.studio.accounts.dashboard
+
         shown: root.studio.onDashboard && !root.studio.accounts.locked
-        sourceComponent: StudioDashboard {
-            application: root.application
+        onDashboardChanged: setSource("StudioDashboard.qml", {
+            accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
+
+        Binding {
+            target: home.item
+            property: "corner"
+            value: fixtures.width + fixtures.anchors.rightMargin
+            when: home.item !== null
+        }
+        Connections {
+            target: home.item
+
+            function onProjectChosen(project) {
+                root.studio.openProject(project)
+            }
+            function onProjectBegun(mode) {
+                root.studio.newProject(mode)
+            }
+            function onDeskWanted() {
+                root.studio.openDesk()
+            }
         }
     }
     Screen {
@@ -82,10 +109,6 @@ Item {
         onTriggered: workspace = Qt.createComponent("StudioWorkspace.qml", Component.Asynchronous)
     }
 
-    StudioWindowHandle {
-        width: parent.width
-        visible: !root.studio.onBoard && !root.wholeWindow // a board has one behind the bar at its top
-    }
     Rectangle { // light paper may lie below
         anchors.fill: controls
         radius: height / 2
@@ -99,6 +122,8 @@ Item {
         y: VelariInset.label
     }
     VelariPopupSurface { // what is there on every screen
+        id: fixtures
+
         anchors.right: parent.right
         anchors.rightMargin: VelariInset.field
         y: VelariInset.label
@@ -127,6 +152,10 @@ Item {
         }
     }
 
+    UnsavedPreferencesAlert {
+        preferences: root.studio.accounts.preferences
+        exit: root.application.exit
+    }
     VelariAlert {
         title: "Einstieg nicht möglich"
         message: root.studio.visitError

@@ -41,7 +41,6 @@ FocusScope {
         height: root.height
         card: root.card
         boardView: root.boardView
-        zoom: root.zoom
     }
     CreatorFloorTile {
         y: root.card.offset

@@ -1,0 +1,231 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// What is written of a task: the task itself, unless the aids belong to a question, and all that helps with it.
+Column {
+    id: root
+
+    required property LearningMaterialController draft
+
+    property string templateName // under which the aids are kept
+
+    component Words: Text {
+        width: parent.width
+        textFormat: Text.PlainText
+        color: VelariTheme.text
+        font: VelariTypography.body
+        wrapMode: Text.Wrap
+    }
+    component Note: Words {
+        color: VelariTheme.muted
+        font: VelariTypography.detail
+    }
+    component Title: Words {
+        font: VelariTypography.heading
+        Accessible.role: Accessible.Heading
+        Accessible.name: text
+    }
+    // Shows what is written below its name, and leaves the cursor alone while someone writes.
+    component Field: Column {
+        id: field
+
+        property string title
+        property string value
+        property bool breaksLines: false
+
+        signal edited(string text)
+
+        width: parent.width
+        spacing: VelariGap.caption
+
+        Note {
+            text: field.title
+            Accessible.ignored: true
+        }
+        VelariTextArea {
+            objectName: "text"
+            width: parent.width
+            onTextChanged: {
+                if (text !== field.value)
+                    field.edited(text)
+            }
+            Keys.onReturnPressed: event => event.accepted = !field.breaksLines
+            Keys.onEnterPressed: event => event.accepted = !field.breaksLines
+
+            Accessible.name: field.title
+
+            readonly property string value: field.value
+
+            onValueChanged: {
+                if (text !== value)
+                    text = value
+            }
+        }
+    }
+    component Templates: VelariActionStyle {
+        id: templates
+
+        signal picked(string name)
+
+        onClicked: menu.open()
+
+        VelariMenu {
+            id: menu
+
+            Repeater {
+                model: root.draft.templates
+
+                VelariMenuItem {
+                    required property string modelData
+
+                    text: modelData
+                    onTriggered: templates.picked(modelData)
+                }
+            }
+        }
+    }
+
+    spacing: VelariGap.control
+
+    Note {
+        visible: root.draft.startsAnew && !root.draft.question
+        text: "Die geänderte Fassung erhält einen eigenen Lernstand."
+    }
+    Field {
+        objectName: "prompt"
+        visible: !root.draft.question
+        title: "Aufgabe"
+        value: root.draft.prompt
+        onEdited: text => root.draft.prompt = text
+    }
+    Field {
+        objectName: "answer"
+        visible: !root.draft.question
+        title: "Kurze Musterantwort"
+        value: root.draft.answer
+        onEdited: text => root.draft.answer = text
+    }
+    Note {
+        visible: !root.draft.question
+        text: "Groß- und Kleinschreibung spielen keine Rolle. Zahlen werden als Text verglichen."
+    }
+    VelariDivider {
+        width: parent.width
+        visible: !root.draft.question
+    }
+    Words {
+        objectName: "unreadable"
+        visible: !root.draft.templatesReadable
+        text: "Die Vorlagen sind nicht lesbar. Die gespeicherten Daten bleiben erhalten."
+        color: VelariTheme.warning
+    }
+    VelariActionRow {
+        width: parent.width
+        visible: root.draft.templates.length > 0
+
+        Templates {
+            objectName: "apply"
+            text: "Vorlage übernehmen"
+            onPicked: name => {
+                root.draft.applyTemplate(name)
+                root.templateName = name
+            }
+        }
+        Templates {
+            objectName: "remove"
+            text: "Vorlage entfernen …"
+            onPicked: name => root.draft.removeTemplate(name)
+        }
+    }
+    Title {
+        text: "Erklärung"
+    }
+    Field {
+        objectName: "basics"
+        title: "Grundlagen"
+        breaksLines: true
+        value: root.draft.basics
+        onEdited: text => root.draft.basics = text
+    }
+    Field {
+        objectName: "solution"
+        title: "Lösungsweg · ein Schritt je Zeile"
+        breaksLines: true
+        value: root.draft.solution
+        onEdited: text => root.draft.solution = text
+    }
+    VelariSwitch {
+        objectName: "graphic"
+        width: parent.width
+        text: "Zahlenstrahl"
+        checked: root.draft.graphic
+        onToggled: root.draft.graphic = checked
+    }
+    Column {
+        width: parent.width
+        visible: root.draft.graphic
+
+        VelariStepper {
+            objectName: "start"
+            width: parent.width
+            text: "Start · " + value
+            value: root.draft.start
+            from: 0
+            to: 39
+            onMoved: newValue => root.draft.start = newValue
+        }
+        VelariStepper {
+            objectName: "end"
+            width: parent.width
+            text: "Ziel · " + value
+            value: root.draft.end
+            from: 1
+            to: 40
+            onMoved: newValue => root.draft.end = newValue
+        }
+        VelariStepper {
+            objectName: "maximum"
+            width: parent.width
+            text: "Skala bis " + value
+            value: root.draft.maximum
+            from: 1
+            to: 40
+            onMoved: newValue => root.draft.maximum = newValue
+        }
+    }
+    Title {
+        text: "Verständnisprobe"
+    }
+    Field {
+        objectName: "probe"
+        title: "Ähnliche Aufgabe mit neuen Werten"
+        value: root.draft.probe
+        onEdited: text => root.draft.probe = text
+    }
+    Field {
+        objectName: "expected"
+        title: "Kurze Antwort zur Probe"
+        value: root.draft.expected
+        onEdited: text => root.draft.expected = text
+    }
+    VelariDivider {
+        width: parent.width
+    }
+    Field {
+        objectName: "templateName"
+        title: "Name der Vorlage"
+        value: root.templateName
+        onEdited: text => root.templateName = text
+    }
+    VelariActionStyle {
+        objectName: "store"
+        text: "Hilfen als Vorlage speichern"
+        symbol: "square.on.square"
+        enabled: root.draft.reusable && root.draft.canName(root.templateName)
+        onClicked: root.draft.storeTemplate(root.templateName)
+    }
+    Note {
+        text: "Vorlagen speichern Hilfen und Probe separat. Übernommene Kopien bleiben bei späteren Änderungen erhalten."
+    }
+}

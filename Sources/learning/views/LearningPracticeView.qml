@@ -1,0 +1,171 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Where a learner practises a topic, task after task.
+//     LearningPracticeView { practice: LearningPracticeController { session: …; collection: … } }
+FocusScope {
+    id: root
+
+    required property LearningPracticeController practice
+    property bool embedded: false // in another workspace, which has chosen the topic
+
+    readonly property LearningSession session: practice.session
+    readonly property bool compact: width < 760 || Surroundings.accessibilityText
+    property bool showingHelp: true // until it is closed; then only who asks for help sees it again
+
+    readonly property Item exercise: task.item
+
+    function enter(): void {
+        if (exercise)
+            exercise.enter()
+    }
+
+    Component.onCompleted: practice.begin(embedded)
+    Keys.onEscapePressed: event => {
+        if (guidance.active)
+            showingHelp = false
+        else
+            event.accepted = false
+    }
+
+    Connections {
+        target: root.session
+
+        function onIssuesChanged(): void {
+            if (root.session.inputIssue !== "")
+                root.enter()
+        }
+    }
+    QtObject { // each task is begun at the keyboard
+        readonly property var attempt: root.practice.attempt
+
+        onAttemptChanged: Qt.callLater(root.enter)
+    }
+
+    Item {
+        id: toolbar
+
+        x: VelariInset.card
+        y: VelariInset.card + (root.compact ? VelariInset.railClearance : 0)
+        width: parent.width - 2 * x
+        height: Math.max(44, topics.height)
+
+        VelariSpinner {
+            anchors.right: topics.left
+            anchors.rightMargin: VelariGap.control
+            anchors.verticalCenter: parent.verticalCenter
+            visible: root.session.busy
+            Accessible.name: "Laden"
+        }
+        VelariPicker {
+            id: topics
+
+            objectName: "topics"
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            width: visible ? Math.min(implicitWidth, root.compact ? 200 : 286) : 0
+            visible: !root.embedded && root.practice.topics.length > 0
+            enabled: !root.session.busy
+            label: "Thema ändern"
+            values: root.practice.topics.map((title, index) => index)
+            selected: root.practice.topic
+            title: index => root.practice.topics[index] ?? ""
+            text: root.practice.topicTitle
+            symbol: "books.vertical"
+            onSelect: index => root.practice.select(index)
+        }
+    }
+    Item {
+        id: region
+
+        x: VelariInset.card
+        anchors.top: toolbar.bottom
+        anchors.topMargin: VelariGap.control
+        anchors.bottom: parent.bottom
+        anchors.bottomMargin: VelariInset.card
+        width: parent.width - 2 * x
+
+        VelariScrollView {
+            id: view
+
+            objectName: "view"
+            x: root.compact ? 0 : VelariInset.railClearance
+            width: parent.width - 2 * x
+            height: parent.height
+
+            Column {
+                width: view.width - (view.interactive ? VelariInset.panel : 0)
+                topPadding: VelariInset.panel
+                bottomPadding: VelariInset.panel
+                spacing: VelariGap.block
+
+                Column {
+                    width: parent.width
+                    visible: root.session.connectionIssue !== ""
+                    spacing: VelariGap.control
+
+                    VelariLabel {
+                        objectName: "connectionIssue"
+                        x: (parent.width - width) / 2
+                        width: Math.min(implicitWidth, parent.width)
+                        text: root.session.connectionIssue
+                        symbol: "exclamationmark.triangle"
+                        wrapMode: Text.Wrap
+
+                        Accessible.role: Accessible.AlertMessage
+                        Accessible.name: text
+                    }
+                    VelariActionStyle {
+                        objectName: "reload"
+                        x: (parent.width - width) / 2
+                        text: "Stand neu laden"
+                        symbol: "arrow.clockwise"
+                        enabled: !root.session.busy
+                        onClicked: root.session.resume()
+                    }
+                }
+                Loader {
+                    id: task
+
+                    width: parent.width
+                    active: root.practice.ready
+                    visible: active
+                    sourceComponent: PracticeExercise {
+                        practice: root.practice
+                        compact: root.compact
+                        showsHelp: root.showingHelp
+                        onHelpToggled: shown => root.showingHelp = shown
+                    }
+                    onLoaded: root.enter()
+                }
+                VelariSpinner {
+                    objectName: "loading"
+                    x: (parent.width - width) / 2
+                    visible: !root.practice.ready && root.session.connectionIssue === "" && root.session.inputIssue === ""
+                    text: "Übung wird geladen …"
+                }
+            }
+        }
+        Loader {
+            id: guidance
+
+            anchors.fill: parent
+            active: root.showingHelp && root.practice.helpKind !== ""
+            sourceComponent: PracticeGuidance {
+                practice: root.practice
+                compact: root.compact
+                onClosed: {
+                    root.showingHelp = false
+                    root.enter()
+                }
+
+                NumberAnimation on opacity {
+                    from: 0
+                    to: 1
+                    duration: Surroundings.reducedMotion ? 0 : 220
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,221 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The task that a learner works on, with the verdict on the last answer above it and what helps below.
+Column {
+    id: root
+
+    required property LearningPracticeController practice
+    required property bool compact
+    property bool showsHelp: true // help that is there is also seen
+
+    readonly property LearningSession session: practice.session
+
+    signal helpToggled(bool shown)
+
+    function enter(): void {
+        answer.forceActiveFocus(Qt.OtherFocusReason)
+    }
+
+    component Heading: Text {
+        textFormat: Text.PlainText
+        color: VelariTheme.text
+        font.pixelSize: VelariTypography.display.pixelSize
+        font.family: VelariTypography.display.family
+        font.weight: Font.DemiBold
+        horizontalAlignment: Text.AlignHCenter
+        wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.Heading
+        Accessible.name: text
+    }
+
+    spacing: VelariGap.block
+
+    Column {
+        objectName: "verdict"
+        width: parent.width
+        visible: root.practice.judged
+        spacing: VelariGap.caption
+
+        Accessible.role: Accessible.AlertMessage
+        Accessible.name: verdict.text + (feedback.text ? ". " + feedback.text : "")
+
+        VelariLabel {
+            id: verdict
+
+            width: parent.width
+            text: root.practice.correct ? "Letzte Antwort richtig" : "Letzte Antwort noch nicht richtig"
+            symbol: root.practice.correct ? "checkmark.circle.fill" : "arrow.counterclockwise.circle"
+            color: VelariTheme.verdict(root.practice.correct)
+            font: VelariTypography.detailEmphasis
+        }
+        Text {
+            id: feedback
+
+            objectName: "feedback"
+            width: parent.width
+            visible: text !== ""
+            text: root.practice.feedback
+            textFormat: Text.PlainText
+            color: VelariTheme.text
+            font: VelariTypography.body
+            wrapMode: Text.Wrap
+        }
+    }
+    Column {
+        id: card
+
+        objectName: "task"
+        width: parent.width
+        padding: VelariInset.content
+        spacing: VelariGap.section
+
+        readonly property real room: width - 2 * padding
+
+        Heading {
+            objectName: "instruction"
+            x: (card.width - width) / 2
+            width: Math.min(card.room, 760 * Math.max(1, Surroundings.textScale))
+            text: root.practice.calculates ? root.practice.instruction : root.practice.prompt
+        }
+        Grid {
+            id: row
+
+            readonly property bool stacked: root.compact || !root.practice.calculates
+
+            x: (card.width - width) / 2
+            columns: stacked ? 1 : 2
+            spacing: VelariGap.section
+            horizontalItemAlignment: Grid.AlignHCenter
+            verticalItemAlignment: Grid.AlignVCenter
+
+            LearningPrompt {
+                objectName: "prompt"
+                width: Math.min(implicitWidth, card.room - (row.stacked ? 0 : answer.width + row.spacing))
+                visible: root.practice.calculates
+                text: root.practice.prompt
+                omitQuestion: true
+            }
+            VelariTextField {
+                id: answer
+
+                objectName: "answer"
+                width: Math.min(card.room, (root.practice.calculates ? 188 : 286) * Math.max(1, Surroundings.textScale))
+                padding: VelariInset.card
+                placeholderText: root.practice.field || "Antwort"
+                text: root.session.answer
+                font: VelariTypography.digits(VelariTypography.pageTitle)
+                horizontalAlignment: TextInput.AlignHCenter
+                readOnly: root.session.busy // disabled, it would lose the keyboard
+                onTextEdited: root.session.answer = text
+                onAccepted: {
+                    if (root.practice.canSubmit)
+                        root.session.submit()
+                }
+
+                Accessible.name: root.practice.answerLabel
+
+                background: Rectangle {
+                    radius: VelariTheme.radius
+                    color: VelariTheme.opaqueGlass
+                    border.width: VelariStroke.focus
+                    border.color: Qt.alpha(VelariTheme.sky, answer.activeFocus ? 1 : 0.3)
+                }
+            }
+        }
+        VelariPrimaryStyle {
+            objectName: "check"
+            x: (card.width - width) / 2
+            width: Math.max(124, implicitWidth)
+            text: "Prüfen"
+            symbol: "checkmark"
+            ink: VelariTheme.sky
+            font: VelariTypography.sectionTitle
+            enabled: root.practice.canSubmit
+            onClicked: root.session.submit()
+        }
+        VelariLabel {
+            objectName: "inputIssue"
+            x: (card.width - width) / 2
+            width: Math.min(implicitWidth, card.room)
+            visible: text !== ""
+            text: root.session.inputIssue
+            symbol: "exclamationmark.triangle"
+            font: VelariTypography.detail
+            wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.AlertMessage
+            Accessible.name: text
+        }
+    }
+    Column {
+        objectName: "help"
+        width: parent.width
+        spacing: VelariGap.control
+        enabled: !root.session.busy
+
+        Text {
+            objectName: "suggestion"
+            width: parent.width
+            visible: root.practice.suggestion !== ""
+            text: "Vorschlag für dich · " + root.practice.suggestion
+            textFormat: Text.PlainText
+            color: VelariTheme.text
+            font: VelariTypography.heading
+            wrapMode: Text.Wrap
+        }
+        VelariActionRow {
+            x: (parent.width - width) / 2
+            width: Math.min(implicitWidth, parent.width)
+            spacing: VelariGap.control
+
+            Repeater {
+                model: root.practice.aids
+
+                VelariActionStyle {
+                    id: aid
+
+                    required property practiceAid modelData
+
+                    readonly property bool active: root.practice.helpKind === modelData.kind
+
+                    objectName: modelData.kind
+                    height: Math.max(44, implicitHeight)
+                    horizontalPadding: VelariInset.panel
+                    text: modelData.title
+                    symbol: modelData.symbol
+                    ink: VelariTheme.sky
+                    font: VelariTypography.detailEmphasis
+                    radius: height / 2
+                    onClicked: {
+                        root.helpToggled(active ? !root.showsHelp : true)
+                        if (!active)
+                            root.session.help(modelData.kind)
+                    }
+
+                    Accessible.checkable: true
+                    Accessible.checked: active && root.showsHelp
+
+                    background: Rectangle {
+                        radius: height / 2
+                        color: VelariTheme.opaqueGlass
+                        border.width: aid.active && root.showsHelp ? 1 : 0
+                        border.color: VelariTheme.sky
+                    }
+                }
+            }
+        }
+        Text {
+            objectName: "deferred"
+            width: parent.width
+            visible: text !== ""
+            text: root.practice.deferred
+            textFormat: Text.PlainText
+            color: VelariTheme.muted
+            font: VelariTypography.detail
+            wrapMode: Text.Wrap
+        }
+    }
+}

@@ -1,0 +1,143 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Explains a task in a panel that the learner can move about over it.
+Item {
+    id: root
+
+    required property LearningPracticeController practice
+    property bool compact: false // the task takes the whole width, and must not be covered
+
+    // Where it rests in the room that it leaves: from the left and top edge to the others.
+    property point anchor: Qt.point(1, compact ? 1 : 0)
+
+    readonly property point room: Qt.point(Math.max(0, width - panel.width), Math.max(0, height - panel.height))
+
+    signal closed
+
+    function rest(): void {
+        anchor = Qt.point(panel.x / Math.max(1, room.x), panel.y / Math.max(1, room.y))
+    }
+
+    VelariGlassPlate {
+        id: panel
+
+        objectName: "guidance"
+        x: Math.round(root.room.x * root.anchor.x)
+        y: Math.round(root.room.y * root.anchor.y)
+        width: Math.min(root.width, 340 * Math.max(1, Surroundings.textScale))
+        height: heading.height + divider.height + lines.height + 2 * VelariGap.control + VelariInset.card
+
+        Rectangle {
+            anchors.fill: parent
+            radius: VelariTheme.radius
+            color: VelariTheme.opaqueGlass
+        }
+        MouseArea { // what lies below isn't meant
+            anchors.fill: parent
+            hoverEnabled: true
+        }
+        Item {
+            id: heading
+
+            x: VelariInset.card
+            width: parent.width - 2 * x
+            height: Math.max(44, title.implicitHeight)
+
+            VelariLabel {
+                id: title
+
+                anchors.verticalCenter: parent.verticalCenter
+                width: parent.width - close.width
+                text: root.practice.helpTitle
+                symbol: root.practice.helpSymbol
+                font: VelariTypography.heading
+                wrapMode: Text.Wrap
+
+                Accessible.role: Accessible.Heading
+                Accessible.name: text
+            }
+            HoverHandler {
+                cursorShape: Qt.OpenHandCursor
+            }
+            DragHandler {
+                target: panel
+                xAxis.minimum: 0
+                xAxis.maximum: root.room.x
+                yAxis.minimum: 0
+                yAxis.maximum: root.room.y
+                onActiveChanged: {
+                    if (active)
+                        return
+                    root.rest()
+                    panel.x = Qt.binding(() => Math.round(root.room.x * root.anchor.x))
+                    panel.y = Qt.binding(() => Math.round(root.room.y * root.anchor.y))
+                }
+            }
+            VelariPlainButton {
+                id: close
+
+                objectName: "closeHelp"
+                anchors.right: parent.right
+                anchors.verticalCenter: parent.verticalCenter
+                width: 44
+                height: 44
+                text: "Hilfe schließen"
+                symbol: "xmark"
+                iconOnly: true
+                onClicked: root.closed()
+            }
+        }
+        VelariDivider {
+            id: divider
+
+            x: VelariInset.card
+            anchors.top: heading.bottom
+            anchors.topMargin: VelariGap.control
+            width: parent.width - 2 * x
+        }
+        VelariScrollView {
+            id: lines
+
+            x: VelariInset.card
+            anchors.top: divider.bottom
+            anchors.topMargin: VelariGap.control
+            width: parent.width - 2 * x
+            height: Math.min(0.52 * root.height, content.height, 360 * Math.max(1, Surroundings.textScale))
+
+            Column {
+                id: content
+
+                width: lines.width - (lines.interactive ? VelariInset.panel : 0)
+                spacing: VelariGap.regular
+
+                LearningNumberLineView {
+                    readonly property practiceNumberLine line: root.practice.numberLine
+
+                    objectName: "numberLine"
+                    width: parent.width
+                    visible: line.denominator > 0
+                    denominator: line.denominator
+                    start: line.start
+                    end: line.end
+                    whole: line.whole
+                }
+                Repeater {
+                    model: root.practice.helpLines
+
+                    Text {
+                        required property string modelData
+
+                        width: content.width
+                        text: modelData
+                        textFormat: Text.PlainText
+                        color: VelariTheme.text
+                        font: VelariTypography.body
+                        wrapMode: Text.Wrap
+                    }
+                }
+            }
+        }
+    }
+}

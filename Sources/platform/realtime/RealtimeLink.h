@@ -1,0 +1,90 @@
+#pragma once
+
+#include "platform/EditorTrace.h"
+#include "platform/RecordTypes.h"
+
+#include <QFuture>
+#include <QPromise>
+#include <QTimer>
+
+class QLocalSocket;
+
+/// Something that the companion has said. It holds the whole message, and copies share it.
+struct RealtimeValue {
+    std::shared_ptr<const records::Document> message;
+    records::Value value;
+
+    template <class Record>
+    tl::expected<Record, records::Refusal> read() const
+    {
+        return records::read<Record>(value);
+    }
+};
+
+/// A connection to the companion's socket: requests go out, and each reply finds the one who waits for it. A lost
+/// connection is taken up again by itself, after longer and longer waits; the requests on their way fail.
+class RealtimeLink : public QObject
+{
+    Q_OBJECT
+
+public:
+    enum class Failure {
+        disconnected, ///< there is no connection, or it was lost before the reply came
+        rejected,     ///< the companion doesn't do what was asked for
+        invalid,      ///< the request has no form in JSON or is too long, or the companion's greeting makes no sense
+        storage       ///< the companion could not read or write what it keeps
+    };
+    using Reply = tl::expected<RealtimeValue, Failure>;
+
+    /// Whoever has the ticket may speak to the companion.
+    RealtimeLink(QString socket, const QUuid& ticket, std::shared_ptr<EditorTrace> trace);
+    ~RealtimeLink() override;
+
+    using QObject::connect;
+    void connect();
+    /// Ends the connection for good, until `connect`. Whoever still waits for a reply is told `disconnected`.
+    void close();
+    bool ready() const { return m_ready; }
+
+    /// Sends a record. Whoever awaits the reply goes on from the event loop, never in the midst of this object's work.
+    template <class Record>
+    QFuture<Reply> send(const Record& body)
+    {
+        return sendWritten(records::write(body));
+    }
+
+    /// What the companion has told without being asked: about users, and about the rooms that they are in.
+    const RealtimeValue& directory() const { return m_directory; }
+    const std::map<QUuid, RealtimeValue>& rooms() const { return m_rooms; }
+
+signals:
+    /// Something was told, or `ready` has changed, also by `close`.
+    void stateChanged();
+    /// The same, but for what this side did itself. Comes last.
+    void changed();
+
+private:
+    struct Request {
+        std::shared_ptr<EditorTrace::Run> run;
+        QPromise<Reply> reply;
+        void settle(EditorTrace::Status status, Reply with);
+    };
+
+    QFuture<Reply> sendWritten(const tl::expected<std::string, records::Refusal>& body);
+    void read(QLocalSocket* socket);
+    bool take(QByteArrayView line);
+    bool takeReply(const QUuid& request, const RealtimeValue& message);
+    void lose(QLocalSocket* socket);
+
+    const QString m_path;
+    const QUuid m_ticket;
+    const std::shared_ptr<EditorTrace> m_trace;
+
+    QLocalSocket* m_socket = nullptr;
+    QTimer m_retry;
+    std::chrono::milliseconds m_delay;
+    bool m_ready = false;
+    std::map<QUuid, Request> m_pending;
+    RealtimeValue m_directory;
+    std::map<QUuid, RealtimeValue> m_rooms;
+};

@@ -1,0 +1,107 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The periodic table. Its author marks the elements that will be missing; in a round, these are gaps for symbols.
+QuizCells {
+    id: root
+
+    property bool large: false
+    property list<int> marked // the elements that are missing
+    property ElementTrialController round
+
+    readonly property list<elementCell> elements: ElementCells.cells(large)
+    readonly property real gap: 3
+    readonly property real apart: 7 // between the periods and the rare earths
+    readonly property bool light: VelariTheme.base.hslLightness > 0.5
+
+    signal chosen(int element)
+    signal dropped(string key, int element)
+
+    function spoken(cell: elementCell): string {
+        return cell.id === 0 ? cell.name : cell.id + " · " + cell.symbol + " · " + cell.name
+    }
+
+    pitch: Math.min(Math.floor((width + gap) / (large ? 18 : 8)), VelariSize.elementRow + gap)
+    places: elements.map(cell => cell.place)
+    implicitHeight: rows * pitch + (large ? apart : 0)
+
+    delegate: VelariQuestionButtonStyle {
+        id: place
+
+        required property int index
+        readonly property elementCell element: root.elements[index]
+        readonly property bool missing: element.id > 0 && root.marked.includes(element.id)
+        readonly property string placed: missing && root.round && root.round.available.length >= 0 ? root.round.placed(element.id) : ""
+        readonly property bool waiting: missing && root.round !== null && root.round.selected !== ""
+        readonly property bool takes: element.id > 0 && (root.round ? missing : missing || root.marked.length < 6)
+
+        objectName: "element" + element.id
+        x: Math.round((root.width - root.columns * root.pitch + root.gap) / 2) + element.place.x * root.pitch
+        y: element.place.y * root.pitch + (element.place.y > 6 ? root.apart : 0)
+        width: root.pitch - root.gap
+        height: root.pitch - root.gap
+        padding: 0
+        radius: VelariRadius.compact
+        keepsLabelVisible: root.round !== null || element.id === 0
+        focusPolicy: Qt.ClickFocus
+        focus: index === 0 // until the keyboard goes on to another
+        enabled: takes
+        text: !root.round ? root.spoken(element)
+                          : missing ? "Lücke, Zeile " + element.row + ", Spalte " + element.column : root.spoken(element)
+        help: root.round ? missing ? placed !== "" ? "Symbol zurücklegen oder ersetzen" : "Symbol hier einsetzen" : text
+                         : text + (missing ? " wieder einblenden" : " ausblenden")
+        onClicked: root.chosen(element.id)
+        onActiveFocusChanged: {
+            if (activeFocus)
+                root.current = index
+        }
+
+        Accessible.checkable: !root.round && element.id > 0
+        Accessible.checked: !root.round && missing
+        Accessible.description: !root.round || !missing ? "" : (placed || "Leer") + ". "
+            + (root.round.selected !== "" ? root.round.selected + " einsetzen" : placed !== "" ? "Symbol zurücklegen" : "Wähle zuerst ein Symbol.")
+
+        contentItem: Item {
+            Text {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: parent.height * 0.08
+                visible: place.element.id > 0 && !place.missing && parent.height > 24
+                text: place.element.id
+                color: symbol.color
+                font: VelariTypography.fineMetric
+                fontSizeMode: Text.VerticalFit
+                height: parent.height * 0.32
+                minimumPixelSize: 6
+            }
+            Text {
+                id: symbol
+
+                anchors.horizontalCenter: parent.horizontalCenter
+                anchors.bottom: parent.bottom
+                anchors.bottomMargin: place.missing || place.element.id === 0 ? 0 : parent.height * 0.06
+                width: parent.width
+                height: place.missing || place.element.id === 0 ? parent.height : parent.height * 0.6
+                text: place.missing ? place.placed : place.element.symbol
+                color: place.element.id === 0 ? VelariTheme.lime : place.missing ? VelariTheme.text : ElementCells.ink(place.element.id, root.light)
+                font: VelariTypography.elementSymbol
+                fontSizeMode: Text.Fit
+                minimumPixelSize: 7
+                horizontalAlignment: Text.AlignHCenter
+                verticalAlignment: Text.AlignVCenter
+            }
+        }
+        background: Rectangle {
+            visible: place.element.id > 0
+            radius: place.radius
+            color: place.missing ? "transparent" : Qt.tint(VelariTheme.base, Qt.alpha(ElementCells.ink(place.element.id, root.light), 0.09))
+            border.width: place.missing ? 2 : 0
+            border.color: place.waiting ? VelariTheme.action : VelariTheme.muted
+        }
+        data: QuizDropPlace {
+            enabled: place.missing && root.round !== null
+            radius: place.radius
+            onTaken: key => root.dropped(key, place.element.id)
+        }
+    }
+}

@@ -1,0 +1,159 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Writes the words of a word search or a crossword.
+QuizEditor {
+    id: root
+
+    QuizGridController {
+        id: words
+
+        question: root.question
+    }
+    Text {
+        objectName: "problem"
+        width: parent.width
+        visible: text !== ""
+        text: words.boundsProblem
+        color: VelariTheme.warning
+        font: VelariQuestionType.detail
+        wrapMode: Text.Wrap
+    }
+    QuizStepper {
+        width: parent.width
+        visible: words.search
+        text: "Raster: " + words.side + " × " + words.side
+        value: words.side
+        from: 8
+        to: 15
+        onMoved: newValue => words.side = newValue
+    }
+    Column {
+        width: parent.width
+        visible: !words.search
+        spacing: VelariGap.compact
+
+        Text {
+            text: "Hilfswörter"
+            color: VelariTheme.text
+            font: VelariQuestionType.detailLabel
+        }
+        QuizSelectionGroup {
+            id: languages
+
+            width: parent.width
+
+            Repeater {
+                model: [[GridLanguage.automatic, "Automatisch"], [GridLanguage.de, "Deutsch"], [GridLanguage.en, "Englisch"]]
+
+                QuizSelection {
+                    required property var modelData
+
+                    group: languages
+                    text: modelData[1]
+                    help: "Automatisch verwendet die Sprache des Spielers. Die Lösungswörter bleiben unverändert."
+                    selected: words.language === modelData[0]
+                    onClicked: words.language = modelData[0]
+                }
+            }
+        }
+    }
+    Repeater {
+        id: rows
+
+        model: words.entries
+
+        FocusScope {
+            id: entry
+
+            required property QuizGridEntry row
+            required property int index
+
+            width: root.width
+            height: word.height + (words.search ? 0 : clue.height + VelariGap.caption)
+
+            QuizField {
+                id: word
+
+                objectName: "word"
+                width: (mark.visible ? mark.x : remove.x) - VelariGap.regular
+                title: (words.search ? "Suchwort " : "Lösungswort ") + (entry.index + 1)
+                text: entry.row.word
+                focus: true
+                onEdited: text => entry.row.word = text
+            }
+            VelariIcon {
+                id: mark
+
+                readonly property bool hovered: pointer.hovered
+
+                x: remove.x - width - VelariGap.regular
+                anchors.verticalCenter: word.verticalCenter
+                visible: entry.row.problem !== ""
+                symbol: "exclamationmark.circle"
+                size: 18
+                color: VelariTheme.warning
+
+                Accessible.role: Accessible.StaticText
+                Accessible.name: entry.row.problem
+
+                HoverHandler {
+                    id: pointer
+                }
+                VelariHelp {
+                    control: mark
+                    text: entry.row.problem
+                }
+            }
+            VelariActionStyle {
+                id: remove
+
+                anchors.right: parent.right
+                anchors.verticalCenter: word.verticalCenter
+                text: "Wort " + (entry.index + 1) + " entfernen"
+                symbol: "minus.circle"
+                iconOnly: true
+                destructive: true
+                enabled: words.entries.count > 1
+                onClicked: words.remove(entry.row)
+            }
+            QuizField {
+                id: clue
+
+                objectName: "clue"
+                anchors.bottom: parent.bottom
+                width: word.width
+                visible: !words.search
+                title: "Hinweis zu Wort " + (entry.index + 1)
+                text: entry.row.clue
+                required: false
+                onEdited: text => entry.row.clue = text
+            }
+        }
+    }
+    Item {
+        width: parent.width
+        height: add.height
+
+        VelariActionStyle {
+            id: add
+
+            objectName: "addWord"
+            text: "Wort hinzufügen"
+            symbol: "plus"
+            enabled: words.entries.count < words.mostWords
+            onClicked: {
+                words.add()
+                rows.itemAt(words.entries.count - 1).forceActiveFocus(Qt.TabFocusReason)
+            }
+        }
+        Text {
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            text: words.entries.count + "/" + words.mostWords
+            color: VelariTheme.muted
+            font: VelariQuestionType.caption
+        }
+    }
+}

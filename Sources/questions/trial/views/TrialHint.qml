@@ -1,0 +1,22 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// The author's hint, for players who want it.
+QuizDisclosure {
+    id: root
+
+    required property string hint
+
+    visible: hint !== ""
+    text: "Hinweis"
+
+    Text {
+        width: parent.width
+        text: root.hint
+        textFormat: Text.PlainText
+        color: VelariTheme.text
+        font: VelariQuestionType.detail
+        wrapMode: Text.Wrap
+    }
+}

@@ -1,0 +1,288 @@
+#include "learning/LearningSession.h"
+#include "support/Places.h"
+#include "support/TestSurroundings.h"
+
+#include <QDir>
+#include <QElapsedTimer>
+#include <QLocalSocket>
+#include <QtCore/qtestsupport_core.h>
+#include <QTemporaryDir>
+
+#include <gmock/gmock.h>
+
+#include <csignal>
+#include <sys/socket.h>
+
+using namespace Qt::StringLiterals;
+using namespace testing;
+
+namespace {
+
+const QString companion = QString::fromUtf8(places::realtimeProgram);
+const QString unreachable = u"Der lokale Lerndienst ist nicht erreichbar. Bitte erneut laden."_s;
+const QString interrupted = u"Verbindung unterbrochen. Bitte lade deinen Lernstand erneut."_s;
+
+/// A task whose answer the tests know.
+LearningMaterial capital()
+{
+    return {.prompt = u"Wie heißt die Hauptstadt von Frankreich?"_s,
+            .answer = u"Paris"_s,
+            .aids = {.basics = u"Sie liegt an der Seine."_s,
+                     .probe = u"Wie heißt die Hauptstadt von Italien?"_s,
+                     .expected = u"Rom"_s}};
+}
+
+struct Learner {
+    QTemporaryDir home;
+    QString folder = home.path() + u"/Learning"_s;
+    TestSurroundings surroundings;
+    LearningSession session;
+
+    explicit Learner(LearningTopic topic = LearningTopic::personal(capital()), const QString& program = companion,
+                     LearningConnection::Patience patience = {})
+        : session(surroundings, folder, program, std::move(topic), patience)
+    {
+    }
+
+    /// The companion still writes while it ends.
+    ~Learner() { QCoro::waitFor(LearningSession::finishAll()); }
+
+    /// Waits for what was asked for last.
+    bool done()
+    {
+        return QTest::qWaitFor([&] { return !session.busy(); }, 10'000);
+    }
+    const LearningSnapshot& state() const { return *session.state(); }
+
+    void begin()
+    {
+        session.resume();
+        ASSERT_TRUE(done());
+        ASSERT_TRUE(session.state()) << qPrintable(session.connectionIssue());
+    }
+
+    void answer(const QString& text)
+    {
+        session.setAnswer(text);
+        session.submit();
+        ASSERT_TRUE(done());
+    }
+
+    void signalCompanion(int signal) const
+    {
+        QLocalSocket socket;
+        socket.connectToServer(folder + u"/live.sock"_s);
+        ASSERT_TRUE(socket.waitForConnected());
+        ucred peer{};
+        socklen_t size = sizeof peer;
+        ASSERT_EQ(getsockopt(int(socket.socketDescriptor()), SOL_SOCKET, SO_PEERCRED, &peer, &size), 0);
+        ASSERT_EQ(kill(peer.pid, signal), 0);
+    }
+    bool companionIsGone() const { return FileLock::take(folder + u"/host.lock"_s).has_value(); }
+};
+
+} // namespace
+
+TEST(LearningSession, TwentyAnswers_CompanionIsKilledTwice_NothingIsLost)
+{
+    Learner learner;
+    LearningSession& session = learner.session;
+    learner.begin();
+    QElapsedTimer time;
+    qint64 longest = 0;
+    QObject::connect(&session, &LearningSession::busyChanged, [&] {
+        if (session.busy())
+            time.start();
+        else if (session.state() && session.state()->result)
+            longest = std::max(longest, time.elapsed());
+    });
+    for (int count = 1; count <= 20; ++count) {
+        const bool probing = learner.state().prompt.contains(u"Italien"_s);
+        const QString answer = probing ? u"Rom"_s : u"Paris"_s;
+        if (count % 7 == 0) {
+            session.setAnswer(answer.left(2));
+            learner.signalCompanion(SIGKILL);
+            ASSERT_TRUE(QTest::qWaitFor([&] { return !session.connectionIssue().isEmpty(); }));
+            EXPECT_EQ(session.connectionIssue(), interrupted);
+            session.resume();
+            ASSERT_TRUE(learner.done());
+            EXPECT_EQ(session.connectionIssue(), QString());
+            EXPECT_EQ(session.answer(), answer.left(2));
+        }
+        learner.answer(answer);
+        ASSERT_TRUE(learner.state().result) << count << qPrintable(session.inputIssue() + session.connectionIssue());
+        EXPECT_TRUE(learner.state().result->correct) << count;
+        EXPECT_EQ(session.answer(), QString());
+    }
+    const LearningProgress& progress = learner.state().progress;
+    EXPECT_EQ(progress.practiceSolved + progress.transferSolved, 20);
+    EXPECT_LT(longest, 200) << "from an answer to its verdict";
+}
+
+TEST(LearningSession, Submit_NoUsableAnswer_TellsWhyAndSendsNothing)
+{
+    const LearningTopic own = LearningTopic::personal(capital()), fractions = LearningTopic::fractions(),
+                        cards = LearningTopic::listed(u"de.mathematik.addition"_s, u"Addition"_s);
+    const QString missing = u"Bitte gib eine Antwort ein."_s, tooLong = u"Die Antwort ist zu lang. Bitte kürze sie."_s,
+                  strange = u"Bitte gib eine kurze Antwort ohne Steuerzeichen ein."_s;
+    const struct {
+        const LearningTopic& topic;
+        QString answer, issue;
+    } cases[] = {
+        {own, u""_s, missing},
+        {own, u" \n "_s, missing},
+        {own, QString(33, u'ä'), tooLong},
+        {own, u"Pa\aris"_s, strange},
+        {cards, u"  "_s, missing},
+        {cards, QString(33, u'ä'), tooLong},
+        {fractions, QString(65, u'1'), tooLong},
+    };
+    for (const auto& [topic, answer, issue] : cases) {
+        Learner learner(topic);
+        learner.begin();
+        learner.session.setAnswer(answer);
+        learner.session.submit();
+        EXPECT_FALSE(learner.session.busy());
+        EXPECT_EQ(learner.session.inputIssue(), issue) << qPrintable(answer);
+        learner.session.setAnswer(u"1"_s);
+        EXPECT_EQ(learner.session.inputIssue(), QString()) << "who writes on has read it";
+    }
+
+    Learner learner(fractions);
+    learner.begin();
+    learner.answer(QString(64, u'ä'));
+    EXPECT_THAT(learner.session.inputIssue(), Not(AnyOf(QString(), tooLong))) << "the companion says what is wrong";
+    EXPECT_EQ(learner.session.answer(), QString(64, u'ä'));
+}
+
+TEST(LearningSession, HelpAndSchedule_KeepWhatTheLearnerSeesAndWrites)
+{
+    Learner learner;
+    learner.begin();
+    learner.answer(u"Rom"_s);
+    ASSERT_TRUE(learner.state().result);
+    learner.session.schedule(3);
+    ASSERT_TRUE(learner.done());
+    EXPECT_EQ(learner.state().days, 3);
+    EXPECT_TRUE(learner.state().result) << "the verdict still stands there";
+
+    const QUuid attempt = learner.state().attempt;
+    learner.session.setAnswer(u"Par"_s);
+    learner.session.help(u"basics"_s);
+    learner.session.help(u"solution"_s); // one at a time
+    ASSERT_TRUE(learner.done());
+    ASSERT_TRUE(learner.state().help);
+    EXPECT_EQ(learner.state().help->kind, u"basics"_s);
+    EXPECT_NE(learner.state().attempt, attempt);
+    EXPECT_EQ(learner.session.answer(), u"Par"_s);
+
+    learner.session.help(u"graphic"_s);
+    ASSERT_TRUE(learner.done());
+    EXPECT_EQ(learner.session.connectionIssue(), u"Eingabe nicht übernommen. Bitte prüfe deine Antwort."_s)
+        << "this task has no such help";
+    EXPECT_EQ(learner.session.answer(), u"Par"_s);
+}
+
+TEST(LearningSession, Select_AnotherTopic_ShowsItsJourneyAndComesBackToTheFirst)
+{
+    Learner learner;
+    learner.begin();
+    learner.answer(u"Paris"_s);
+    const LearningSnapshot before = learner.state();
+    EXPECT_THAT(learner.session.topics(), SizeIs(3));
+
+    learner.session.setAnswer(u"5"_s);
+    learner.session.select(learner.session.topics()[0]);
+    EXPECT_FALSE(learner.session.state());
+    EXPECT_EQ(learner.session.answer(), QString());
+    learner.session.select(LearningTopic::fractions());
+    ASSERT_TRUE(learner.done());
+    EXPECT_EQ(learner.session.topic().displayTitle(), u"Mathematik · Addition"_s) << "one at a time";
+
+    learner.session.select(LearningTopic::personal(capital()));
+    ASSERT_TRUE(learner.done());
+    EXPECT_EQ(learner.state().progress.practiceSolved, 0) << "another task of the same words";
+    learner.session.select(LearningTopic::fractions());
+    ASSERT_TRUE(learner.done());
+    EXPECT_TRUE(learner.state().prompt.contains(u'/')) << "a sum of fractions";
+}
+
+TEST(LearningSession, CompanionFails_SaysSoAndTakesTheNextTry)
+{
+    for (const QString& program : {u"/nothing/there"_s, u"/bin/true"_s}) {
+        Learner learner(LearningTopic::fractions(), program);
+        learner.session.resume();
+        ASSERT_TRUE(learner.done());
+        EXPECT_EQ(learner.session.connectionIssue(), unreachable);
+    }
+
+    Learner learner(LearningTopic::fractions(), companion, {.answers = std::chrono::milliseconds(300)});
+    learner.begin();
+    learner.signalCompanion(SIGSTOP);
+    learner.session.schedule(1);
+    ASSERT_TRUE(learner.done());
+    EXPECT_EQ(learner.session.connectionIssue(), unreachable);
+    learner.session.resumeIfNeeded();
+    ASSERT_TRUE(learner.done());
+    EXPECT_EQ(learner.session.connectionIssue(), QString());
+
+    // What it keeps lies where a folder stands now.
+    const QStringList kept = QDir(learner.folder).entryList({u"*journey*"_s}, QDir::Files);
+    ASSERT_THAT(kept, SizeIs(1));
+    QFile::remove(learner.folder + u'/' + kept[0]);
+    QDir(learner.folder).mkdir(kept[0]);
+    learner.session.resume();
+    ASSERT_TRUE(learner.done());
+    EXPECT_EQ(learner.session.connectionIssue(),
+              u"Der Lernstand konnte nicht gelesen oder gesichert werden. Bitte erneut laden."_s);
+    QDir(learner.folder).rmdir(kept[0]);
+    learner.session.resume();
+    ASSERT_TRUE(learner.done());
+    EXPECT_EQ(learner.session.connectionIssue(), QString());
+}
+
+TEST(LearningSession, FinishAll_AnswerIsOnItsWay_ArrivesBeforeTheCompanionEnds)
+{
+    const LearningTopic topic = LearningTopic::personal(capital());
+    Learner learner(topic);
+    learner.begin();
+    learner.session.setAnswer(u"Paris"_s);
+    learner.session.submit();
+    QElapsedTimer time;
+    time.start();
+    QCoro::waitFor(LearningSession::finishAll());
+    EXPECT_LT(time.elapsed(), 1000);
+    EXPECT_TRUE(learner.companionIsGone());
+
+    learner.begin();
+    EXPECT_EQ(learner.state().progress.practiceSolved, 1);
+    learner.signalCompanion(SIGSTOP);
+    learner.session.schedule(1);
+    QCoro::waitFor(LearningSession::finishAll());
+    EXPECT_TRUE(learner.companionIsGone()) << "one that hangs is made to end";
+    EXPECT_EQ(learner.session.connectionIssue(), QString());
+}
+
+TEST(LearningSession, SessionGoes_WhileItAsks_LeavesNothingBehind)
+{
+    QTemporaryDir home;
+    const TestSurroundings surroundings;
+    // So deep that no socket could have its path.
+    const QString folder = home.path() + u'/' + QString(100, u'x');
+    const auto aliases = [] { return QDir(u"/tmp"_s).entryList({u"kv-learning-*"_s}, QDir::AllEntries); };
+    const QStringList before = aliases();
+    for (const int wait : {0, 1, 5, 30, 100}) {
+        LearningSession session(surroundings, folder, companion);
+        session.resume();
+        QTest::qWait(wait);
+    }
+    QCoro::waitFor(LearningRuntime::drain());
+    EXPECT_TRUE(FileLock::take(folder + u"/host.lock"_s));
+    EXPECT_EQ(aliases(), before);
+
+    LearningSession session(surroundings, folder, companion);
+    session.resume();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !session.busy(); }));
+    EXPECT_TRUE(session.state());
+    QCoro::waitFor(LearningSession::finishAll());
+}
