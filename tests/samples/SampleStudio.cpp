@@ -1,5 +1,6 @@
 #include "samples/SampleStudio.h"
 
+#include "dashboard/WorkspacePreferences.h"
 #include "model/ProjectStore.h"
 #include "platform/Tasks.h"
 #include "sharing/views/TowerImport.h"
@@ -75,4 +76,9 @@ void SampleStudio::setTowers(int count)
     writeFile(file, bytesOf(sampleTowers(count)));
     TowerImport::of(*m_accounts.dashboard()).read(QUrl::fromLocalFile(file));
     emit towersChanged();
+}
+
+void SampleStudio::beginLearning()
+{
+    WorkspacePreferences(m_accounts.activeWorkspace().preferences).set({.roles = {PersonalStart::Role::learner}});
 }
