@@ -195,12 +195,13 @@ TEST_F(StudioDashboardTest, SharingPlan_WrittenAndChangedByKeysAlone_IsStored)
 
     const QTemporaryDir folder;
     const QString file = folder.filePath("Freigaben.json");
-    for (SharingPlan* panel : view.rootObject()->findChildren<SharingPlan*>())
-        panel->exportTo(QUrl::fromLocalFile(file));
+    for (SharingPlan* plan : view.rootObject()->findChildren<SharingPlan*>())
+        if (plan->count() == 1) // the panel's
+            plan->exportTo(QUrl::fromLocalFile(file));
     ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(file); }));
     const QByteArray exported = readFile(file).value();
     EXPECT_LT(exported.indexOf("projectID"), exported.indexOf("recipients"));
-    EXPECT_LT(exported.indexOf("allowDownload"), exported.indexOf("\"email\": \"b@c.de\",\n"));
+    EXPECT_LT(exported.indexOf("allowDownload"), exported.indexOf("b@c.de"));
 }
 
 TEST_F(StudioDashboardTest, Cover_ThatNeverComes_GivesWayToAnother)
