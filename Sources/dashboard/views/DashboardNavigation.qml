@@ -17,6 +17,7 @@ VelariCenteredBar {
     readonly property bool wide: width >= 1200
 
     signal pictureWanted()
+    signal startWanted()
     signal accountsWanted()
 
     function share() {
@@ -85,6 +86,7 @@ VelariCenteredBar {
                 accounts: root.accounts
                 actions: root.actions
                 onPictureWanted: root.pictureWanted()
+                onStartWanted: root.startWanted()
                 onAccountsWanted: root.accountsWanted()
             }
         },

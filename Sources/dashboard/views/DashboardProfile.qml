@@ -10,6 +10,7 @@ VelariPopover {
     required property DashboardActions actions
 
     signal pictureWanted()
+    signal startWanted()
     signal accountsWanted()
 
     padding: VelariInset.page
@@ -52,6 +53,16 @@ VelariPopover {
             color: VelariTheme.text
             font: VelariTypography.heading
             wrapMode: Text.Wrap
+        }
+        VelariActionStyle {
+            objectName: "personalStart"
+            text: "Rollen, Start und Werkzeuge …"
+            symbol: "slider.horizontal.3"
+            enabled: !root.actions.dashboard.loading
+            onClicked: {
+                root.close()
+                root.startWanted()
+            }
         }
         VelariActionStyle {
             objectName: "accounts"

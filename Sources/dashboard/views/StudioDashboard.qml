@@ -77,6 +77,7 @@ FocusScope {
         narrow: root.narrow
         corner: root.corner
         onPictureWanted: root.choosePicture("Profilbild wählen", file => commands.importAvatar(file))
+        onStartWanted: start.active = true
         onAccountsWanted: people.active = true
     }
     DashboardTools {
@@ -294,6 +295,16 @@ FocusScope {
             view: root
             name: "Brindor-Entwurf.json"
             onAccepted: draft.write(selectedFile)
+        }
+    }
+    Loader {
+        id: start
+
+        active: false
+        sourceComponent: PersonalStartView {
+            dashboard: root.dashboard
+            visible: true
+            onClosed: start.active = false
         }
     }
     Loader {

@@ -251,3 +251,17 @@ TEST_F(StudioDashboardTest, Towers_TakenOverFromTheWeb_AreFoundAndForgotten)
     studio->setProperty("towers", 51);
     EXPECT_TRUE(QTest::qWaitFor([&] { return dashboard.error() == "Ungültige Brindor-Daten."; }));
 }
+
+TEST_F(StudioDashboardTest, Roles_ChosenInTheProfile_LeadToTheWaysToLearn)
+{
+    DashboardState& dashboard = open(1);
+    click(item("profile"));
+    click(item("personalStart"));
+    click(item("Schüler"));
+    click(item("save"));
+    rest();
+    EXPECT_EQ(dashboard.study(DashboardKind::personal), DashboardStudy::journey);
+    EXPECT_TRUE(itemIn(*view.contentItem(), [](const QQuickItem& item) {
+        return item.isVisible() && QByteArray(item.metaObject()->className()).startsWith("LearningDesk_");
+    }));
+}
