@@ -78,6 +78,23 @@ TEST_F(CatalogEditor, Search_ThatWasClosed_ChangesNothing)
     EXPECT_FALSE(question->data().catalog.item);
 }
 
+TEST_F(CatalogEditor, Search_WithoutAnAnswer_CanBeCancelledAndEndsByItself)
+{
+    web.server.closes = false;
+    web.answers[u"/search/shows"_s] = QByteArray();
+    write(u"Wer spielt die Rolle?"_s);
+    click(item("searchTitle"));
+    rest();
+    type(u"Elbe"_s);
+    press(Qt::Key_Return);
+    click(item("cancelCatalog"));
+    EXPECT_TRUE(item("searchCatalog").isEnabled());
+    click(item("searchCatalog"));
+    EXPECT_FALSE(item("searchCatalog").isEnabled());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return item("searchCatalog").isEnabled(); }, 9000));
+    EXPECT_EQ(text("catalogMessage"), u"Katalog nicht erreichbar. Erneut suchen oder manuell eintragen."_s);
+}
+
 TEST_F(CatalogEditor, Anime_SearchedOrTyped_IsTakenOver)
 {
     web.answer(u"prefix.json?type=character"_s, R"({"categories":[{"type":"character","items":[{"id":4,"name":"Kirisame, Aoi"}]}]})");

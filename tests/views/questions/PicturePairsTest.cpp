@@ -72,7 +72,7 @@ TEST_F(PicturePairsView, Game_PlayedTwice_CountsTheRightPairs)
 {
     show("QuestionTrialView { trial: QuestionTrialController { source: sample } }");
     item("motif");
-    click(item("enlarge0").isVisible() ? item("enlarge0") : item("enlarge2"));
+    click(*(shownItem("enlarge0") ? shownItem("enlarge0") : shownItem("enlarge2")));
     EXPECT_TRUE(shownItem("enlargedPicture"));
     press(Qt::Key_Escape);
     EXPECT_FALSE(shownItem("enlargedPicture"));
