@@ -112,6 +112,32 @@ TEST_F(CatalogEditor, Anime_SearchedOrTyped_IsTakenOver)
     EXPECT_EQ(question->data().anime.name, u"Aoi Kirisame"_s);
 }
 
+TEST_F(CatalogEditor, FreeVideo_Chosen_BecomesTheClipThatSaysWhoseItIs)
+{
+    const MadeMedia made;
+    QFile video(made.make(u"Film.mov"_s, u"-f lavfi -i testsrc=size=64x48:duration=1 -c:v mpeg4"_s));
+    ASSERT_TRUE(video.open(QIODevice::ReadOnly));
+    const QString file = u"/wikipedia/commons/transcoded/a/a.360p.mpeg4.mov"_s;
+    web.answer(file, video.readAll());
+    web.answer(u"generator=search"_s, R"({"query":{"pages":[{"pageid":5,"index":1,"title":"File:Fluss.webm","videoinfo":[{
+        "mediatype":"VIDEO","duration":1,"descriptionurl":"https://localhost/wiki/File:Fluss","extmetadata":{
+        "License":{"value":"cc0","source":"commons-templates"},"LicenseShortName":{"value":"CC0"},
+        "LicenseUrl":{"value":"https://localhost/publicdomain/zero/1.0/"},"AttributionRequired":{"value":"false"},
+        "Artist":{"value":"Ada"}},"derivatives":[{"transcodekey":"360p.mpeg4.mov","src":")"
+                                          + web.server.url(file).toEncoded() + R"("}]}]}]}})");
+    write(u"Videoclip"_s);
+    click(item("searchClips"));
+    rest();
+    type(u"Fluss"_s);
+    press(Qt::Key_Return);
+    click(item("catalogResult0"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return question->data().media.source.media() != nullptr; }));
+    EXPECT_EQ(question->data().media.libraryClip->creator, u"Ada"_s);
+    EXPECT_EQ(text("libraryClip"), u"CC0 · Fluss"_s);
+    click(item("removeMedia"));
+    EXPECT_FALSE(item("libraryClip").isVisible());
+}
+
 TEST_F(CatalogEditor, Song_WithSound_BecomesTheClip_UnlessTheAuthorHasOne)
 {
     const MadeMedia made;
