@@ -13,8 +13,8 @@ namespace {
 bool allowed(const QUrl& url, bool video)
 {
     return !video
-           || (liesOn(CatalogPlaces::current().commonsFiles, url) && url.path().startsWith(u"/wikipedia/commons/transcoded/")
-               && url.path().endsWith(u".360p.mpeg4.mov"));
+           || (liesOn(CatalogPlaces::current().commonsFiles, url)
+               && url.path().startsWith(u"/wikipedia/commons/transcoded/") && url.path().endsWith(u".360p.mpeg4.mov"));
 }
 
 /// By what the server says of the file, else by the end of its address.

@@ -22,7 +22,8 @@ protected:
     void write(const QString& kind)
     {
         show(u"Item { width: 640; height: 1200; SampleQuestion { id: sample; sample: '%1' }"
-             "CreatorQuestionEditor { width: parent.width; question: sample } }"_s.arg(kind).toUtf8());
+             "CreatorQuestionEditor { width: parent.width; question: sample } }"_s.arg(kind)
+                 .toUtf8());
         question = view.rootObject()->findChild<SampleQuestion*>();
     }
     void type(const QString& text)
@@ -66,7 +67,8 @@ TEST_F(CatalogEditor, Series_SearchedFailedSearchedAgainAndChosen_FillsTheQuesti
 
 TEST_F(CatalogEditor, Search_ThatWasClosed_ChangesNothing)
 {
-    web.answer(u"/search/shows"_s, R"([{"show":{"id":7,"url":"https://localhost/shows/7","name":"Elbe","genres":[]}}])");
+    web.answer(u"/search/shows"_s,
+               R"([{"show":{"id":7,"url":"https://localhost/shows/7","name":"Elbe","genres":[]}}])");
     write(u"Wer spielt die Rolle?"_s);
     click(item("searchTitle"));
     rest();
@@ -97,7 +99,8 @@ TEST_F(CatalogEditor, Search_WithoutAnAnswer_CanBeCancelledAndEndsByItself)
 
 TEST_F(CatalogEditor, Anime_SearchedOrTyped_IsTakenOver)
 {
-    web.answer(u"prefix.json?type=character"_s, R"({"categories":[{"type":"character","items":[{"id":4,"name":"Kirisame, Aoi"}]}]})");
+    web.answer(u"prefix.json?type=character"_s,
+               R"({"categories":[{"type":"character","items":[{"id":4,"name":"Kirisame, Aoi"}]}]})");
     write(u"Attacke → Charakter"_s);
     click(item("animeQuery"));
     type(u"Aoi"_s);
@@ -119,12 +122,13 @@ TEST_F(CatalogEditor, FreeVideo_Chosen_BecomesTheClipThatSaysWhoseItIs)
     ASSERT_TRUE(video.open(QIODevice::ReadOnly));
     const QString file = u"/wikipedia/commons/transcoded/a/a.360p.mpeg4.mov"_s;
     web.answer(file, video.readAll());
-    web.answer(u"generator=search"_s, R"({"query":{"pages":[{"pageid":5,"index":1,"title":"File:Fluss.webm","videoinfo":[{
+    web.answer(u"generator=search"_s,
+               R"({"query":{"pages":[{"pageid":5,"index":1,"title":"File:Fluss.webm","videoinfo":[{
         "mediatype":"VIDEO","duration":1,"descriptionurl":"https://localhost/wiki/File:Fluss","extmetadata":{
         "License":{"value":"cc0","source":"commons-templates"},"LicenseShortName":{"value":"CC0"},
         "LicenseUrl":{"value":"https://localhost/publicdomain/zero/1.0/"},"AttributionRequired":{"value":"false"},
         "Artist":{"value":"Ada"}},"derivatives":[{"transcodekey":"360p.mpeg4.mov","src":")"
-                                          + web.server.url(file).toEncoded() + R"("}]}]}]}})");
+                   + web.server.url(file).toEncoded() + R"("}]}]}]}})");
     write(u"Videoclip"_s);
     click(item("searchClips"));
     rest();
@@ -146,7 +150,8 @@ TEST_F(CatalogEditor, Song_WithSound_BecomesTheClip_UnlessTheAuthorHasOne)
     web.answer(u"/ton.mp3"_s, sound.readAll());
     web.answer(u"/resource"_s, R"({"resources":[{"site":"MyAnimeList","external_id":7,"anime":[{"slug":"sieben"}]}]})");
     web.answer(u"/anime/sieben"_s, R"({"anime":{"animethemes":[{"type":"OP","sequence":1,"song":{"title":"Eins"},
-        "animethemeentries":[{"videos":[{"audio":{"link":")" + web.server.url(u"/ton.mp3"_s).toEncoded() + R"("}}]}]},
+        "animethemeentries":[{"videos":[{"audio":{"link":")"
+                                       + web.server.url(u"/ton.mp3"_s).toEncoded() + R"("}}]}]},
         {"type":"OP","sequence":2,"song":{"title":"Zwei"}}]}})");
     write(u"Opening / Ending"_s);
     question->edit([](CreatorQuestion& edited) {
