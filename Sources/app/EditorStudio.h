@@ -12,6 +12,8 @@ class EditorStudio : public QObject
     Q_OBJECT
     Q_PROPERTY(bool onDashboard READ onDashboard NOTIFY stageChanged)
     Q_PROPERTY(bool onBoard READ onBoard NOTIFY stageChanged)
+    Q_PROPERTY(bool onDesk READ onDesk NOTIFY stageChanged)
+    Q_PROPERTY(StudyDeskStart deskStart READ deskStart NOTIFY stageChanged)
     Q_PROPERTY(bool ready READ ready NOTIFY stageChanged)
     Q_PROPERTY(double emergence READ emergence NOTIFY stageChanged)
     Q_PROPERTY(bool welcomeOnly READ welcomeOnly NOTIFY stageChanged)
@@ -28,6 +30,9 @@ public:
     Destination destination() const { return m_stage.destination(); }
     bool onDashboard() const { return destination() == Destination::dashboard; }
     bool onBoard() const { return destination() == Destination::workspace; }
+    bool onDesk() const { return destination() == Destination::desk; }
+    /// What the desk was opened for.
+    StudyDeskStart deskStart() const { return m_firstWorkspace ? m_firstWorkspace->study() : StudyDeskStart(); }
     bool ready() const { return m_stage.as<StudioStage::Ready>(); }
     /// Since when the destination rises in, in seconds of Surroundings::uptime; NaN when it doesn't.
     double emergence() const;

@@ -19,6 +19,7 @@ FocusScope {
 
     signal projectChosen(var project) // its id
     signal projectBegun(string mode) // by the mode's name
+    signal deskWanted // the user's own notes
 
     function choosePicture(title: string, take: var) {
         files.active = true
@@ -108,21 +109,41 @@ FocusScope {
             bottomPadding: VelariInset.scrollEnd
             spacing: root.compact ? VelariGap.compactPage : VelariGap.wideRow
 
-            Text {
-                objectName: "heading"
+            Item {
                 width: root.contentWidth
-                text: {
-                    if (root.dashboard.page !== DashboardPage.home)
-                        return visiblePages.title(root.dashboard.page)
-                    return root.accounts.greetedName === "" ? "Willkommen" : "Hallo " + root.accounts.greetedName
-                }
-                textFormat: Text.PlainText
-                color: VelariTheme.text
-                font: root.compact ? VelariTypography.greetingCompact : VelariTypography.greeting
-                elide: Text.ElideRight
+                height: Math.max(heading.height, desk.visible ? desk.height : 0)
 
-                Accessible.role: Accessible.Heading
-                Accessible.name: text
+                VelariActionStyle {
+                    id: desk
+
+                    objectName: "desk"
+                    anchors.right: parent.right
+                    anchors.verticalCenter: parent.verticalCenter
+                    visible: root.dashboard.page === DashboardPage.home
+                    text: "Lernordner"
+                    symbol: "folder"
+                    iconOnly: root.narrow
+                    onClicked: root.deskWanted()
+                }
+                Text {
+                    id: heading
+
+                    objectName: "heading"
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: parent.width - (desk.visible ? desk.width + VelariGap.group : 0)
+                    text: {
+                        if (root.dashboard.page !== DashboardPage.home)
+                            return visiblePages.title(root.dashboard.page)
+                        return root.accounts.greetedName === "" ? "Willkommen" : "Hallo " + root.accounts.greetedName
+                    }
+                    textFormat: Text.PlainText
+                    color: VelariTheme.text
+                    font: root.compact ? VelariTypography.greetingCompact : VelariTypography.greeting
+                    elide: Text.ElideRight
+
+                    Accessible.role: Accessible.Heading
+                    Accessible.name: text
+                }
             }
             Text {
                 width: root.contentWidth
@@ -131,6 +152,13 @@ FocusScope {
                 color: VelariTheme.warning
                 font: VelariTypography.body
                 wrapMode: Text.Wrap
+            }
+            LearningDesk {
+                id: learning
+
+                width: root.contentWidth
+                visible: root.dashboard.page === DashboardPage.home && desk.shown
+                dashboard: root.dashboard
             }
             Loader {
                 id: content
@@ -175,6 +203,26 @@ FocusScope {
 
             anchors.centerIn: parent
             text: "Projekt öffnen …"
+        }
+    }
+
+    Loader { // stays until it has faded
+        readonly property bool shown: root.dashboard.practicePresented
+
+        anchors.fill: parent
+        active: shown || opacity > 0
+        focus: shown
+        opacity: shown ? 1 : 0
+        sourceComponent: DashboardPractice {
+            focus: true
+            practice: learning.desk.practice
+            onClosed: root.dashboard.practicePresented = false
+        }
+
+        Behavior on opacity {
+            VelariAnimation {
+                motion: VelariMotion.navigate
+            }
         }
     }
 
@@ -231,6 +279,7 @@ FocusScope {
             property var take // what is done with the file
 
             view: root
+            currentFolder: UserFolders.pictures
             // Qt's own dialog tells large letters from small ones, and cameras write large ones.
             nameFilters: ["Bilder (" + ["png", "jpg", "jpeg", "webp", "gif", "bmp", "tif", "tiff"].map(
                 type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"]

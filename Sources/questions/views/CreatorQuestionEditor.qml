@@ -13,6 +13,9 @@ VelariQuestionPanel {
     property real viewportHeight: 0 // of the board
     property string imageNotice // what became of the pictures that it was given
     property color imageNoticeInk: VelariTheme.muted
+    property bool offersSketch: false // the author can draw on a private page beside the question
+
+    signal sketchWanted() // opens that page
 
     readonly property QuizCard card: QuizCard {
         question: root.question
@@ -235,6 +238,18 @@ VelariQuestionPanel {
             width: parent.width
             visible: root.showModule
 
+            LearningAidsButton {
+                objectName: "learning"
+                question: root.question
+            }
+            VelariActionStyle {
+                objectName: "sketch"
+                visible: root.offersSketch
+                text: "Skizze"
+                help: "Private Skizze im ganzen Fenster öffnen"
+                symbol: "pencil.and.scribble"
+                onClicked: root.sketchWanted()
+            }
             VelariActionStyle {
                 objectName: "try"
                 visible: root.question.canBeTried

@@ -1,0 +1,33 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The desk on which an account learns, in the whole window.
+FocusScope {
+    id: root
+
+    required property StudioApplication application
+
+    readonly property bool wholeWindow: privatePages.sketching // something takes the corners of the window too
+
+    Component.onCompleted: privatePages.openDesk(application.studio.deskStart)
+
+    Rectangle {
+        anchors.fill: parent
+        color: VelariTheme.smoke
+    }
+    PrivatePages {
+        id: privatePages
+
+        accounts: root.application.studio.accounts
+        onReadingChanged: {
+            if (!reading)
+                root.application.studio.closeDesk()
+        }
+    }
+    PrivatePagesView {
+        anchors.fill: parent
+        focus: true
+        pages: privatePages
+    }
+}
