@@ -31,6 +31,14 @@ protected:
         for (const QChar letter : text)
             QTest::sendKeyEvent(QTest::Click, &view, Qt::Key(letter.toUpper().unicode()), letter, {});
     }
+    /// Opens a catalogue and asks it.
+    void search(const char* button, const QString& query)
+    {
+        click(item(button));
+        rest();
+        type(query);
+        press(Qt::Key_Return);
+    }
     QString text(const char* name) { return item(name).property("text").toString(); }
     bool comes(const char* name, const QString& wanted)
     {
@@ -85,10 +93,7 @@ TEST_F(CatalogEditor, Search_WithoutAnAnswer_CanBeCancelledAndEndsByItself)
     web.server.closes = false;
     web.answers[u"/search/shows"_s] = QByteArray();
     write(u"Wer spielt die Rolle?"_s);
-    click(item("searchTitle"));
-    rest();
-    type(u"Elbe"_s);
-    press(Qt::Key_Return);
+    search("searchTitle", u"Elbe"_s);
     click(item("cancelCatalog"));
     EXPECT_TRUE(item("searchCatalog").isEnabled());
     click(item("searchCatalog"));
@@ -130,10 +135,7 @@ TEST_F(CatalogEditor, FreeVideo_Chosen_BecomesTheClipThatSaysWhoseItIs)
         "Artist":{"value":"Ada"}},"derivatives":[{"transcodekey":"360p.mpeg4.mov","src":")"
                    + web.server.url(file).toEncoded() + R"("}]}]}]}})");
     write(u"Videoclip"_s);
-    click(item("searchClips"));
-    rest();
-    type(u"Fluss"_s);
-    press(Qt::Key_Return);
+    search("searchClips", u"Fluss"_s);
     click(item("catalogResult0"));
     ASSERT_TRUE(QTest::qWaitFor([&] { return question->data().media.source.media() != nullptr; }));
     EXPECT_EQ(question->data().media.libraryClip->creator, u"Ada"_s);
