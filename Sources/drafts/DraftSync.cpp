@@ -173,13 +173,13 @@ void DraftSync::edit(const DraftField& field, const QString& text)
     current = text;
 }
 
-// The prompt of a cloze stands in two texts, "prompt" and "cloze", which travel one by one. So that they fit together
-// in the end, "cloze" decides: "prompt" is sent after it, is never in conflict, and follows what becomes of it.
-
 bool DraftSync::isEdit(const DraftField& field) const
 {
     return !conflicts.contains(field) && find(confirmed, field) != find(local, field);
 }
+
+// The prompt of a cloze stands in two texts, "prompt" and "cloze", which travel one by one. So that they fit together
+// in the end, "cloze" decides: "prompt" is sent after it, is never in conflict, and follows what becomes of it.
 
 std::optional<DraftChange> DraftSync::next()
 {
