@@ -11,6 +11,10 @@ foreach(resource Tavvel.desktop Tavvel.svg)
     configure_file(Sources/app/installation/resources/${resource} ${BUNDLE}/Resources/${resource} COPYONLY)
     list(APPEND BUNDLE_FILES ${BUNDLE}/Resources/${resource})
 endforeach()
+# Not every desktop can draw emojis.
+find_file(EMOJI_FONT NotoColorEmoji.ttf PATHS /usr/share/fonts/truetype/noto REQUIRED)
+configure_file(${EMOJI_FONT} ${BUNDLE}/Resources/NotoColorEmoji.ttf COPYONLY)
+list(APPEND BUNDLE_FILES ${BUNDLE}/Resources/NotoColorEmoji.ttf)
 
 # A release is signed by hand, with a key that stays with its owner. Any other build signs itself, so that it can be
 # installed too.

@@ -4,6 +4,7 @@
 #include "learning/LearningCollection.h"
 #include "learning/LearningSession.h"
 #include "model/ProjectSession.h"
+#include "notebook/StudyBookDocument.h"
 #include "platform/Preferences.h"
 #include "questions/trial/QuestionTrial.h"
 
@@ -19,7 +20,8 @@ struct AccountWorkspace {
     std::shared_ptr<DashboardStore> store;
     std::shared_ptr<EditorTrace> trace;
     std::shared_ptr<LearningSession> learning;
-    std::shared_ptr<LearningCollection> tasks; ///< that the user has written to practise
+    std::shared_ptr<LearningCollection> tasks;    ///< that the user has written to practise
+    std::shared_ptr<StudyBookDocument> studyBook; ///< is read when somebody first opens it
 
     /// For a new project, or to open one of the account's.
     std::shared_ptr<ProjectSession> makeSession() const;

@@ -1,6 +1,7 @@
 #include "dashboard/DashboardState.h"
 
 #include "dashboard/AccountDirectory.h"
+#include "dashboard/DashboardPreferences.h"
 #include "platform/Tasks.h"
 
 #include <QPointer>
@@ -42,8 +43,8 @@ QList<DashboardState::Page> DashboardState::availablePages(DashboardKind kind, c
     return pages;
 }
 
-DashboardState::DashboardState(AccountWorkspace workspace, QObject* parent)
-    : QObject(parent), m_workspace(std::move(workspace))
+DashboardState::DashboardState(AccountWorkspace workspace, DashboardKind kind, QObject* parent)
+    : QObject(parent), m_workspace(std::move(workspace)), m_kind(kind)
 {
 }
 
@@ -198,7 +199,7 @@ bool DashboardState::needsFirstVisit() const
         return preferences.contains(key) && preferences.get<QByteArray>(key) != QByteArray();
     };
     return loaded() && projects().isEmpty() && unreadable() == 0 && !holdsSomething(PersonalStart::key())
-           && !holdsSomething(DashboardStudySelection::key()) && !holdsSomething(u"dashboard.layout.v1"_s);
+           && !holdsSomething(DashboardStudySelection::key()) && !holdsSomething(DashboardPreferences::key());
 }
 
 QString DashboardState::finishFirstVisit(const PersonalStart& start)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "dashboard/AccountWorkspace.h"
-#include "dashboard/PersonalStart.h"
+#include "dashboard/WorkspacePreferences.h"
 
 #include <QProperty>
 
@@ -17,6 +17,7 @@ class DashboardState : public QObject
     Q_PROPERTY(DashboardProject featured READ featured NOTIFY featuredChanged)
     Q_PROPERTY(int imageRevision READ imageRevision NOTIFY imageRevisionChanged)
     Q_PROPERTY(QImage avatar READ avatar NOTIFY avatarChanged)
+    Q_PROPERTY(bool hasAvatar READ hasAvatar NOTIFY avatarChanged)
     Q_PROPERTY(bool loading READ loading NOTIFY loadingChanged)
     Q_PROPERTY(bool loaded READ loaded WRITE setLoaded NOTIFY loadedChanged)
     Q_PROPERTY(LearningSession* learning READ learning CONSTANT)
@@ -32,10 +33,12 @@ public:
     /// The pages that a personal start leaves visible.
     static QList<Page> availablePages(DashboardKind kind, const PersonalStart& start);
 
-    explicit DashboardState(AccountWorkspace workspace, QObject* parent = nullptr);
+    explicit DashboardState(AccountWorkspace workspace, DashboardKind kind = WorkspacePreferences::kind,
+                            QObject* parent = nullptr);
     ~DashboardState() override;
 
     const AccountWorkspace& workspace() const { return m_workspace; }
+    DashboardKind kind() const { return m_kind; }
 
     Page page() const { return m_page; }
     void setPage(Page page) { m_page = page; }
@@ -57,7 +60,7 @@ public:
 
     /// The project that was opened, made or picked last, else the one changed last. Without projects its id is null.
     DashboardProject featured() const { return m_featured; }
-    void setFocused(const QUuid& project);
+    Q_INVOKABLE void setFocused(const QUuid& project);
 
     using Enter = std::function<void(std::shared_ptr<ProjectSession>)>;
     /// Opens a project, or begins a new one, and hands it over. Nothing happens while another is being opened.
@@ -65,6 +68,7 @@ public:
     bool loading() const { return m_loading; } ///< a project is being opened
 
     QImage avatar() const { return m_avatar; }
+    bool hasAvatar() const { return !avatar().isNull(); }
     QCoro::Task<> loadAvatar();
     QCoro::Task<ProjectResult<void>> removeAvatar();
     /// Takes a picture as the cover of a project, or else as the picture of the account.
@@ -110,6 +114,7 @@ private:
     QCoro::Task<> open(std::shared_ptr<ProjectSession> session, QUuid project, Enter enter);
 
     const AccountWorkspace m_workspace;
+    const DashboardKind m_kind;
     std::stop_source m_ending; ///< whoever reads for this dashboard can stop then
     QUuid m_focused;
     DashboardStudySelection m_studies;

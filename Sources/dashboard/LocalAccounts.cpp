@@ -1,7 +1,5 @@
 #include "dashboard/LocalAccounts.h"
 
-#include "platform/Places.h"
-
 #include <pwd.h>
 #include <unistd.h>
 
@@ -40,7 +38,7 @@ LocalAccounts::LocalAccounts(Surroundings& surroundings, const QString& folder,
       m_file(folder),
       m_preferences(std::move(preferences)),
       m_repository(std::move(repository)),
-      m_directory(firstDirectory(*m_preferences))
+      m_directory(firstDirectory(*m_preferences.of(LocalAccount::original)))
 {
     const auto stored = m_file.read();
     m_locked = !stored || (*stored && (*stored)->problem());
@@ -62,6 +60,15 @@ QString LocalAccounts::greetedName() const
     return name() == unnamed ? QString() : name().simplified().section(u' ', 0, 0);
 }
 
+QString LocalAccounts::initials() const
+{
+    QString letters;
+    if (name() != unnamed)
+        for (const QString& word : name().simplified().split(u' ', Qt::SkipEmptyParts).mid(0, 2))
+            letters += firstCharacters(word, 1);
+    return letters.toUpper();
+}
+
 DashboardState* LocalAccounts::dashboard()
 {
     if (!m_dashboard)
@@ -73,24 +80,16 @@ void LocalAccounts::resetDashboard()
 {
     if (!m_dashboard)
         return;
-    m_dashboard.release()->deleteLater(); // views let go of it first
+    DashboardState* const before = m_dashboard.release();
     emit dashboardChanged();
+    before->deleteLater(); // after the views, which go later too
 }
 
 void LocalAccounts::openWorkspace()
 {
-    if (active() == LocalAccount::original) {
-        m_workspace.emplace(m_surroundings, m_folder, m_preferences, m_repository);
-        return;
-    }
-    const QString id = uuidText(active());
-    // A project that is still open writes into the preferences of its account. Two of one file would lose that.
-    std::weak_ptr<Preferences>& known = m_otherPreferences[active()];
-    auto preferences = known.lock();
-    if (!preferences)
-        known = preferences =
-            std::make_shared<Preferences>(places::preferences(places::identifier() + u".account."_s + id));
-    m_workspace.emplace(m_surroundings, m_folder + u"/Accounts/"_s + id, std::move(preferences), m_repository);
+    const QString folder =
+        active() == LocalAccount::original ? m_folder : m_folder + u"/Accounts/"_s + uuidText(active());
+    m_workspace.emplace(m_surroundings, folder, m_preferences.of(active()), m_repository);
 }
 
 QString LocalAccounts::create(const QString& name)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "dashboard/AccountFile.h"
+#include "dashboard/AccountPreferences.h"
 #include "dashboard/DashboardState.h"
 
 /// Who uses the studio on this computer, and the workspace and dashboard of the one who does now.
@@ -11,8 +12,10 @@ class LocalAccounts : public QObject
     Q_PROPERTY(QUuid active READ active NOTIFY directoryChanged)
     Q_PROPERTY(QString name READ name NOTIFY directoryChanged)
     Q_PROPERTY(QString greetedName READ greetedName NOTIFY directoryChanged)
+    Q_PROPERTY(QString initials READ initials NOTIFY directoryChanged)
     Q_PROPERTY(bool locked READ locked CONSTANT)
     Q_PROPERTY(DashboardState* dashboard READ dashboard NOTIFY dashboardChanged)
+    Q_PROPERTY(AccountPreferences* preferences READ preferences CONSTANT)
 
 public:
     /// The first account has the folder itself and these preferences; the others have their own.
@@ -24,6 +27,8 @@ public:
     QString name() const;
     /// The active user's first name; empty when nobody has named the account.
     QString greetedName() const;
+    /// Of the active user's first two names.
+    QString initials() const;
     /// The stored accounts can't be used. They are left as they are, and nothing about accounts can be changed.
     bool locked() const { return m_locked; }
 
@@ -31,6 +36,7 @@ public:
     /// The same one until another account is active or it is reset.
     DashboardState* dashboard();
     void resetDashboard();
+    AccountPreferences* preferences() { return &m_preferences; }
 
     // Each gives the sentence that tells why it was refused; nothing has changed then. It is empty when all went well.
     Q_INVOKABLE QString create(const QString& name);
@@ -52,9 +58,8 @@ private:
     Surroundings& m_surroundings;
     const QString m_folder;
     const AccountFile m_file;
-    const std::shared_ptr<Preferences> m_preferences; ///< of the first account
+    AccountPreferences m_preferences;
     const std::shared_ptr<ProjectRepository> m_repository;
-    std::map<QUuid, std::weak_ptr<Preferences>> m_otherPreferences;
 
     AccountDirectory m_directory;
     bool m_stored = false; ///< whether the directory has a file yet

@@ -2,6 +2,7 @@
 
 #include "dashboard/DashboardState.h"
 #include "entry/FirstRoute.h"
+#include "notebook/StudyDeskStart.h"
 
 #include <QPointer>
 
@@ -11,4 +12,7 @@ struct FirstWorkspace {
     QPointer<DashboardState> owner; ///< it belongs to this dashboard and goes with it
     FirstRoute route = FirstRoute::custom;
     QString customTitle;
+
+    /// What the study desk begins with.
+    StudyDeskStart study() const;
 };

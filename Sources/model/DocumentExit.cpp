@@ -26,6 +26,22 @@ QCoro::Task<bool> DocumentExit::prepare(ProjectSession* session)
 QCoro::Task<bool> DocumentExit::flush(ProjectSession* session)
 {
     const QPointer open(session);
+    const auto flushing = flushDocuments();
+    if (!co_await flushing)
+        co_return false;
+    if (open) {
+        const auto saving = open->prepareExit();
+        if (!co_await saving)
+            co_return false;
+    }
+    const auto flushingAgain = flushDocuments();
+    if (!co_await flushingAgain)
+        co_return false;
+    co_return !dirty() && (!open || !open->needsFlush());
+}
+
+QCoro::Task<bool> DocumentExit::flushDocuments()
+{
     std::vector<QUuid> documents;
     for (const auto& [document, entry] : m_entries)
         documents.push_back(document);
@@ -34,12 +50,7 @@ QCoro::Task<bool> DocumentExit::flush(ProjectSession* session)
         if (!co_await flushing)
             co_return false;
     }
-    if (open) {
-        const auto saving = open->prepareExit();
-        if (!co_await saving)
-            co_return false;
-    }
-    co_return !dirty() && (!open || !open->needsFlush());
+    co_return true;
 }
 
 QCoro::Task<bool> DocumentExit::flush(QUuid document)

@@ -23,11 +23,13 @@ public:
     void add(const QUuid& document, Entry entry);
     void remove(const QUuid& document) { m_entries.erase(document); }
 
-    /// Writes all that is unsaved, the project last. False when something still is: the studio has to stay.
+    /// Writes all that is unsaved, then the project, then what that has changed. False when something still is: the
+    /// studio has to stay.
     QCoro::Task<bool> prepare(ProjectSession* session);
 
 private:
     QCoro::Task<bool> flush(ProjectSession* session);
+    QCoro::Task<bool> flushDocuments();
     QCoro::Task<bool> flush(QUuid document);
     bool dirty() const;
 

@@ -50,11 +50,17 @@ private:
     }
 };
 
+namespace {
+
+constexpr auto soon = 200ms; // so that typing doesn't write with every key
+constexpr auto later = 20s;  // when the disk may have room again
+
+} // namespace
+
 Preferences::Preferences(const QString& file, QObject* parent)
     : QObject(parent), m_file(file), m_written(QtFuture::makeReadyFuture(FileResult<void>()))
 {
     m_saving.setSingleShot(true);
-    m_saving.setInterval(200ms); // so that typing doesn't write with every key
     connect(&m_saving, &QTimer::timeout, this, &Preferences::save);
     load();
 }
@@ -78,31 +84,47 @@ void Preferences::remove(const QString& key)
         hasChanged(key);
 }
 
-FileResult<void> Preferences::flush()
+bool Preferences::unsaved() const
 {
-    if (m_saving.isActive() || !m_written.result()) {
+    return m_saving.isActive() || !m_written.isFinished() || !m_written.result();
+}
+
+QFuture<FileResult<void>> Preferences::write()
+{
+    if (m_saving.isActive() || (m_written.isFinished() && !m_written.result())) {
         m_saving.stop();
         save();
     }
-    return m_written.result();
+    return m_written;
 }
 
 void Preferences::hasChanged(const QString& key)
 {
-    if (!m_saving.isActive())
-        m_saving.start();
+    if (!m_saving.isActive() || m_saving.intervalAsDuration() > soon)
+        m_saving.start(soon);
     emit changed(key);
 }
 
 void Preferences::save()
 {
-    m_written = m_writer.run([file = m_file, values = m_values]() -> FileResult<void> {
+    m_written = m_writer.run([this, file = m_file, values = m_values]() -> FileResult<void> {
         const std::string bytes = records::write(values).value();
         const auto written = makeFolder(QFileInfo(file).path()).and_then([&] { return writeFile(file, bytes, 0600); });
-        if (!written)
-            qWarning("%s: %s", qUtf8Printable(file), qUtf8Printable(sentence(written.error())));
+        const auto problem = written ? std::nullopt : std::optional(written.error());
+        QMetaObject::invokeMethod(this, [this, problem] { setProblem(problem); }, Qt::QueuedConnection);
         return written;
     });
+}
+
+void Preferences::setProblem(std::optional<FileProblem> problem)
+{
+    if (problem && !m_saving.isActive())
+        m_saving.start(later);
+    if (std::exchange(m_problem, problem) == problem)
+        return;
+    if (problem)
+        qWarning("%s: %s", qUtf8Printable(m_file), qUtf8Printable(sentence(*problem)));
+    emit problemChanged();
 }
 
 void Preferences::load()

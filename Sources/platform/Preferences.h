@@ -48,20 +48,29 @@ public:
         });
     }
 
-    /// Waits until everything is on the disk.
-    FileResult<void> flush();
+    /// Whether something is not on the disk yet.
+    bool unsaved() const;
+    /// Why it could not be written. It is tried again from time to time.
+    std::optional<FileProblem> problem() const { return m_problem; }
+    /// Writes it at once; finished when that is done.
+    QFuture<FileResult<void>> write();
+    /// The same, and waits for it.
+    FileResult<void> flush() { return write().result(); }
 
 signals:
     void changed(const QString& key);
+    void problemChanged();
 
 private:
     void load();
     void hasChanged(const QString& key);
     void save();
+    void setProblem(std::optional<FileProblem> problem);
 
     const QString m_file;
     std::map<QString, Value> m_values;
     QTimer m_saving;
+    std::optional<FileProblem> m_problem;
     Worker m_writer;
     QFuture<FileResult<void>> m_written;
 };

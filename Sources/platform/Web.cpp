@@ -22,11 +22,13 @@ tl::unexpected<DownloadProblem> failed(DownloadProblem problem) { return tl::une
 
 } // namespace
 
-QNetworkRequest webRequest(const QUrl& url)
+QNetworkRequest webRequest(const QUrl& url, Redirects redirects)
 {
     QNetworkRequest request(url);
     request.setHeader(QNetworkRequest::UserAgentHeader, userAgent());
-    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::NoLessSafeRedirectPolicy);
+    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, redirects == Redirects::followed
+                                                                       ? QNetworkRequest::NoLessSafeRedirectPolicy
+                                                                       : QNetworkRequest::ManualRedirectPolicy);
     return request;
 }
 
@@ -34,56 +36,82 @@ QString sentence(WebProblem problem)
 {
     switch (problem) {
     case WebProblem::refused: return QStringLiteral("Der Server hat unter dieser Adresse nichts.");
+    case WebProblem::tooMany: return QStringLiteral("Der Server bekommt zu viele Anfragen.");
     case WebProblem::tooLarge: return QStringLiteral("Der Server schickt mehr, als er soll.");
     case WebProblem::unreachable: break;
     }
     return QStringLiteral("Der Server ist nicht erreichbar.");
 }
 
-QCoro::Task<tl::expected<QString, DownloadProblem>> download(QUrl url, qint64 limit, std::chrono::seconds patience,
+QCoro::Task<tl::expected<QString, DownloadProblem>> download(QUrl url, WebLimits limits,
                                                              std::function<FileResult<void>(QByteArray)> take,
-                                                             std::stop_token stopped)
+                                                             std::stop_token stopped, QNetworkAccessManager* network,
+                                                             Redirects redirects)
 {
     if (url.scheme() != u"https" || url.host().isEmpty())
         co_return failed(WebProblem::refused);
     // We go on in the middle of a signal of the reply, so neither it nor its manager may be deleted at once.
-    const std::unique_ptr<QNetworkAccessManager, DeleteLater> network(new QNetworkAccessManager);
-    QNetworkRequest request = webRequest(url);
-    request.setTransferTimeout(60'000);
-    QNetworkReply* reply = network->get(request);
+    const std::unique_ptr<QNetworkAccessManager, DeleteLater> own(network ? nullptr : new QNetworkAccessManager);
+    auto fetching = fetch(network ? *network : *own, webRequest(url, redirects), limits, take, stopped);
+    const auto answer = co_await fetching;
+    if (!answer)
+        co_return tl::unexpected(answer.error());
+    if (answer->status == 429)
+        co_return failed(WebProblem::tooMany);
+    if (answer->status / 100 != 2)
+        co_return failed(WebProblem::refused);
+    co_return answer->type;
+}
+
+QCoro::Task<tl::expected<WebAnswer, DownloadProblem>> fetch(QNetworkAccessManager& network, QNetworkRequest request,
+                                                            WebLimits limits,
+                                                            std::function<FileResult<void>(QByteArray)> take,
+                                                            std::stop_token stopped)
+{
+    request.setTransferTimeout(int(std::chrono::milliseconds(limits.silence).count()));
+    const std::unique_ptr<QNetworkReply, DeleteLater> reply(network.get(request));
+    const auto status = [&] { return reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(); };
 
     std::optional<DownloadProblem> problem;
-    const auto abort = [reply] { QMetaObject::invokeMethod(reply, &QNetworkReply::abort, Qt::QueuedConnection); };
+    const auto abort = [reply = reply.get()] {
+        const auto end = [reply] {
+            if (reply->isRunning())
+                reply->abort();
+        };
+        QMetaObject::invokeMethod(reply, end, Qt::QueuedConnection);
+    };
     const std::stop_callback cancelling(stopped, abort);
     const auto giveUp = [&problem, abort](DownloadProblem why) {
         problem = problem.value_or(why);
         abort();
     };
     QObject receiver; // ends the connections when this task ends
-    QObject::connect(reply, &QNetworkReply::metaDataChanged, &receiver, [&] {
-        if (reply->header(QNetworkRequest::ContentLengthHeader).toLongLong() > limit)
+    QObject::connect(reply.get(), &QNetworkReply::metaDataChanged, &receiver, [&] {
+        if (status() / 100 == 2 && reply->header(QNetworkRequest::ContentLengthHeader).toLongLong() > limits.bytes)
             giveUp(WebProblem::tooLarge);
     });
     qint64 taken = 0;
-    QObject::connect(reply, &QNetworkReply::readyRead, &receiver, [&] {
+    QObject::connect(reply.get(), &QNetworkReply::readyRead, &receiver, [&] {
         const QByteArray part = reply->readAll();
         taken += part.size();
-        if (taken > limit)
+        if (status() / 100 != 2)
+            abort();
+        else if (taken > limits.bytes)
             giveUp(WebProblem::tooLarge);
         else if (const auto done = take(part); !done)
             giveUp(done.error());
     });
-    QTimer::singleShot(patience, &receiver, [&] { giveUp(WebProblem::unreachable); });
+    QTimer::singleShot(limits.patience, &receiver, [&] { giveUp(WebProblem::unreachable); });
 
-    co_await reply;
+    co_await reply.get();
     if (stopped.stop_requested())
         co_return failed(Cancelled());
     if (problem)
         co_return failed(*problem);
-    const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-    if (reply->error() == QNetworkReply::InsecureRedirectError || (status != 0 && status / 100 != 2))
+    if (reply->error() == QNetworkReply::InsecureRedirectError)
         co_return failed(WebProblem::refused);
-    if (reply->error() != QNetworkReply::NoError)
+    const bool brokenOff = status() / 100 == 2 && reply->error() != QNetworkReply::NoError;
+    if (status() == 0 || brokenOff)
         co_return failed(WebProblem::unreachable);
-    co_return reply->header(QNetworkRequest::ContentTypeHeader).toString();
+    co_return WebAnswer{status(), reply->header(QNetworkRequest::ContentTypeHeader).toString()};
 }

@@ -28,7 +28,8 @@ MediaProblem mediaProblem(const DownloadProblem& problem)
 {
     if (const auto* web = std::get_if<WebProblem>(&problem)) {
         switch (*web) {
-        case WebProblem::refused: return QuizMediaFailure::link;
+        case WebProblem::refused:
+        case WebProblem::tooMany: return QuizMediaFailure::link;
         case WebProblem::tooLarge: return QuizMediaFailure::size;
         case WebProblem::unreachable: return QuizMediaFailure::connection;
         }
@@ -52,7 +53,7 @@ QCoro::Task<MediaResult<QString>> downloadMedia(QUrl url, bool video, std::share
     const auto take = [&file](const QByteArray& part) {
         return writeAll(file, part) ? FileResult<void>() : tl::unexpected(problemOf(file));
     };
-    auto downloading = download(url, MediaFolder::largestFile, 120s, take, stopped);
+    auto downloading = download(url, {MediaFolder::largestFile, 120s}, take, stopped);
     const auto type = co_await downloading;
     if (!type)
         co_return failed(mediaProblem(type.error()));

@@ -8,6 +8,7 @@ Column {
 
     property string text // the heading
     property bool expanded: false // changed by the person, too
+    property string hint // told to people who hear the heading
     property alias font: header.font // of the heading
     default property alias content: body.data // the one item that it shows and hides
 
@@ -27,7 +28,7 @@ Column {
 
         Accessible.checkable: true
         Accessible.checked: root.expanded
-        Accessible.description: root.expanded ? "Geöffnet" : "Geschlossen"
+        Accessible.description: (root.expanded ? "Geöffnet" : "Geschlossen") + (root.hint ? ". " + root.hint : "")
 
         background: Rectangle {
             implicitHeight: root.onQuestion ? VelariSize.fieldLabel : 0

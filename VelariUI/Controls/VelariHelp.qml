@@ -12,8 +12,8 @@ Loader {
     active: control.hovered && text !== ""
     sourceComponent: VelariToolTip {
         parent: root.control
-        x: root.beside ? parent.width + VelariGap.group : Math.round((parent.width - implicitWidth) / 2)
-        y: root.beside ? Math.round((parent.height - height) / 2) : parent.height + VelariGap.compact
+        x: root.beside ? parent.width + VelariGap.group / zoom : Math.round((parent.width - implicitWidth / zoom) / 2)
+        y: root.beside ? Math.round((parent.height - height / zoom) / 2) : parent.height + VelariGap.compact / zoom
         text: root.text
         visible: true
     }

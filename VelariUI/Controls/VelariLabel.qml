@@ -17,11 +17,12 @@ Item {
     property alias wrapMode: title.wrapMode // as of a Text
     property alias maximumLineCount: title.maximumLineCount // as of a Text
 
-    readonly property real titleStart: icon.visible ? icon.width + spacing : 0
+    readonly property bool hasSymbol: symbol !== "" // also while the label can't be seen, so that it keeps its size
+    readonly property real titleStart: hasSymbol ? icon.width + spacing : 0
     readonly property real fullWidth: titleStart + title.implicitWidth
 
     implicitWidth: iconOnly ? icon.width : fullWidth
-    implicitHeight: Math.max(icon.visible ? icon.height : 0, title.visible ? title.height : 0)
+    implicitHeight: Math.max(hasSymbol ? icon.height : 0, iconOnly ? 0 : title.height)
 
     Item {
         x: root.alignment === Qt.AlignHCenter ? Math.max(0, Math.round((root.width - width) / 2)) : 0
@@ -37,7 +38,7 @@ Item {
                                    : Math.round((parent.height - height) / 2)
             width: root.symbolSize || implicitWidth
             height: width
-            visible: root.symbol !== ""
+            visible: root.hasSymbol
             symbol: root.symbol
             font: root.font
             color: root.symbolColor

@@ -9,6 +9,7 @@ T.Popup {
 
     default property alias content: control.contentItem // the one item that it shows
 
+    property bool beside: false // to the right of the control, level with its top, if there is room
     property int side: Qt.BottomEdge // of the control, where it opens: the first one with room for it
     property real zoom: 1 // of the control, which the panel itself doesn't have
 
@@ -20,7 +21,8 @@ T.Popup {
         zoom = parent.width > 0 ? place.width / parent.width : 1
         const high = implicitHeight + VelariGap.regular + margins
         const wide = implicitWidth + VelariGap.regular + margins
-        side = place.bottom + high <= window.height ? Qt.BottomEdge
+        side = beside && place.right + wide <= window.width ? Qt.RightEdge
+             : place.bottom + high <= window.height ? Qt.BottomEdge
              : place.top >= high ? Qt.TopEdge
              : place.right + wide <= window.width ? Qt.RightEdge
              : place.left >= wide ? Qt.LeftEdge
@@ -41,7 +43,7 @@ T.Popup {
         return side === Qt.LeftEdge ? -(width + VelariGap.regular) / zoom : Math.round((parent.width - width / zoom) / 2)
     }
     y: {
-        if (!parent)
+        if (!parent || beside && side === Qt.RightEdge)
             return 0
         if (side === Qt.BottomEdge)
             return parent.height + VelariGap.regular / zoom

@@ -13,6 +13,7 @@ Item { // a T.Control would have no role for screen readers
     property real from: 0 // the lowest number on offer
     property real to: Number.MAX_SAFE_INTEGER // the highest
     property font font: onQuestion ? VelariQuestionType.detailLabel : VelariTypography.body // of the text
+    property color ink: VelariTheme.text // of the text
     property bool showsText: true // it is only spoken otherwise
 
     readonly property real minimumValue: from // under the names that screen readers ask for
@@ -81,7 +82,7 @@ Item { // a T.Control would have no role for screen readers
         visible: control.showsText
         text: control.text
         textFormat: Text.PlainText
-        color: VelariTheme.text
+        color: control.ink
         font: VelariTypography.digits(control.font)
         wrapMode: Text.Wrap
     }

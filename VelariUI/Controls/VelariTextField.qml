@@ -7,6 +7,7 @@ T.TextField {
     id: control
 
     property bool plain: false // for fields that stand in a VelariWell with other things
+    property color ink: well.ink // of the text
 
     readonly property real room: width - leftPadding - rightPadding
 
@@ -16,7 +17,7 @@ T.TextField {
     rightPadding: leftPadding
     topPadding: plain ? 0 : VelariInset.icon
     bottomPadding: topPadding
-    color: beginning.visible ? "transparent" : well.ink
+    color: beginning.visible ? "transparent" : ink
     placeholderTextColor: VelariTheme.muted
     selectionColor: VelariTheme.action
     selectedTextColor: VelariTheme.base
@@ -53,7 +54,7 @@ T.TextField {
         visible: !control.activeFocus && control.contentWidth > control.room && control.echoMode === TextInput.Normal
         text: control.text
         textFormat: Text.PlainText
-        color: well.ink
+        color: control.ink
         font: control.font
         verticalAlignment: Text.AlignVCenter
         elide: Text.ElideRight

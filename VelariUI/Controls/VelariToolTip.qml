@@ -6,8 +6,11 @@ import VelariUI
 T.ToolTip {
     id: root
 
-    x: parent ? Math.round((parent.width - implicitWidth) / 2) : 0
-    y: parent ? parent.height + VelariGap.compact : 0
+    property real zoom: 1 // of the control, which the tip itself doesn't have
+
+    onAboutToShow: zoom = parent && parent.width > 0 ? parent.mapToItem(null, 0, 0, parent.width, 0).width / parent.width : 1
+    x: parent ? Math.round((parent.width - implicitWidth / zoom) / 2) : 0
+    y: parent ? parent.height + VelariGap.compact / zoom : 0
     implicitWidth: Math.min(contentItem.implicitWidth + leftPadding + rightPadding, 320)
     implicitHeight: contentItem.implicitHeight + topPadding + bottomPadding
     horizontalPadding: VelariInset.field

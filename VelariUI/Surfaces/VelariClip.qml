@@ -27,7 +27,7 @@ Item {
         clip: root.painted
         opacity: root.painted ? 0.9995 : 1 // or nothing would be drawn behind it, where its corners will be
         layer.enabled: root.masked
-        layer.effect: root.masked ? Qt.createComponent("ClipMask.qml") : null
+        layer.effect: root.masked ? Qt.createComponent("ClipMask.qml", Component.PreferSynchronous, root) : null
     }
     ClipCorners {
         anchors.fill: parent

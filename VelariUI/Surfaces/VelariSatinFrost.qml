@@ -16,6 +16,6 @@ Item {
 
         anchors.fill: parent
         layer.enabled: root.frosted
-        layer.effect: root.frosted ? Qt.createComponent("FrostBlur.qml") : null
+        layer.effect: root.frosted ? Qt.createComponent("FrostBlur.qml", Component.PreferSynchronous, root) : null
     }
 }

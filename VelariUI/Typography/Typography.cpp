@@ -1,5 +1,6 @@
 #include "VelariUI/Typography/Typography.h"
 
+#include <QCoreApplication>
 #include <QDir>
 #include <QFontDatabase>
 #include <QJSEngine>
@@ -15,10 +16,17 @@ const QString displayFamily = QStringLiteral("Velari Display");
 const QString digitsFamily = QStringLiteral("Velari Digits");
 const QString monospacedFamily = QStringLiteral("Velari Mono");
 
-/// Makes the embedded fonts known, once.
+/// Draws emojis in colour. It is large, so it lies beside the program and only what is drawn of it takes memory. Programs
+/// that run from elsewhere, such as tests, use the one of the desktop.
+const QString emojiFamily = QStringLiteral("Noto Color Emoji");
+const QString emojiFile = QStringLiteral("/../Resources/NotoColorEmoji.ttf");
+
+/// Makes the studio's fonts known, once.
 void embedFonts()
 {
     static const bool embedded = [] {
+        if (const QString emojis = QCoreApplication::applicationDirPath() + emojiFile; QFile::exists(emojis))
+            QFontDatabase::addApplicationFont(emojis);
         const QDir fonts(QStringLiteral(":/VelariUI/fonts"));
         for (const QString& cut : fonts.entryList())
             QFontDatabase::addApplicationFont(fonts.filePath(cut));
@@ -37,7 +45,10 @@ QFont VelariTypography::on(Style style, Weight weight, Cut cut)
 QFont VelariTypography::fixed(double size, Weight weight, double letterSpacing, Cut cut)
 {
     embedFonts();
-    QFont font(cut == Cut::monospaced ? monospacedFamily : size < displaySize ? textFamily : displayFamily);
+    const QString family = cut == Cut::monospaced ? monospacedFamily : size < displaySize ? textFamily : displayFamily;
+    QFont font;
+    // Named, because an emoji would otherwise come from any font that has it, also in black and white.
+    font.setFamilies(cut == Cut::emojis ? QStringList{emojiFamily, family} : QStringList{family, emojiFamily});
     font.setPixelSize(std::max(qRound(size), 1));
     font.setWeight(QFont::Weight(weight));
     font.setHintingPreference(QFont::PreferNoHinting); // which only drawing without a graphics card would do
@@ -58,7 +69,7 @@ QFont VelariTypography::digits(QFont font)
     if (font.family() == displayFamily)
         font.setLetterSpacing(QFont::AbsoluteSpacing, font.letterSpacing() - 0.025 * font.pixelSize());
     if (font.family() != monospacedFamily)
-        font.setFamily(digitsFamily);
+        font.setFamilies({digitsFamily, emojiFamily});
     return font;
 }
 

@@ -36,6 +36,7 @@ class VelariTypography : public QObject
         plain,
         digits, ///< digits of one width, so that a number that changes doesn't jump
         monospaced,
+        emojis, ///< every sign that can be an emoji is one
     };
 
     static QFont on(Style style, Weight weight = regular, Cut cut = Cut::plain);
@@ -65,6 +66,7 @@ public:
     VELARI_FONT(moduleHeadingLarge, on(questionHeadingLarge, semibold))
     VELARI_FONT(display, on(largeTitle))
     VELARI_FONT(channelTitle, on(largeTitle, medium))
+    VELARI_FONT(emojis, on(largeTitle, regular, Cut::emojis))
     VELARI_FONT(moduleHeading, on(questionHeading, semibold))
     VELARI_FONT(title, on(title1))
     VELARI_FONT(rating, on(title1, medium))
@@ -84,6 +86,7 @@ public:
     VELARI_FONT(elementSymbol, on(title3, bold))
     VELARI_FONT(sectionMetric, on(title3, regular, Cut::digits))
     VELARI_FONT(cipherPrompt, spaced(on(title3, semibold, Cut::monospaced), cipherTracking))
+    VELARI_FONT(cipherText, on(title3, semibold, Cut::monospaced))
     VELARI_FONT(cipherCandidate, on(title3, regular, Cut::monospaced))
     VELARI_FONT(heading, on(headline, semibold))
     VELARI_FONT(headingMetric, on(headline, semibold, Cut::digits))

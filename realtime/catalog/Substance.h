@@ -1,10 +1,9 @@
 #pragma once
 
-#include "realtime/catalog/Stereo.h"
+#include "realtime/catalog/Molecule.h"
 
 #include "Records/Records.h"
 
-#include <array>
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -18,8 +17,7 @@ struct Substance {
     std::string name;
     std::vector<std::string> tags;
     std::vector<std::string> aliases;
-    /// The bonds: two pieces and the order. Without them the pieces form a chain.
-    std::optional<std::vector<std::array<std::uint8_t, 3>>> edges;
+    std::optional<std::vector<molecule::Edge>> edges; ///< without them the pieces form a chain
     std::vector<stereo::Descriptor> stereo;
     std::vector<std::string> formula_variants;
     std::string formula;

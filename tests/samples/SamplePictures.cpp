@@ -26,6 +26,18 @@ QImage SamplePictures::picture(const QString& file) const
     return image;
 }
 
+QImage SamplePictures::numbered(int number) const
+{
+    QImage image = picture();
+    QPainter painter(&image);
+    QFont font;
+    font.setPixelSize(260);
+    painter.setFont(font);
+    painter.setPen(Qt::white);
+    painter.drawText(image.rect().adjusted(40, 0, 0, 0), Qt::AlignLeft | Qt::AlignTop, QString::number(number));
+    return image;
+}
+
 QuizFilter SamplePictures::filter(const QVariantMap& settings) const
 {
     const auto text = [&](const QString& key) { return settings.value(key).toString().toStdString(); };

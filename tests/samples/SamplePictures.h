@@ -19,5 +19,7 @@ public:
 
     /// A house on a hill, or the picture of a file.
     Q_INVOKABLE QImage picture(const QString& file = {}) const;
+    /// The house with a number, so that no two are the same.
+    Q_INVOKABLE QImage numbered(int number) const;
     Q_INVOKABLE QuizFilter filter(const QVariantMap& settings) const;
 };

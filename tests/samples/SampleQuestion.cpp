@@ -45,9 +45,10 @@ void SampleQuestion::begin()
             question.answers.last().text =
                 QStringLiteral("Eine sehr lange Antwort, die in ihrer Zeile keinen Platz hat");
         }
-        for (QuizAsset& asset : question.visual.assets)
-            if (m_pictures)
-                asset.image = SamplePictures().picture();
+        if (m_pictures && kind->allowsPromptImage())
+            question.image = SamplePictures().picture();
+        for (qsizetype i = 0; m_pictures && i < question.visual.assets.size(); ++i)
+            question.visual.assets[i].image = SamplePictures().numbered(int(i) + 1);
         if (!m_clip.isEmpty()) {
             const auto media = QuizMediaSource::open(m_clip, kind->clipKind() == QuizMediaKind::video).value();
             question.media.source = media;

@@ -12,7 +12,7 @@ class SampleQuestion : public QuestionController
     Q_PROPERTY(QString sample READ sample WRITE setSample NOTIFY sampleChanged) ///< of its kind
     Q_PROPERTY(bool written MEMBER m_written WRITE setWritten NOTIFY sampleChanged)
     Q_PROPERTY(int answers MEMBER m_answers WRITE setAnswers NOTIFY sampleChanged)     ///< so many to choose from
-    Q_PROPERTY(bool pictures MEMBER m_pictures WRITE setPictures NOTIFY sampleChanged) ///< fill its places
+    Q_PROPERTY(bool pictures MEMBER m_pictures WRITE setPictures NOTIFY sampleChanged) ///< fill its places, also that beside its prompt
     Q_PROPERTY(QString clip MEMBER m_clip WRITE setClip NOTIFY sampleChanged)          ///< file of its clip
 
 public:

@@ -2,8 +2,14 @@
 
 #include "dashboard/WorkspacePreferences.h"
 #include "model/ProjectStore.h"
+#include "platform/Tasks.h"
+#include "sharing/views/TowerImport.h"
+#include "support/SampleProject.h"
+#include "support/SampleTowers.h"
 #include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/Typography/QuestionType.h"
+
+#include <QDir>
 
 namespace {
 
@@ -38,4 +44,41 @@ SampleStudio::SampleStudio(QObject* parent)
 void SampleStudio::beginLearning()
 {
     WorkspacePreferences(m_accounts.activeWorkspace().preferences).set({.roles = {PersonalStart::Role::learner}});
+}
+
+void SampleStudio::setProjects(int count)
+{
+    const QString titles[] = {
+        QStringLiteral("Flüsse Europas"),
+        QStringLiteral("Bruchrechnen mit Pizza"),
+        QStringLiteral("Das alte Rom"),
+        QStringLiteral("Vögel im Garten"),
+        QStringLiteral("Mein Leseabend mit Fragen zu allen sieben Büchern der Reihe"),
+        QStringLiteral("Periodensystem"),
+        QStringLiteral("Komponisten"),
+    };
+    const QString folder = m_accounts.activeWorkspace().projects;
+    CreatorProject project = sampleProject(4, 12);
+    for (; m_projects < count; ++m_projects) {
+        project.id = QUuid::createUuid();
+        project.mode = StudioMode(m_projects % 4);
+        project.name = titles[m_projects % std::size(titles)];
+        const QString place = folder + u'/' + uuidText(project.id);
+        QDir().mkpath(place);
+        QFile document(place + QStringLiteral("/project.json"));
+        if (document.open(QFile::WriteOnly))
+            document.write(QByteArray::fromStdString(records::write(project).value()));
+        document.setFileTime(m_surroundings.now().addDays(-m_projects * 3), QFile::FileModificationTime);
+    }
+    detach(m_accounts.dashboard()->refresh());
+    emit projectsChanged();
+}
+
+void SampleStudio::setTowers(int count)
+{
+    m_towers = count;
+    const QString file = m_folder.filePath(QStringLiteral("towers.json"));
+    writeFile(file, bytesOf(sampleTowers(count)));
+    TowerImport::of(*m_accounts.dashboard()).read(QUrl::fromLocalFile(file));
+    emit towersChanged();
 }

@@ -16,6 +16,8 @@ class SampleStudio : public QObject
     Q_PROPERTY(StudioMusic* music READ music CONSTANT)
     Q_PROPERTY(PersonalStartDraft* start READ start CONSTANT)
     Q_PROPERTY(LocalAccounts* accounts READ accounts CONSTANT)
+    Q_PROPERTY(int projects READ projects WRITE setProjects NOTIFY projectsChanged) ///< on the dashboard
+    Q_PROPERTY(int towers READ towers WRITE setTowers NOTIFY towersChanged)         ///< taken over from the web
 
 public:
     explicit SampleStudio(QObject* parent = nullptr);
@@ -24,9 +26,17 @@ public:
     StudioMusic* music() { return &m_music; }
     PersonalStartDraft* start() { return &m_start; }
     LocalAccounts* accounts() { return &m_accounts; }
+    int projects() const { return m_projects; }
+    void setProjects(int count);
+    int towers() const { return m_towers; }
+    void setTowers(int count);
 
     /// Has the user of the dashboard say that learning comes first.
     Q_INVOKABLE void beginLearning();
+
+signals:
+    void projectsChanged();
+    void towersChanged();
 
 private:
     const QTemporaryDir m_folder;
@@ -36,4 +46,6 @@ private:
     PersonalStartDraft m_start{{}, DashboardKind::personal};
     Surroundings m_surroundings;
     LocalAccounts m_accounts;
+    int m_projects = 0;
+    int m_towers = 0;
 };

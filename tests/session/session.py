@@ -35,12 +35,12 @@ studio = Studio()
 studio.find("Neues Projekt")
 if colours_on_screen() < 1000:
     raise SystemExit("The studio's window stays empty.")
-studio.press("Quiz. ", "Frage hinzufügen – Text", "Wahr oder falsch")
+studio.press("Neues Projekt", "Quiz. ", "Frage hinzufügen – Text", "Wahr oder falsch")
 studio.find("Neue Frage, Wahr oder falsch")
 studio.close()
 
 studio = Studio()
-studio.press("Unbenannt")
+studio.press("Unbenannt, ")
 studio.find("Neue Frage, Wahr oder falsch")
 studio.close()
 

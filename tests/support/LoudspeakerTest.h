@@ -57,15 +57,21 @@ protected:
         m_recorder.waitForFinished();
     }
 
+    /// What has left the computer since the test began, silence too.
+    Samples recorded()
+    {
+        m_recorded += m_recorder.readAllStandardOutput();
+        Samples samples(std::size_t(m_recorded.size()) / (2 * sizeof(float)));
+        for (std::size_t i = 0; i < samples.size(); ++i)
+            std::memcpy(&samples[i], m_recorded.constData() + i * 2 * sizeof(float), sizeof(float));
+        return samples;
+    }
     /// What was played since the test began, without the silence around it. The recorder misses some milliseconds of
     /// every beginning.
     Samples heard()
     {
         QTest::qWait(300);
-        m_recorded += m_recorder.readAllStandardOutput();
-        Samples samples(std::size_t(m_recorded.size()) / (2 * sizeof(float)));
-        for (std::size_t i = 0; i < samples.size(); ++i)
-            std::memcpy(&samples[i], m_recorded.constData() + i * 2 * sizeof(float), sizeof(float));
+        const Samples samples = recorded();
         const auto loud = [](float sample) { return std::abs(sample) > 1e-3f; };
         const auto begin = std::find_if(samples.begin(), samples.end(), loud);
         const auto end = std::find_if(samples.rbegin(), std::make_reverse_iterator(begin), loud).base();

@@ -28,7 +28,7 @@ QCoro::Task<UpdateResult<QByteArray>> fetch(QUrl url, qint64 limit, std::stop_to
         document += part;
         return FileResult<void>();
     };
-    auto downloading = download(url, limit, 60s, take, stopped);
+    auto downloading = download(url, {limit, 60s}, take, stopped);
     const auto type = co_await downloading;
     if (!type)
         co_return failed(type.error());
@@ -85,7 +85,7 @@ QCoro::Task<UpdateResult<void>> downloadRelease(StudioRelease release, QString f
             progress(double(fetched) / double(all));
             return {};
         };
-        auto downloading = download(addressOf(signedFile.path, release.address), signedFile.size, 3600s, take, stopped);
+        auto downloading = download(addressOf(signedFile.path, release.address), {signedFile.size, 3600s}, take, stopped);
         const auto type = co_await downloading;
         if (!type)
             co_return failed(type.error());

@@ -9,6 +9,7 @@ VelariPopover {
 
     required property StudioAppearance appearance // what it changes
     property alias hex: field.text // the own colour as a person types it
+    property alias more: rest.data // what else can be set where it is open
 
     readonly property var typed: appearance.parse(hex) // undefined while the text is no colour
     readonly property bool readable: typed !== undefined && appearance.readable(typed)
@@ -225,6 +226,15 @@ VelariPopover {
                     enabled: root.appearance.gridInk !== root.appearance.automaticGrid
                     onClicked: root.appearance.resetGrid()
                 }
+            }
+            VelariDivider {
+                width: parent.width
+                visible: rest.height > 0
+            }
+            Column {
+                id: rest
+
+                width: parent.width
             }
         }
     }

@@ -27,6 +27,17 @@ VelariPopover {
             Keys.onDownPressed: step(true)
             Keys.onUpPressed: step(false)
 
+            Text {
+                width: parent.width
+                leftPadding: 12
+                bottomPadding: 6
+                text: "Neues Projekt"
+                color: VelariTheme.text
+                font: VelariTypography.pageLabel
+
+                Accessible.role: Accessible.Heading
+                Accessible.name: text
+            }
             Repeater {
                 model: StudioModes.all
 

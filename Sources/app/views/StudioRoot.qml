@@ -44,9 +44,42 @@ Item {
             }
         }
     }
-    Screen {
+    StudioWindowHandle { // behind what can be clicked
+        width: parent.width
+        visible: !root.studio.onBoard // which has one behind the bar at its top
+    }
+    Screen { // of one account: whoever comes next begins anew
+        id: home
+
+        readonly property DashboardState dashboard: root.studio.accounts.dashboard
+
         shown: root.studio.onDashboard && !root.studio.accounts.locked
-        sourceComponent: StudioDashboard {
+        onDashboardChanged: setSource("StudioDashboard.qml", {
+            accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
+
+        Binding {
+            target: home.item
+            property: "corner"
+            value: fixtures.width + fixtures.anchors.rightMargin
+            when: home.item !== null
+        }
+        Connections {
+            target: home.item
+
+            function onProjectChosen(project) {
+                root.studio.openProject(project)
+            }
+            function onProjectBegun(mode) {
+                root.studio.newProject(mode)
+            }
+            function onDeskWanted() {
+                root.studio.openDesk()
+            }
+        }
+    }
+    Screen {
+        shown: root.studio.onDesk
+        sourceComponent: StudioDesk {
             application: root.application
         }
     }
@@ -71,15 +104,13 @@ Item {
         onTriggered: workspace = Qt.createComponent("StudioWorkspace.qml", Component.Asynchronous)
     }
 
-    StudioWindowHandle {
-        width: parent.width
-        visible: !root.studio.onBoard // which has one behind the bar at its top
-    }
     StudioWindowControls {
         x: VelariInset.field
         y: VelariInset.label
     }
     VelariPopupSurface { // what is there on every screen
+        id: fixtures
+
         anchors.right: parent.right
         anchors.rightMargin: VelariInset.field
         y: VelariInset.label
@@ -108,6 +139,10 @@ Item {
         }
     }
 
+    UnsavedPreferencesAlert {
+        preferences: root.studio.accounts.preferences
+        exit: root.application.exit
+    }
     VelariAlert {
         title: "Einstieg nicht möglich"
         message: root.studio.visitError

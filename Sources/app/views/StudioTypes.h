@@ -21,6 +21,13 @@ struct LocalAccountsType {
     QML_UNCREATABLE("")
 };
 
+struct AccountPreferencesType {
+    Q_GADGET
+    QML_FOREIGN(AccountPreferences)
+    QML_NAMED_ELEMENT(AccountPreferences)
+    QML_UNCREATABLE("")
+};
+
 struct DashboardStateType {
     Q_GADGET
     QML_FOREIGN(DashboardState)

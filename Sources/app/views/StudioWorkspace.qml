@@ -1,16 +1,36 @@
 import QtQuick
 import Tavvel
 
-// The board on which the open project is worked on. It loads apart, so that the studio opens sooner.
-CreatorBoard {
+// The board on which the open project is worked on, and the author's private pages over it. It loads apart, so that the
+// studio opens sooner.
+FocusScope {
+    id: root
+
     required property StudioApplication application
 
     readonly property LearningCollection tasks: application.studio.accounts.dashboard.tasks // whose templates its questions use
 
-    session: application.studio.project
-    fromDashboard: true
-    emergence: application.studio.emergence
-    gridInk: application.appearance.gridInk
-    music: application.music
-    onReturned: application.studio.leaveWorkspace()
+    PrivatePages {
+        id: privatePages
+
+        accounts: root.application.studio.accounts
+    }
+    CreatorBoard {
+        anchors.fill: parent
+        focus: true
+        enabled: !view.busy
+        session: root.application.studio.project
+        fromDashboard: true
+        emergence: root.application.studio.emergence
+        gridInk: root.application.appearance.gridInk
+        music: root.application.music
+        pages: privatePages
+        onReturned: root.application.studio.leaveWorkspace()
+    }
+    PrivatePagesView {
+        id: view
+
+        anchors.fill: parent
+        pages: privatePages
+    }
 }

@@ -14,6 +14,7 @@ FocusScope {
     readonly property alias cards: board.cards
     readonly property bool usable: isNaN(emergence) && !session.loading
 
+    property PrivatePages pages // of the author, which open over the board
     property StudioMusic music // that can be turned on and off at the top
 
     signal returned() // everything is saved, and the author wants to go
@@ -90,6 +91,7 @@ FocusScope {
                 boardView: root
                 notes: notesPlane
                 session: root.session
+                pages: root.pages
                 zoom: board.zoom
                 visible: inView
                 panel: CreatorStagePanel {
@@ -188,6 +190,8 @@ FocusScope {
             width: parent.width
             project: root.session
             music: root.music
+            offersNotes: root.pages !== null
+            onNotes: root.pages.openNotes(root.session)
             onStart: kind => board.add(kind)
             onOpened: board.showAll()
         }

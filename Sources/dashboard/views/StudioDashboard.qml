@@ -2,210 +2,329 @@ import QtQuick
 import VelariUI
 import Tavvel
 
-// The home of an account: its projects, and the ways to begin.
-Item {
+// The home of an account: its pages, the tools beside them, and what opens over them. It is made for one dashboard.
+FocusScope {
     id: root
 
-    required property StudioApplication application
+    required property LocalAccounts accounts
+    required property StudioAppearance appearance
+    required property DashboardState dashboard
+    property real corner: 0 // width of what the window shows at its top right
 
-    readonly property EditorStudio studio: application.studio
-    readonly property DashboardState dashboard: studio.accounts.dashboard
-    readonly property bool compact: width / Math.max(Surroundings.textScale, 1) < 720
-    readonly property real margin: compact ? 20 : 48
-    readonly property int columns: Math.max(1, Math.floor(grid.place / 284))
+    readonly property bool compact: width < 820 || Surroundings.accessibilityText
+    readonly property bool narrow: width < 605 || Surroundings.accessibilityText
+    readonly property real rail: compact ? 0 : VelariSize.dashRail
+    readonly property real gutter: compact ? VelariInset.dashGutterCompact : VelariInset.dashGutter
+    readonly property real contentWidth: Math.max(280, Math.min(1440, width - rail - 2 * gutter))
 
-    Item {
-        id: head
+    signal projectChosen(var project) // its id
+    signal projectBegun(string mode) // by the mode's name
+    signal deskWanted // the user's own notes
 
-        readonly property bool tight: greeting.implicitWidth + 24 + actions.width > width // the actions go below
-
-        x: root.margin
-        y: 56
-        width: parent.width - 2 * root.margin
-        height: tight ? greeting.height + 8 + actions.height : Math.max(greeting.height, actions.height)
-
-        Text {
-            id: greeting
-
-            y: parent.tight ? 0 : Math.round((parent.height - height) / 2)
-            width: parent.width - (parent.tight ? 0 : actions.width + 24)
-            text: root.studio.accounts.greetedName === "" ? "Hallo" : "Hallo " + root.studio.accounts.greetedName
-            textFormat: Text.PlainText
-            color: VelariTheme.text
-            font: root.compact ? VelariTypography.greetingCompact : VelariTypography.greeting
-            elide: Text.ElideRight
-        }
-        Row {
-            id: actions
-
-            anchors.right: parent.right
-            y: parent.tight ? parent.height - height : Math.round((parent.height - height) / 2)
-            spacing: 12
-
-            VelariActionStyle {
-                objectName: "accounts"
-                anchors.verticalCenter: parent.verticalCenter
-                text: "Benutzer verwalten …"
-                symbol: "person.2"
-                iconOnly: true
-                onClicked: people.active = true
-
-                Loader {
-                    id: people
-
-                    active: false
-                    sourceComponent: AccountManagerView {
-                        accounts: root.studio.accounts
-                        visible: true
-                        onClosed: people.active = false
-                    }
-                }
-            }
-            VelariActionStyle {
-                anchors.verticalCenter: parent.verticalCenter
-                text: "Theme"
-                symbol: "paintpalette"
-                iconOnly: root.compact
-                onClicked: looks.open()
-
-                StudioAppearancePicker {
-                    id: looks
-
-                    appearance: root.application.appearance
-                }
-            }
-            VelariPrimaryStyle {
-                objectName: "newProject"
-                text: "Neues Projekt"
-                symbol: "plus"
-                iconOnly: root.compact
-                onClicked: modes.open()
-
-                StudioModeMenu {
-                    id: modes
-
-                    onChosen: name => root.studio.newProject(name)
-                }
-            }
-        }
+    function choosePicture(title: string, take: var) {
+        files.active = true
+        files.item.title = title
+        files.item.take = take
+        files.item.show()
     }
-    Text {
-        id: missing
 
-        anchors.top: head.bottom
-        x: root.margin
-        width: parent.width - 2 * root.margin
-        topPadding: 12
-        text: root.dashboard.unreadable === 1
-              ? "Ein Projekt fehlt hier, weil es nicht gelesen werden kann. Seine Dateien sind unverändert."
-              : root.dashboard.unreadable + " Projekte fehlen hier, weil sie nicht gelesen werden können. "
-                + "Ihre Dateien sind unverändert."
-        textFormat: Text.PlainText
-        visible: root.dashboard.unreadable > 0
-        color: VelariTheme.warning
-        font: VelariTypography.detail
-        wrapMode: Text.Wrap
-    }
-    LearningDesk {
-        id: learning
+    enabled: !dashboard.loading
 
-        anchors.top: missing.visible ? missing.bottom : head.bottom
-        anchors.topMargin: VelariGap.section
-        x: root.margin
-        width: parent.width - 2 * root.margin
+    DashboardPages {
+        id: visiblePages
+
         dashboard: root.dashboard
     }
-    GridView {
-        id: grid
+    DashboardActions {
+        id: commands
 
-        readonly property real place: width - leftMargin // of the tiles, each with the gap behind it
-
-        anchors {
-            top: learning.visible ? learning.bottom : missing.visible ? missing.bottom : head.bottom
-            bottom: parent.bottom
-            left: parent.left
-            right: parent.right
-            topMargin: 8
-            leftMargin: root.margin - 20
-            rightMargin: root.margin - 24
-        }
-        leftMargin: 20 // for the shadows, as the next
-        topMargin: 20
-        clip: true
-        boundsBehavior: Flickable.StopAtBounds
-        cellWidth: Math.floor(place / root.columns)
-        cellHeight: Math.round(cellWidth * 0.62) + 56
-        bottomMargin: 24
-        header: root.dashboard.loaded && root.dashboard.projects.length === 0 ? beginnings : null
-        model: root.dashboard.projects
-        delegate: Item {
-            id: cell
-
-            required property var modelData
-
-            width: grid.cellWidth
-            height: grid.cellHeight
-
-            ProjectTile {
-                width: parent.width - 24
-                height: parent.height - 24
-                dashboard: root.dashboard
-                project: cell.modelData
-                enabled: !root.dashboard.loading
-                onClicked: root.studio.openProject(project.id)
+        dashboard: root.dashboard
+        onProjectWanted: project => root.projectChosen(project)
+        onNewProjectWanted: tools.beginProject()
+        onPageWanted: page => root.dashboard.page = page
+        onSharingWanted: bar.share()
+        onPictureWanted: project => root.choosePicture("Cover wählen", file => importCover(file, project))
+        onDraftWanted: project => {
+            if (draft.begin(project)) {
+                drafts.active = true
+                drafts.item.show()
             }
         }
     }
-    Loader { // stays until it has faded
-        readonly property bool shown: root.dashboard.practicePresented
+    PrivatePages {
+        id: privatePages
 
+        accounts: root.accounts
+        onReadingChanged: {
+            if (!reading)
+                root.dashboard.practicePresented = false
+        }
+    }
+    Connections {
+        target: root.dashboard
+
+        function onPracticePresentedChanged() {
+            if (root.dashboard.practicePresented)
+                privatePages.openPractice()
+        }
+    }
+    TowerDraft {
+        id: draft
+
+        dashboard: root.dashboard
+    }
+
+    Rectangle {
         anchors.fill: parent
-        active: shown || opacity > 0
-        focus: shown
-        opacity: shown ? 1 : 0
-        sourceComponent: DashboardPractice {
-            focus: true
-            practice: learning.desk.practice
-            onClosed: root.dashboard.practicePresented = false
+        color: Qt.alpha(VelariTheme.base, VelariAlpha.coverShade)
+    }
+    DashboardContours {
+        anchors.fill: parent
+    }
+
+    DashboardNavigation {
+        id: bar
+
+        y: root.compact ? tools.y + tools.height + 6 : 10
+        width: parent.width
+        enabled: !privateView.busy
+        accounts: root.accounts
+        actions: commands
+        pages: visiblePages
+        compact: root.compact
+        narrow: root.narrow
+        corner: root.corner
+        onPictureWanted: root.choosePicture("Profilbild wählen", file => commands.importAvatar(file))
+        onAccountsWanted: people.active = true
+    }
+    DashboardTools {
+        id: tools
+
+        x: Math.round(((root.compact ? parent.width : root.rail) - width) / 2)
+        y: root.compact ? 6 : bar.y + bar.height + 12 + 30
+        enabled: !privateView.busy
+        appearance: root.appearance
+        dashboard: root.dashboard
+        pages: visiblePages
+        horizontal: root.compact
+        onProjectBegun: mode => root.projectBegun(mode)
+    }
+    VelariScrollView {
+        id: scroller
+
+        enabled: !privateView.busy
+        anchors {
+            left: parent.left
+            leftMargin: root.rail
+            right: parent.right
+            top: bar.bottom
+            topMargin: VelariGap.group
+            bottom: parent.bottom
         }
 
-        Behavior on opacity {
-            VelariAnimation {
-                motion: VelariMotion.navigate
+        Column {
+            width: scroller.width
+            leftPadding: Math.round((width - root.contentWidth) / 2)
+            topPadding: root.narrow ? VelariInset.panel : VelariInset.pageHeader
+            bottomPadding: VelariInset.scrollEnd
+            spacing: root.compact ? VelariGap.compactPage : VelariGap.wideRow
+
+            Item {
+                width: root.contentWidth
+                height: Math.max(heading.height, desk.visible ? desk.height : 0)
+
+                VelariActionStyle {
+                    id: desk
+
+                    objectName: "desk"
+                    anchors.right: parent.right
+                    anchors.verticalCenter: parent.verticalCenter
+                    visible: root.dashboard.page === DashboardPage.home
+                    text: "Lernordner"
+                    symbol: "folder"
+                    iconOnly: root.narrow
+                    onClicked: root.deskWanted()
+                }
+                Text {
+                    id: heading
+
+                    objectName: "heading"
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: parent.width - (desk.visible ? desk.width + VelariGap.group : 0)
+                    text: {
+                        if (root.dashboard.page !== DashboardPage.home)
+                            return visiblePages.title(root.dashboard.page)
+                        return root.accounts.greetedName === "" ? "Willkommen" : "Hallo " + root.accounts.greetedName
+                    }
+                    textFormat: Text.PlainText
+                    color: VelariTheme.text
+                    font: root.compact ? VelariTypography.greetingCompact : VelariTypography.greeting
+                    elide: Text.ElideRight
+
+                    Accessible.role: Accessible.Heading
+                    Accessible.name: text
+                }
             }
+            Text {
+                width: root.contentWidth
+                visible: visiblePages.quizTools && root.dashboard.unreadable > 0
+                text: "Nicht lesbare Projektordner: " + root.dashboard.unreadable
+                color: VelariTheme.warning
+                font: VelariTypography.body
+                wrapMode: Text.Wrap
+            }
+            LearningDesk {
+                id: learning
+
+                width: root.contentWidth
+                visible: learning.desk.shown && root.dashboard.page === DashboardPage.home
+                dashboard: root.dashboard
+                onSketchWanted: task => privatePages.sketchTask(task)
+            }
+            Loader {
+                id: content
+
+                width: root.contentWidth
+                sourceComponent: {
+                    switch (root.dashboard.page) {
+                    case DashboardPage.home: return home
+                    case DashboardPage.projects: return projects
+                    case DashboardPage.analytics: return analytics
+                    }
+                    return null
+                }
+                onLoaded: {
+                    scroller.contentY = 0
+                    arrival.restart()
+                }
+
+                VelariAnimation {
+                    id: arrival
+
+                    motion: VelariMotion.navigate
+                    target: content
+                    property: "opacity"
+                    from: 0
+                    to: 1
+                }
+            }
+        }
+    }
+    Item { // while a project is being opened
+        anchors.centerIn: parent
+        width: opening.width + 2 * VelariInset.large
+        height: opening.height + 2 * VelariInset.large
+        visible: root.dashboard.loading
+
+        VelariPopupSurface {
+            anchors.fill: parent
+        }
+        VelariSpinner {
+            id: opening
+
+            anchors.centerIn: parent
+            text: "Projekt öffnen …"
+        }
+    }
+
+    Component {
+        id: home
+
+        DashboardWidgetPage {
+            actions: commands
+            screenHeight: root.height
+            arranging: tools.arranging
+        }
+    }
+    Component {
+        id: projects
+
+        ProjectLibrary {
+            actions: commands
+            page: scroller
+            compact: root.compact
+            features: layout.shows(DashboardWidgetKind.featured)
+
+            DashboardWidgets {
+                id: layout
+
+                dashboard: root.dashboard
+            }
+        }
+    }
+    Component {
+        id: analytics
+
+        Column {
+            spacing: VelariGap.dashboardSections
+
+            TowerImportRow {
+                width: parent.width
+                dashboard: root.dashboard
+            }
+            DashboardWidgetPage {
+                width: parent.width
+                actions: commands
+                analytics: true
+                screenHeight: root.height
+                arranging: tools.arranging
+            }
+        }
+    }
+
+    PrivatePagesView {
+        id: privateView
+
+        anchors.fill: parent
+        pages: privatePages
+        practice: Component {
+            LearningPracticeView {
+                focus: true
+                practice: learning.desk.practice
+                notebook: privatePages.notebook
+            }
+        }
+    }
+
+    Loader {
+        id: files
+
+        active: false
+        sourceComponent: VelariFileDialog {
+            property var take // what is done with the file
+
+            view: root
+            // Qt's own dialog tells large letters from small ones, and cameras write large ones.
+            nameFilters: ["Bilder (" + ["png", "jpg", "jpeg", "webp", "gif", "bmp", "tif", "tiff"].map(
+                type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"]
+            onAccepted: take(selectedFile)
+        }
+    }
+    Loader {
+        id: drafts
+
+        active: false
+        sourceComponent: DocumentDialog {
+            view: root
+            name: "Brindor-Entwurf.json"
+            onAccepted: draft.write(selectedFile)
+        }
+    }
+    Loader {
+        id: people
+
+        active: false
+        sourceComponent: AccountManagerView {
+            accounts: root.accounts
+            visible: true
+            onClosed: people.active = false
         }
     }
     VelariAlert {
-        title: "Projekt"
+        title: "Dashboard"
         message: root.dashboard.error
         cancel: ""
         visible: root.dashboard.error !== ""
         onClosed: root.dashboard.error = ""
-    }
-
-    Component { // the ways to begin, as long as there is no project
-        id: beginnings
-
-        Flow {
-            id: flow
-
-            readonly property int columns: Math.max(1, Math.min(4, Math.floor((width + spacing) / 264)))
-
-            width: root.width - 2 * root.margin
-            spacing: VelariGap.block
-
-            Repeater {
-                model: StudioModes.all
-
-                StudioModeCard {
-                    required property var modelData
-
-                    mode: modelData
-                    width: Math.floor((flow.width - (flow.columns - 1) * flow.spacing) / flow.columns)
-                    enabled: !root.dashboard.loading
-                    onClicked: root.studio.newProject(mode.name)
-                }
-            }
-        }
     }
 }

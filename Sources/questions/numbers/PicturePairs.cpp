@@ -12,7 +12,7 @@ tl::expected<std::optional<QString>, PicturePairs::Stopped> PicturePairs::issue(
 {
     const bool incomplete =
         std::any_of(assets.begin(), assets.end(), [](const QuizAsset& asset) { return asset.image.isNull(); });
-    if (assets.size() < 4 || assets.size() % 2 != 0 || incomplete)
+    if (assets.size() < 2 * least || assets.size() % 2 != 0 || incomplete)
         return u"Vervollständige mindestens zwei Bildpaare."_s;
     QSet<QString> motifs, partners;
     for (qsizetype i = 0; i < assets.size(); ++i) {

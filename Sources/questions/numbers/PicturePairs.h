@@ -7,6 +7,8 @@
 /// Pairs of pictures: the assets of a question are in turn a motif and the partner that belongs to it.
 namespace PicturePairs {
 
+constexpr qsizetype least = 2, most = 10; ///< pairs of a question
+
 /// Stands above the pictures: the author's prompt, or a standard one where it is blank.
 QString title(const QString& prompt);
 

@@ -1,15 +1,11 @@
 #include "questions/trial/QuestionTrial.h"
 
+#include "questions/numbers/QuizMathSolution.h"
+
 using namespace Qt::StringLiterals;
 using Module = CreatorQuestionModule;
 
 namespace {
-
-/// What the prompt itself comes to, where the author leaves the calculation to us.
-std::optional<double> detectedValue(const CreatorQuestion& question)
-{
-    return question.numbers.automatic ? calculate(question.prompt()) : std::nullopt;
-}
 
 std::optional<AbsoluteEstimate::Unit> unitOf(const Module& kind)
 {
@@ -100,14 +96,10 @@ std::optional<QuizEstimateScale> QuestionTrial::estimateScale() const
 
 std::optional<double> QuestionTrial::mathValue() const
 {
-    const auto detected = detectedValue(m_question);
-    return detected ? detected : QuizEstimate::number(m_question.numbers.manual);
+    return QuizMathSolution::of(m_question.numbers, m_question.prompt()).value;
 }
 
 std::optional<QString> QuestionTrial::code() const
 {
-    const QuizNumbersState& numbers = m_question.numbers;
-    if (numbers.knowledge)
-        return validCode(numbers.code) ? std::optional(numbers.code) : std::nullopt;
-    return solutionCode(detectedValue(m_question), numbers.manual);
+    return QuizMathSolution::of(m_question.numbers, m_question.prompt()).code;
 }

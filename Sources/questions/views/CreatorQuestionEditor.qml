@@ -13,6 +13,9 @@ VelariQuestionPanel {
     property real viewportHeight: 0 // of the board
     property string imageNotice // what became of the pictures that it was given
     property color imageNoticeInk: VelariTheme.muted
+    property bool offersSketch: false // the author can draw on a private page beside the question
+
+    signal sketchWanted() // opens that page
 
     readonly property QuizCard card: QuizCard {
         question: root.question
@@ -67,14 +70,19 @@ VelariQuestionPanel {
             steps: estimates
         }
         Item {
+            id: head
+
+            readonly property real beside: width - actions.width - VelariGap.label // what the buttons leave to the prompt
+            readonly property bool narrow: beside < prompt.leastWidth // they stand below it
+
             width: parent.width
-            height: Math.max(prompt.height, actions.height)
+            height: narrow ? prompt.height + VelariGap.compact + actions.height : Math.max(prompt.height, actions.height)
 
             QuizPromptField {
                 id: prompt
 
-                anchors.verticalCenter: parent.verticalCenter
-                width: actions.x - VelariGap.label
+                y: head.narrow ? 0 : Math.round((head.height - height) / 2)
+                width: head.narrow ? head.width : head.beside
                 focus: true
                 card: root.card
             }
@@ -82,7 +90,7 @@ VelariQuestionPanel {
                 id: actions
 
                 anchors.right: parent.right
-                anchors.verticalCenter: parent.verticalCenter
+                y: head.narrow ? head.height - height : Math.round((head.height - height) / 2)
                 spacing: VelariGap.label
 
                 QuizTimeControl {
@@ -171,9 +179,7 @@ VelariQuestionPanel {
                 }
             }
         }
-        VelariClip {
-            id: frame
-
+        QuizImageInspection {
             readonly property real fit: Math.min(1, parent.width / Math.max(picture.implicitWidth, 1), 180 / Math.max(picture.implicitHeight, 1))
 
             objectName: "promptImage"
@@ -181,15 +187,20 @@ VelariQuestionPanel {
             width: picture.implicitWidth * fit
             height: picture.implicitHeight * fit
             visible: root.question.allowsImage && root.question.hasImage
+            image: root.question.image
 
-            QuestionPicture {
-                id: picture
-
+            VelariClip {
                 anchors.fill: parent
-                picture: root.question.image
 
-                Accessible.role: Accessible.Graphic
-                Accessible.name: "Bildvorschau"
+                QuestionPicture {
+                    id: picture
+
+                    anchors.fill: parent
+                    picture: root.question.image
+
+                    Accessible.role: Accessible.Graphic
+                    Accessible.name: "Bildvorschau"
+                }
             }
             QuizImageDrop {
                 question: root.question
@@ -232,6 +243,14 @@ VelariQuestionPanel {
                 question: root.question
             }
             VelariActionStyle {
+                objectName: "sketch"
+                visible: root.offersSketch
+                text: "Skizze"
+                help: "Private Skizze im ganzen Fenster öffnen"
+                symbol: "pencil.and.scribble"
+                onClicked: root.sketchWanted()
+            }
+            VelariActionStyle {
                 objectName: "try"
                 visible: root.question.canBeTried
                 text: "Frage testen"
@@ -240,18 +259,11 @@ VelariQuestionPanel {
 
                 Accessible.description: "Öffnet eine lokale Spielprobe über dieser Frage."
 
-                Loader {
+                TrialOpening {
                     id: trial
 
-                    active: false
-                    sourceComponent: TrialPanel {
-                        trial: QuestionTrialController {
-                            source: root.question
-                        }
-                        compact: root.compact
-                        Component.onCompleted: open()
-                        onClosed: trial.active = false
-                    }
+                    question: root.question
+                    compact: root.compact
                 }
             }
         }

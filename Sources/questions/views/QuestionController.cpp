@@ -6,6 +6,7 @@ void QuestionController::show(Shared<CreatorQuestion> question)
         return;
     m_question.swap(question);
     ++m_revision;
+    emit replaced();
     emit changed();
     if (!records::Codec<ProjectImage>::same(question->image, m_question->image))
         emit imageChanged();

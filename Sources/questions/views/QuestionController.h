@@ -127,6 +127,9 @@ public:
     Q_INVOKABLE void repairBinaryChoices();
 
 signals:
+    /// It is another question now. Parts of it follow this signal: bindings hear of `changed` before any other listener
+    /// does, and would find them as they were.
+    void replaced();
     void changed();
     void imageChanged();
     /// The author wants to choose pictures, or has dropped these files, for the places from this one on.

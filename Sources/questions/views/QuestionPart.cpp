@@ -8,7 +8,7 @@ void QuestionPart::setQuestion(QuestionController* question)
         disconnect(m_question, nullptr, this, nullptr);
     m_question = question;
     if (question)
-        connect(question, &QuestionController::changed, this, [this] { follow(); });
+        connect(question, &QuestionController::replaced, this, [this] { follow(); });
     emit questionChanged();
     follow();
 }

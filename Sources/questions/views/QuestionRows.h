@@ -1,36 +1,32 @@
 #pragma once
 
+#include "platform/KeyedList.h"
 #include "questions/views/QuestionPart.h"
-
-#include <QAbstractListModel>
 
 /// The rows of a list in a question: answers, pairs, spellings, words. Each is known by its id, so it keeps its view,
 /// and with that the keyboard, while others come, go and move. A delegate gets the row's own part of the question:
 ///
 ///     Repeater { model: QuizAnswers { question: root.question }
 ///         delegate: Row { required property QuizAnswer row; … } }
-class QuestionRows : public QAbstractListModel
+class QuestionRows : public KeyedList
 {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(QuestionController* question READ question WRITE setQuestion NOTIFY questionChanged)
-    Q_PROPERTY(int count READ count NOTIFY countChanged)
 
 public:
-    using QAbstractListModel::QAbstractListModel;
+    using KeyedList::KeyedList;
 
     QuestionController* question() const { return m_question; }
     void setQuestion(QuestionController* question);
-    int count() const { return int(m_rows.size()); }
+    int count() const override { return int(m_rows.size()); }
     Q_INVOKABLE QuestionPart* at(int index) const;
 
-    int rowCount(const QModelIndex& parent = {}) const override { return parent.isValid() ? 0 : count(); }
     QVariant data(const QModelIndex& index, int role) const override;
     QHash<int, QByteArray> roleNames() const override { return {{Qt::UserRole, "row"}}; }
 
 signals:
     void questionChanged();
-    void countChanged();
     void followed(); ///< the rows are those of the question as it is now
 
 protected:
@@ -57,7 +53,7 @@ private:
         Key key;
         QuestionPart* part;
     };
-    void follow();
+    void followQuestion();
 
     QPointer<QuestionController> m_question;
     QList<Row> m_rows;

@@ -36,8 +36,8 @@ QString editor(QuizActivityKind kind)
     case QuizActivityKind::ranking:
     case QuizActivityKind::pairs:
     case QuizActivityKind::categories: return QStringLiteral("QuizActivityEditor");
-    case QuizActivityKind::pictures: return QStringLiteral("QuizPicturePlaces");
-    case QuizActivityKind::risk: break;
+    case QuizActivityKind::pictures: return QStringLiteral("QuizPicturePairs");
+    case QuizActivityKind::risk: return QStringLiteral("QuizRiskEditor");
     }
     return {};
 }
@@ -45,33 +45,37 @@ QString editor(QuizActivityKind kind)
 QString editor(QuizLogicKind kind)
 {
     switch (kind) {
+    case QuizLogicKind::fact: return QStringLiteral("QuizFactEditor");
+    case QuizLogicKind::analogy: return QStringLiteral("QuizAnalogyEditor");
+    case QuizLogicKind::anagram:
+    case QuizLogicKind::cipher: return QStringLiteral("QuizCipherEditor");
+    case QuizLogicKind::odd:
+    case QuizLogicKind::elimination: return QStringLiteral("QuizExclusionEditor");
+    case QuizLogicKind::emoji: return QStringLiteral("QuizEmojiEditor");
+    case QuizLogicKind::sequence: return QStringLiteral("QuizSequenceEditor");
+    case QuizLogicKind::puzzle: return QStringLiteral("QuizPuzzleEditor");
+    case QuizLogicKind::rule: return QStringLiteral("QuizRuleEditor");
     case QuizLogicKind::search:
     case QuizLogicKind::crossword: return QStringLiteral("QuizGridEditor");
     case QuizLogicKind::elements: return QStringLiteral("QuizElementsEditor");
-    case QuizLogicKind::odd:
-    case QuizLogicKind::elimination: return QStringLiteral("QuizPicturePlaces");
     case QuizLogicKind::number:
-    case QuizLogicKind::range:
-    case QuizLogicKind::higher:
+    case QuizLogicKind::range: return QStringLiteral("QuizNumbersEstimate");
+    case QuizLogicKind::higher: return QStringLiteral("QuizNumbersSequence");
     case QuizLogicKind::math:
-    case QuizLogicKind::lock:
-    case QuizLogicKind::fact:
-    case QuizLogicKind::analogy:
-    case QuizLogicKind::anagram:
-    case QuizLogicKind::cipher:
-    case QuizLogicKind::emoji:
-    case QuizLogicKind::sequence:
-    case QuizLogicKind::puzzle:
-    case QuizLogicKind::rule: break;
+    case QuizLogicKind::lock: return QStringLiteral("QuizMathEditor");
     }
     return {};
 }
 
-// These have no editor of their own yet. Whichever of them shows a set of pictures has that, others their prompt alone.
-template <class Family>
-QString editor(Family family)
+QString editor(QuizCatalogKind) { return QStringLiteral("QuizCatalogEditor"); }
+QString editor(QuizAnimeKind) { return QStringLiteral("QuizAnimeEditor"); }
+
+/// A calculation is chosen like other answers, or played as its mode says, which shows what is to be calculated.
+TrialForm mathTrial(QuizMathMode mode)
 {
-    return CreatorQuestionModule(family).usesImageSlots() ? QStringLiteral("QuizPicturePlaces") : QString();
+    if (mode == QuizMathMode::single)
+        return {};
+    return {.game = QStringLiteral("QuizMathGame"), .replies = false, .prompt = needsCode(mode)};
 }
 
 TrialForm trial(Plain kind, const CreatorQuestion&)
@@ -81,26 +85,29 @@ TrialForm trial(Plain kind, const CreatorQuestion&)
 
 TrialForm trial(QuizActivityKind kind, const CreatorQuestion&)
 {
-    const bool missing = kind == QuizActivityKind::pictures || kind == QuizActivityKind::risk;
-    return {.view = missing ? QString() : QStringLiteral("ActivityTrial")};
+    if (kind == QuizActivityKind::risk)
+        return {.view = QStringLiteral("QuizRiskTrial")};
+    return {.view = kind == QuizActivityKind::pictures ? QStringLiteral("QuizPictureTrial")
+                                                       : QStringLiteral("ActivityTrial")};
 }
 
 TrialForm trial(QuizMediaKind, const CreatorQuestion&) { return {}; }
 
 TrialForm trial(QuizAnimeKind kind, const CreatorQuestion&)
 {
-    return {.view = kind == QuizAnimeKind::pictures ? QString() : QStringLiteral("TrialStage")};
+    return {.game = kind == QuizAnimeKind::pictures ? QStringLiteral("TrialPictures") : QString()};
 }
 
 TrialForm trial(QuizCatalogKind kind, const CreatorQuestion&)
 {
-    return {.view = kind == QuizCatalogKind::pictures ? QString() : QStringLiteral("TrialStage")};
+    return {.game = kind == QuizCatalogKind::pictures ? QStringLiteral("TrialPictures") : QString()};
 }
 
 TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
 {
     switch (kind) {
     case QuizLogicKind::number:
+    case QuizLogicKind::range:
     case QuizLogicKind::fact:
     case QuizLogicKind::analogy:
     case QuizLogicKind::emoji:
@@ -108,23 +115,23 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
     case QuizLogicKind::puzzle:
     case QuizLogicKind::rule: return {};
     case QuizLogicKind::math:
-    case QuizLogicKind::lock:
-        return {.view = question.mathMode() == QuizMathMode::single ? QStringLiteral("TrialStage") : QString()};
+    case QuizLogicKind::lock: return mathTrial(question.mathMode());
+    case QuizLogicKind::higher: return {.game = QStringLiteral("QuizComparisonGame"), .replies = false};
     case QuizLogicKind::crossword: return {};
     case QuizLogicKind::search: return {.view = QStringLiteral("QuizWordPlay")};
     case QuizLogicKind::elements: return {.view = QStringLiteral("ElementTrial")};
-    case QuizLogicKind::higher:
-    case QuizLogicKind::range:
     case QuizLogicKind::odd:
-    case QuizLogicKind::elimination:
+    case QuizLogicKind::elimination: return {.view = QStringLiteral("QuizExclusionTrial")};
     case QuizLogicKind::anagram:
-    case QuizLogicKind::cipher: break;
+    case QuizLogicKind::cipher: return {.view = QStringLiteral("CipherTrial")};
     }
-    return {.view = QString()};
+    return {};
 }
 
-// These are played in views of their own, which are missing yet.
-TrialForm trial(QuizVisualKind, const CreatorQuestion&) { return {.view = QString()}; }
+TrialForm trial(QuizVisualKind kind, const CreatorQuestion&)
+{
+    return {.game = QStringLiteral("TrialPictures"), .replies = usesAnswers(kind)};
+}
 
 } // namespace
 

@@ -20,5 +20,6 @@ struct TrialForm {
     QString view = QStringLiteral("TrialStage"); ///< a TrialView; none where there is no way to try it
     QString game;                                ///< a TrialGame that is played above the reply
     bool replies = true;                         ///< it is answered by choosing or typing
+    bool prompt = true;                          ///< which stands above the game, unless that shows it itself
 };
 TrialForm trialFormOf(const CreatorQuestion& question);

@@ -20,7 +20,7 @@ FocusScope {
     Text {
         id: name
 
-        y: field.y
+        y: field.y + input.baselineOffset - baselineOffset
         x: VelariInset.field
         text: root.title
         color: root.tint

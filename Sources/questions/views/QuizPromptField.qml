@@ -8,6 +8,10 @@ Loader {
 
     required property QuizCard card
     readonly property QuestionController question: card.question
+    readonly property real leastWidth: { // in which it is still read with ease
+        const word = 2 * VelariInset.field + 10 * letters.averageCharacterWidth
+        return question.promptForm === PromptForm.places ? 2 * word : 1.6 * word
+    }
 
     sourceComponent: {
         if (card.selectingWords)
@@ -20,6 +24,11 @@ Loader {
         return text
     }
 
+    FontMetrics {
+        id: letters
+
+        font: VelariQuestionType.label
+    }
     Component {
         id: text
 
@@ -47,6 +56,7 @@ Loader {
         id: words
 
         QuizWordSelection {
+            objectName: "words"
             question: root.question
             focus: true
         }
@@ -79,6 +89,7 @@ Loader {
             QuizField {
                 id: to
 
+                objectName: "destination"
                 anchors.right: parent.right
                 width: from.width
                 height: parent.height

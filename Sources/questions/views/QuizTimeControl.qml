@@ -11,7 +11,12 @@ VelariActionStyle {
     text: "Antwortzeit einstellen"
     help: "Antwortzeit · " + question.seconds + " Sekunden"
     ink: VelariTheme.apricot
-    onClicked: picker.active = !picker.active
+    onClicked: {
+        if (picker.active)
+            picker.item.close() // which keeps what has been typed
+        else
+            picker.active = true
+    }
 
     Accessible.description: question.seconds + " Sekunden"
 

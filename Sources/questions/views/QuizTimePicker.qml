@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Layouts
+import QtQuick.Templates as T
 import Tavvel
 import VelariUI
 
@@ -12,6 +13,8 @@ VelariPopover {
     readonly property int value: QuizTimes.read(input.text) // 0 while it is no time
 
     function set(seconds: int): void {
+        if (input.activeFocus) // what was typed is over; Return still closes the panel
+            done.forceActiveFocus(Qt.MouseFocusReason)
         question.seconds = seconds
         input.text = seconds
     }
@@ -22,6 +25,7 @@ VelariPopover {
 
     width: VelariSize.timePanel
     padding: VelariInset.section
+    closePolicy: T.Popup.CloseOnEscape | T.Popup.CloseOnPressOutsideParent // its button closes it by itself
     onAboutToShow: {
         input.text = question.seconds
         input.selectAll()
@@ -56,6 +60,8 @@ VelariPopover {
                 font: VelariQuestionType.heading
             }
             VelariActionStyle {
+                id: done
+
                 objectName: "done"
                 Layout.minimumHeight: VelariSize.timeButton
                 text: "Fertig"
@@ -106,6 +112,7 @@ VelariPopover {
                     required property int modelData
                     readonly property bool chosen: root.value === modelData
 
+                    objectName: "preset"
                     Layout.fillWidth: true
                     Layout.preferredWidth: 1
                     Layout.minimumHeight: VelariSize.timeButton

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "realtime/assignments/subjects/Polynomial.h"
-#include "realtime/assignments/subjects/Verdict.h"
+#include "realtime/Verdict.h"
 
 #include <array>
 #include <optional>

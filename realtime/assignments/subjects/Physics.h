@@ -1,6 +1,6 @@
 #pragma once
 
-#include "realtime/assignments/subjects/Verdict.h"
+#include "realtime/Verdict.h"
 
 #include <optional>
 #include <string>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "realtime/assignments/subjects/Ink.h"
+#include "realtime/assignments/subjects/Plane.h"
 
 #include <optional>
 #include <string>
@@ -17,11 +18,6 @@ struct Plot {
     static const records::Description<Plot>& description();
 };
 
-/// A number that stays recognisable as no integer: 2048.0.
-struct Real {
-    double value = 0;
-    friend auto operator<=>(Real, Real) = default;
-};
 using Place = std::array<Real, 2>;
 
 struct Tick {
@@ -47,11 +43,3 @@ std::optional<Graph> check(const Plot& plot);
 std::vector<double> turning_points(std::span<const double> coefficients, double low, double high);
 
 } // namespace assignments::subjects::plot
-
-template <>
-struct records::Codec<assignments::subjects::plot::Real> {
-    using Real = assignments::subjects::plot::Real;
-    static void read(const Value& value, Real& into, Reader& reader) { reader.read(value, into.value); }
-    static void write(Real value, Writer& writer) { writer.decimal(value.value); }
-    static bool same(Real a, Real b) { return a.value == b.value; }
-};

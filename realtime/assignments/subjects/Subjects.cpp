@@ -1,9 +1,19 @@
 #include "realtime/assignments/subjects/Subjects.h"
 
+#include "realtime/assignments/subjects/Arc.h"
+#include "realtime/assignments/subjects/Codes.h"
+#include "realtime/assignments/subjects/Construction.h"
 #include "realtime/assignments/subjects/Formulas.h"
+#include "realtime/assignments/subjects/Geometry.h"
 #include "realtime/assignments/subjects/hand/Check.h"
+#include "realtime/assignments/subjects/ink/Assist.h"
+#include "realtime/assignments/subjects/ink/Figures.h"
+#include "realtime/assignments/subjects/ink/Tools.h"
+#include "realtime/assignments/subjects/Measure.h"
 #include "realtime/assignments/subjects/Physics.h"
 #include "realtime/assignments/subjects/Plot.h"
+#include "realtime/assignments/subjects/Ring.h"
+#include "realtime/catalog/Preview.h"
 #include "realtime/Streams.h"
 
 #include <algorithm>
@@ -24,33 +34,68 @@ std::optional<std::string> text_of(const std::optional<Reply>& reply)
     return records::write(*reply).value();
 }
 
-struct FormulaSpec {
-    std::string kind;
+std::optional<std::string> text_of(std::optional<bool> correct)
+{
+    if (!correct)
+        return std::nullopt;
+    return *correct ? R"({"correct":true})" : R"({"correct":false})";
+}
+
+template <class Wanted, class Answer, class Reply>
+std::optional<std::string> run(Reply (*check)(const Wanted&, const Answer&), const Value& spec, const Value& answer)
+{
+    std::vector<records::Member> others;
+    for (const records::Member& member : spec.members())
+        if (member.key != "kind")
+            others.push_back(member);
+    const auto wanted = records::read<Wanted>(Value(std::span<const records::Member>(others)));
+    const auto given = records::read<Answer>(answer);
+    return wanted && given ? text_of(check(*wanted, *given)) : std::nullopt;
+}
+
+template <class Answer, class Reply>
+std::optional<std::string> run(Reply (*check)(const Answer&), const Value&, const Value& answer)
+{
+    const auto given = records::read<Answer>(answer);
+    return given ? text_of(check(*given)) : std::nullopt;
+}
+
+/// Has a checker judge an answer, by what the members beside "kind" say if it wants to know.
+template <auto check>
+std::optional<std::string> checked(const Value& spec, const Value& answer)
+{
+    return run(check, spec, answer);
+}
+
+struct Formula {
     std::string expression;
-    static const records::Description<FormulaSpec>& description()
+    static const records::Description<Formula>& description()
     {
-        static const auto fields =
-            records::Description<FormulaSpec>{records::field<&FormulaSpec::kind>("kind"),
-                                              records::field<&FormulaSpec::expression>("expression")}
-                .closed();
+        static const records::Closed<Formula> fields{records::field<&Formula::expression>("expression")};
         return fields;
     }
 };
 
-struct QuantitySpec {
-    std::string kind;
+std::optional<Verdict> formula(const Formula& wanted, const formulas::Answer& answer)
+{
+    return formulas::check(wanted.expression, answer);
+}
+
+struct Quantity {
     physics::Quantity target;
     double tolerance = 0;
-    static const records::Description<QuantitySpec>& description()
+    static const records::Description<Quantity>& description()
     {
-        static const auto fields =
-            records::Description<QuantitySpec>{records::field<&QuantitySpec::kind>("kind"),
-                                               records::field<&QuantitySpec::target>("target"),
-                                               records::field<&QuantitySpec::tolerance>("tolerance")}
-                .closed();
+        static const records::Closed<Quantity> fields{records::field<&Quantity::target>("target"),
+                                                      records::field<&Quantity::tolerance>("tolerance")};
         return fields;
     }
 };
+
+std::optional<Verdict> quantity(const Quantity& wanted, const physics::Quantity& answer)
+{
+    return physics::check(wanted.target, wanted.tolerance, answer);
+}
 
 std::optional<std::string> handwriting(const Value& spec, const Value& answer)
 {
@@ -63,24 +108,23 @@ std::optional<std::string> handwriting(const Value& spec, const Value& answer)
         hand::check(known ? std::optional(std::string(expected->text())) : std::nullopt, std::move(*written)));
 }
 
-std::optional<std::string> plot_of(const Value&, const Value& answer)
+std::optional<std::string> molecule(const Value& spec, const Value& answer)
 {
-    const auto plot = records::read<plot::Plot>(answer);
-    return plot ? text_of(plot::check(*plot)) : std::nullopt;
+    using catalog::molecule::Structure;
+    const Value* target = spec.find("target");
+    const auto wanted = target ? Structure::read(*target) : std::nullopt;
+    const auto given = Structure::read(answer);
+    return wanted && given ? text_of(catalog::molecule::check(*wanted, *given)) : std::nullopt;
 }
 
-std::optional<std::string> quantity(const Value& spec, const Value& answer)
+std::optional<std::string> material(const Value& spec, const Value& answer)
 {
-    const auto wanted = records::read<QuantitySpec>(spec);
-    const auto given = records::read<physics::Quantity>(answer);
-    return wanted && given ? text_of(physics::check(wanted->target, wanted->tolerance, *given)) : std::nullopt;
-}
-
-std::optional<std::string> formula(const Value& spec, const Value& answer)
-{
-    const auto wanted = records::read<FormulaSpec>(spec);
-    const auto given = records::read<formulas::Answer>(answer);
-    return wanted && given ? text_of(formulas::check(wanted->expression, *given)) : std::nullopt;
+    const auto task = records::read<catalog::Task>(spec);
+    if (!task)
+        return std::nullopt;
+    if (const auto* search = std::get_if<catalog::MaterialSearch>(&*task))
+        return text_of(catalog::preview(*search));
+    return text_of(catalog::preview(std::get<catalog::Material>(*task), answer));
 }
 
 struct Route {
@@ -91,9 +135,25 @@ struct Route {
 
 constexpr Route routes[] = {
     {"ink_formula", handwriting, true},
-    {"ink_plot", plot_of, true},
-    {"quantity", quantity},
-    {"formula", formula},
+    {"ink_plot", checked<plot::check>, true},
+    {"ink_construction", checked<construction::check>},
+    {"ink_arc", checked<arc::check>},
+    {"ink_assist", checked<ink::assist>},
+    {"ink_guide", checked<ink::guide>},
+    {"ink_construct", checked<ink::construct>},
+    {"ink_geometry", checked<ink::recognize>},
+    {"ink_symbol", checked<ink::compare>},
+    {"molecule", molecule},
+    {"material_search", material},
+    {"material", material},
+    {"quantity", checked<quantity>},
+    {"formula", checked<formula>},
+    {"ring", checked<ring>},
+    {"ring_drag", checked<ring_drag>},
+    {"triangle", checked<geometry>},
+    {"right_angle", checked<right_angle>},
+    {"dimensions", checked<measure>},
+    {"code_order", checked<arrange>},
 };
 
 const Route* route(const Value* kind)

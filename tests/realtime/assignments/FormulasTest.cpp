@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 
 using namespace testing;
-using assignments::subjects::Verdict;
 using namespace assignments::subjects::formulas;
 
 namespace {

@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-using assignments::subjects::Verdict;
 using namespace assignments::subjects::physics;
 
 TEST(Physics, Check_Answer_IsComparedAcrossUnits)

@@ -4,6 +4,7 @@
 
 using namespace testing;
 using namespace assignments::subjects::plot;
+using assignments::subjects::Real;
 
 namespace {
 

@@ -34,12 +34,12 @@ std::map<std::string, int> atoms(const Substance& substance)
 /// Whether the bonds join all pieces into one molecule.
 bool is_connected(const Substance& substance)
 {
-    std::set<int> reached{0};
+    std::set<std::size_t> reached{0};
     for (std::size_t round = 0; round < substance.pieces.size(); ++round)
         for (const auto& [a, b, order] : *substance.edges)
             if (reached.contains(a) || reached.contains(b))
                 reached.insert({a, b});
-    return reached.size() == substance.pieces.size() && *reached.rbegin() < int(substance.pieces.size());
+    return reached.size() == substance.pieces.size() && *reached.rbegin() < substance.pieces.size();
 }
 
 } // namespace

@@ -10,6 +10,8 @@ Rectangle {
     property string kind: "Single Choice"
     property bool written: true
     property bool compact: false
+    property string clip // file of the clip that it asks about
+    property bool pictures: false // fill its places, also that beside its prompt
 
     color: VelariTheme.questionBody
 
@@ -18,6 +20,8 @@ Rectangle {
 
         sample: scene.kind
         written: scene.written
+        clip: scene.clip
+        pictures: scene.pictures
     }
     Loader {
         id: panel

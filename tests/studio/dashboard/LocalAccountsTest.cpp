@@ -1,9 +1,11 @@
 #include "dashboard/LocalAccounts.h"
+#include "model/DocumentExit.h"
 #include "model/ProjectStore.h"
 #include "support/SampleProject.h"
 #include "support/TestSurroundings.h"
 
 #include <QCoroTask>
+#include <QDir>
 #include <QTemporaryDir>
 
 #include <gmock/gmock.h>
@@ -98,6 +100,38 @@ TEST_F(Accounts, Preferences_OfAnAccountWithAnOpenProject_AreNotOpenedTwice)
     EXPECT_EQ(accounts->activeWorkspace().preferences, held);
 }
 
+TEST_F(Accounts, Preferences_ThatCannotBeWritten_AreToldOf_AndKeepTheStudioUntilTheyAreGivenUp)
+{
+    const auto accounts = open();
+    AccountPreferences& all = *accounts->preferences();
+    int changes = 0;
+    QObject::connect(&all, &AccountPreferences::problemChanged, [&] { ++changes; });
+    const auto mayLeave = [] {
+        const bool may = QCoro::waitFor(DocumentExit::shared().prepare(nullptr));
+        QCoreApplication::processEvents();
+        return may;
+    };
+    preferences->set("plan", QString("first"));
+    EXPECT_TRUE(mayLeave());
+    EXPECT_EQ(changes, 0);
+
+    const QString file = folder.filePath("preferences.json");
+    QFile::remove(file);
+    ASSERT_TRUE(QDir().mkdir(file)); // in its place nothing can be written
+    preferences->set("plan", QString("second"));
+    EXPECT_FALSE(mayLeave());
+    EXPECT_NE(all.problem(), "");
+    EXPECT_EQ(changes, 1);
+    all.abandon();
+    EXPECT_TRUE(mayLeave());
+
+    ASSERT_TRUE(QDir().rmdir(file));
+    EXPECT_TRUE(preferences->flush());
+    QCoreApplication::processEvents();
+    EXPECT_EQ(all.problem(), "");
+    EXPECT_TRUE(mayLeave());
+}
+
 TEST_F(Accounts, Changes_ThatAreNotAllowed_SayWhyAndChangeNothing)
 {
     preferences->set("dashboard.profile.name", QString("Ada"));
@@ -171,15 +205,16 @@ TEST_F(Accounts, DamagedAccounts_AreLockedAndKept_AndTheFirstAccountStillWorks)
 
 TEST_F(Accounts, FirstAccount_IsNamedAfterTheProfileIfThatIsAName_AndIsGreetedByIt)
 {
-    const std::tuple<QString, QString, QString> cases[] = {
-        {"  Ada  Lovelace\n", "Ada  Lovelace", "Ada"},
-        {QString(70, 'a'), QString(64, 'a'), QString(64, 'a')},
-        {" ", "Mein Profil", ""},
+    const std::tuple<QString, QString, QString, QString> cases[] = {
+        {"  ada  Lovelace Byron\n", "ada  Lovelace Byron", "ada", "AL"},
+        {QString(70, 'a'), QString(64, 'a'), QString(64, 'a'), "A"},
+        {" ", "Mein Profil", "", ""},
     };
-    for (const auto& [profile, name, greeted] : cases) {
+    for (const auto& [profile, name, greeted, initials] : cases) {
         preferences->set("dashboard.profile.name", profile);
         const auto accounts = open();
         EXPECT_EQ(accounts->name(), name);
         EXPECT_EQ(accounts->greetedName(), greeted);
+        EXPECT_EQ(accounts->initials(), initials);
     }
 }

@@ -1,9 +1,9 @@
 #include "sketch/SketchWorkspace.h"
 #include "chemistry/ChemistryCatalogue.h"
 #include "model/DocumentExit.h"
+#include "support/Comes.h"
 #include "support/TestSurroundings.h"
 
-#include <QDeadlineTimer>
 #include <QTemporaryDir>
 
 #include <gmock/gmock.h>
@@ -30,12 +30,6 @@ protected:
         workspace->setViewport({1000, 800});
         EXPECT_TRUE(comes([&] { return workspace->loaded() || !workspace->error().isEmpty(); }));
         return workspace;
-    }
-    static bool comes(const std::function<bool()>& condition, int milliseconds = 5000)
-    {
-        for (const QDeadlineTimer deadline(milliseconds); !condition() && !deadline.hasExpired();)
-            QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
-        return condition();
     }
     SketchPage stored() const
     {

@@ -173,10 +173,7 @@ TEST_F(StudioApplicationTest, Start_ProjectDamaged_SaysThatItIsMissing)
     ASSERT_TRUE(writeFile(folder + QStringLiteral("/project.json"), "{"));
     start();
 
-    EXPECT_TRUE(QTest::qWaitFor([&] {
-        return reads(QStringLiteral("Ein Projekt fehlt hier, weil es nicht gelesen werden kann. "
-                                    "Seine Dateien sind unverändert."));
-    }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Nicht lesbare Projektordner: 1")); }));
     QDir(folder).removeRecursively();
 }
 
@@ -222,14 +219,36 @@ TEST_F(StudioApplicationTest, MenuAndPanelOfACard_ByKeys_GiveTheKeyboardBack)
 TEST_F(StudioApplicationTest, Sheet_OpenedByKeysAndClosed_LeavesTheRingWhereItWas)
 {
     start();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("accounts"); }));
-    QQuickItem& accounts = *shown("accounts");
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("profile"); }));
+    QQuickItem& profile = *shown("profile");
     const QQuickItem* ring =
-        itemIn(accounts, [](const QQuickItem& item) { return item.property("controlRadius").isValid(); });
+        itemIn(profile, [](const QQuickItem& item) { return item.property("controlRadius").isValid(); });
     ASSERT_TRUE(ring);
-    accounts.forceActiveFocus(Qt::TabFocusReason);
+    profile.forceActiveFocus(Qt::TabFocusReason);
     QTest::keyClick(studio->window(), Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("done") && !accounts.hasActiveFocus(); }));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("accounts"); }));
+    shown("accounts")->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("done") && !profile.hasActiveFocus(); }));
     press(Qt::Key_Escape);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return accounts.hasActiveFocus() && ring->isVisible(); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return profile.hasActiveFocus() && ring->isVisible(); }));
+}
+
+TEST_F(StudioApplicationTest, PlanThatCannotBeWritten_IsToldOf_AndCanBeGivenUpToQuit)
+{
+    start();
+    const QString file = places::preferences();
+    ASSERT_TRUE(studio->studio()->accounts()->activeWorkspace().preferences->flush());
+    QFile::remove(file);
+    ASSERT_TRUE(QDir().mkpath(file)); // in its place nothing can be written
+    studio->studio()->accounts()->activeWorkspace().preferences->set(QStringLiteral("plan"), true);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Deine letzten Änderungen sind noch nicht gesichert.")); }));
+    press(Qt::Key_Return);
+
+    studio->window()->close();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Ohne Sichern beenden?")); }));
+    EXPECT_FALSE(ended);
+    press(Qt::Key_Return);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }));
+    QDir().rmdir(file);
 }

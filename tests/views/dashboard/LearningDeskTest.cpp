@@ -60,7 +60,7 @@ TEST_F(LearningDeskTest, OwnTask_IsPractisedAndRemoved)
     EXPECT_EQ(dashboard->learning()->topic().material, task);
     dashboard->learning()->stop();
 
-    chooseOfTask(2);
+    chooseOfTask(3);
     EXPECT_FALSE(dashboard->tasks()->library()->exercises.isEmpty()) << "it asks first";
     press(Qt::Key_Return);
     rest();

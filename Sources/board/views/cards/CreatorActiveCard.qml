@@ -9,6 +9,7 @@ Item {
     required property CreatorCard card
     required property Item notes
     property ProjectSession session
+    property PrivatePages pages // of the author
     property Component panel // with the settings of its stage, made while they are shown
     property real zoom: 1 // of the board
 
@@ -28,6 +29,7 @@ Item {
         sourceComponent: CreatorOpenedCard {
             card: root.card
             session: root.session
+            pages: root.pages
         }
     }
     Loader {

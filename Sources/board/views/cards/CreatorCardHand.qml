@@ -8,7 +8,6 @@ MouseArea {
 
     required property CreatorCard card
     required property Item boardView
-    required property real zoom
 
     readonly property bool keyboard: card.keyboard // where the board wants it
     readonly property real floor: card.floorID // another one when this one has left the view
@@ -110,7 +109,6 @@ MouseArea {
         active: root.looking && !inEditor && !root.card.settings && root.card.help !== ""
         sourceComponent: VelariToolTip {
             parent: root
-            x: (root.width - implicitWidth / root.zoom) / 2
             text: root.card.help
             delay: 1200
             visible: true

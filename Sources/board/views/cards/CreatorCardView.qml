@@ -13,6 +13,7 @@ FocusScope {
     required property Item boardView // whose points the signals of the card speak of
     property Item notes: parent // lies like the item around the cards, but above all that could cover a note
     property ProjectSession session // whose questions an opened card shows
+    property PrivatePages pages // of the author, which open from there
     property Component panel // with the settings of its stage, made while they are shown
     property real zoom: 1 // of the board
 
@@ -40,7 +41,6 @@ FocusScope {
         height: root.height
         card: root.card
         boardView: root.boardView
-        zoom: root.zoom
     }
     CreatorFloorTile {
         y: root.card.offset
@@ -71,6 +71,7 @@ FocusScope {
             card: root.card
             notes: root.notes
             session: root.session
+            pages: root.pages
             panel: root.panel
             zoom: root.zoom
         }

@@ -96,7 +96,6 @@ MouseArea {
         active: root.containsMouse
         sourceComponent: VelariToolTip {
             parent: root
-            x: (root.width - implicitWidth / root.zoom) / 2
             text: root.port.source ? "Verbindung abbrechen" : "Verbinden – ziehen oder anklicken"
             visible: true
         }

@@ -8,6 +8,7 @@ Item {
 
     required property CreatorCard card
     required property ProjectSession session
+    property PrivatePages pages // of the author, where there are some
 
     // One content makes room for another: first the old one fades, then the new one comes up.
     property real shown: card.member
@@ -86,6 +87,8 @@ Item {
         }
         imageNotice: root.card.imageNotice
         imageNoticeInk: root.card.imageNoticeInk
+        offersSketch: root.pages !== null && root.pages.offersSketch
+        onSketchWanted: root.pages.sketchQuestion(root.session, number)
     }
 
     Component {

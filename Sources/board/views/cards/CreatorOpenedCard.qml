@@ -8,6 +8,7 @@ Item {
 
     required property CreatorCard card
     property ProjectSession session
+    property PrivatePages pages // of the author
 
     readonly property real start: card.headerHeight + VelariStroke.outline
     readonly property real room: Math.max(height - start, 0)
@@ -50,6 +51,7 @@ Item {
             sourceComponent: CreatorMemberList {
                 card: root.card
                 session: root.session
+                pages: root.pages
             }
         }
     }

@@ -50,17 +50,10 @@ QuizEditor {
 
                 Accessible.description: solution.readinessHint
 
-                Loader {
+                TrialOpening {
                     id: trial
 
-                    active: false
-                    sourceComponent: TrialPanel {
-                        trial: QuestionTrialController {
-                            source: root.question
-                        }
-                        Component.onCompleted: open()
-                        onClosed: trial.active = false
-                    }
+                    question: root.question
                 }
             }
         }

@@ -59,7 +59,9 @@ void QuizAnswerGrid::updatePolish()
     for (QQuickItem* item : childItems())
         if (item->isVisible() && !item->inherits("QQuickRepeater"))
             items.append(item);
-    const auto frames = QuizAnswerGrid::frames(width(), m_columns, m_rowSpacing, int(items.size()), [&](int i, double width) {
+    const int fitting = int((width() + columnSpacing) / std::max(m_leastWidth + columnSpacing, 1.0));
+    const int columns = std::clamp(fitting, 1, std::max(m_columns, 1));
+    const auto frames = QuizAnswerGrid::frames(width(), columns, m_rowSpacing, int(items.size()), [&](int i, double width) {
         items[i]->setWidth(width); // its height may follow
         return items[i]->implicitHeight();
     });

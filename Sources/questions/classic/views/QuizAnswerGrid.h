@@ -2,12 +2,14 @@
 
 #include <QQuickItem>
 
-/// Lays out the answers of a question in columns of one width. A last row that isn't full stands in the middle.
+/// Lays out the answers of a question in columns of one width, fewer where they would be narrower than `leastWidth`. A
+/// last row that isn't full stands in the middle.
 class QuizAnswerGrid : public QQuickItem
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int columns MEMBER m_columns NOTIFY changed)
+    Q_PROPERTY(double leastWidth MEMBER m_leastWidth NOTIFY changed) ///< of a column
     Q_PROPERTY(double rowSpacing MEMBER m_rowSpacing NOTIFY changed)
 
 public:
@@ -30,5 +32,6 @@ protected:
 
 private:
     int m_columns = 1;
+    double m_leastWidth = 0;
     double m_rowSpacing = 9;
 };

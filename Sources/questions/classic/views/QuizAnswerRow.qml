@@ -61,6 +61,7 @@ QuizWell {
         VelariQuestionButtonStyle {
             id: remove
 
+            objectName: "remove"
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
             width: VelariSize.answerButton

@@ -8,9 +8,13 @@ Item {
 
     required property QuizEstimateRows steps
 
-    implicitHeight: previous.height
+    readonly property bool narrow: walk.width + change.width + VelariGap.compact > width // one below the other
+
+    implicitHeight: narrow ? change.y + change.height : previous.height
 
     Row {
+        id: walk
+
         spacing: VelariGap.compact
 
         VelariActionStyle {
@@ -41,7 +45,10 @@ Item {
         }
     }
     Row {
+        id: change
+
         anchors.right: parent.right
+        y: root.narrow ? walk.height + VelariGap.compact : 0
         spacing: VelariGap.compact
 
         VelariActionStyle {

@@ -56,6 +56,7 @@ Column {
                     required property QuizAnswerController row
                     required property int index
 
+                    objectName: "choice"
                     group: fixed
                     text: row.text
                     selected: row.correct
@@ -68,16 +69,18 @@ Column {
 
     Item {
         width: parent.width
-        height: add.height
+        height: Math.max(add.height, rule.height)
         visible: root.free
 
         Text {
+            id: rule
+
             anchors.verticalCenter: parent.verticalCenter
             width: count.x - VelariGap.regular
             text: root.question.multiple ? "Mehrere richtige Antworten möglich" : "Eine richtige Antwort"
             color: VelariTheme.muted
             font: VelariQuestionType.action
-            elide: Text.ElideRight
+            wrapMode: Text.Wrap
         }
         Text {
             id: count
@@ -93,6 +96,7 @@ Column {
 
             objectName: "addAnswer"
             anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
             text: "Antwort ergänzen"
             symbol: "plus"
             iconOnly: true
@@ -107,9 +111,15 @@ Column {
         width: parent.width
         visible: root.free
         columns: answers.count > 1 ? 2 : 1
+        leastWidth: 2 * VelariSize.answerButton + 4 * VelariGap.inlineGap + 12 * letters.averageCharacterWidth
         rowSpacing: root.compact ? VelariGap.compact : VelariGap.row
 
-        Repeater {
+        FontMetrics {
+            id: letters
+
+            font: VelariQuestionType.label
+        }
+        QuizRowRepeater {
             id: rows
 
             model: root.free ? answers : null

@@ -11,22 +11,20 @@ QuizEditor {
 
         question: root.question
     }
-    Row {
+    QuizColumns {
+        id: sentence
+
         width: parent.width
-        spacing: VelariGap.row
 
         QuizField {
             objectName: "solution"
-            width: (parent.width - parent.spacing) / 2
-            height: Math.max(implicitHeight, suffix.implicitHeight)
+            width: sentence.column
             title: "Fehlendes Wort"
             text: solution.primary
             onEdited: text => solution.primary = text
         }
         QuizField {
-            id: suffix
-
-            width: (parent.width - parent.spacing) / 2
+            width: sentence.column
             title: "Text nach der Lücke"
             text: root.question.suffix
             required: false

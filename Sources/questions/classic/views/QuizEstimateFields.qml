@@ -12,6 +12,7 @@ Column {
 
     property int increment: 1 // of the wheel
 
+    readonly property bool tolerable: estimate.tolerance >= 0 && estimate.tolerance <= 100
     readonly property bool valid: estimate.question.revision >= 0 && estimate.valid(distance)
     readonly property string problem: estimate.question.revision >= 0 ? estimate.problem(distance) : ""
 
@@ -78,15 +79,13 @@ Column {
         }
     }
     VelariActionStyle {
-        visible: !tolerance.visible
+        visible: !root.tolerable
         text: "Toleranz auf 10 % zurücksetzen"
         onClicked: root.estimate.tolerance = 10
     }
     QuizToleranceSlider {
-        id: tolerance
-
         width: parent.width
-        visible: root.estimate.tolerance >= 0 && root.estimate.tolerance <= 100
+        visible: root.tolerable
         value: root.estimate.tolerance
         onMoved: value => root.estimate.tolerance = value
     }

@@ -10,7 +10,7 @@ void QuizPromptWords::setQuestion(QuestionController* question)
         disconnect(m_question, nullptr, this, nullptr);
     m_question = question;
     if (question)
-        connect(question, &QuestionController::changed, this, &QuizPromptWords::update);
+        connect(question, &QuestionController::replaced, this, &QuizPromptWords::update);
     emit questionChanged();
     update();
 }

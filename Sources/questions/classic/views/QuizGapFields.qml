@@ -54,10 +54,11 @@ Column {
         font: VelariQuestionType.caption
         wrapMode: Text.Wrap
     }
-    Repeater {
+    QuizRowRepeater {
         model: root.selecting ? null : gaps
+        last: choose
 
-        Item {
+        FocusScope {
             id: gap
 
             required property QuizGapController row
@@ -77,6 +78,7 @@ Column {
                 id: remove
 
                 anchors.right: parent.right
+                focus: true
                 text: "Lücke entfernen"
                 symbol: "minus.circle"
                 iconOnly: true

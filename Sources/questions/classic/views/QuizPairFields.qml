@@ -18,23 +18,31 @@ Column {
 
         question: root.question
     }
+    FontMetrics {
+        id: letters
+
+        font: VelariQuestionType.label
+    }
     Item {
         width: parent.width
-        height: add.height
+        height: Math.max(add.height, title.height)
 
         Text {
+            id: title
+
             anchors.verticalCenter: parent.verticalCenter
             width: add.x - VelariGap.regular
             text: root.examples ? "Beispiele · " + pairs.count + "/" + root.most : "Begriff und Definition"
             color: VelariTheme.text
             font: VelariQuestionType.detailLabel
-            elide: Text.ElideRight
+            wrapMode: Text.Wrap
         }
         VelariActionStyle {
             id: add
 
             objectName: "addPair"
             anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
             text: root.examples ? "Beispiel ergänzen" : "Paar ergänzen"
             symbol: "plus"
             enabled: pairs.count < root.most
@@ -44,7 +52,7 @@ Column {
             }
         }
     }
-    Repeater {
+    QuizRowRepeater {
         id: rows
 
         model: pairs
@@ -53,17 +61,19 @@ Column {
             id: pair
 
             required property QuizDefinitionController row
-            readonly property real field: (width - link.width - remove.width - 3 * VelariGap.regular) / 2
+            readonly property real room: width - remove.width - VelariGap.regular
+            readonly property real half: (room - link.width - 2 * VelariGap.regular) / 2
+            readonly property bool narrow: half < 2 * VelariInset.field + 8 * letters.averageCharacterWidth // one below the other
 
             width: parent.width
-            height: Math.max(term.implicitHeight, definition.implicitHeight)
+            height: narrow ? term.height + definition.height : Math.max(term.implicitHeight, definition.implicitHeight)
 
             QuizField {
                 id: term
 
                 objectName: "term"
-                width: pair.field
-                height: parent.height
+                width: pair.narrow ? pair.room : pair.half
+                height: pair.narrow ? implicitHeight : parent.height
                 focus: true
                 title: root.examples ? "Eingabe" : "Begriff"
                 text: pair.row.term
@@ -72,8 +82,8 @@ Column {
             VelariIcon {
                 id: link
 
-                anchors.verticalCenter: parent.verticalCenter
-                x: term.width + VelariGap.regular
+                anchors.verticalCenter: definition.verticalCenter
+                x: pair.narrow ? VelariInset.field : term.width + VelariGap.regular
                 symbol: root.examples ? "arrow.right" : "link"
                 font: VelariQuestionType.label
                 color: VelariTheme.muted
@@ -82,9 +92,10 @@ Column {
                 id: definition
 
                 objectName: "definition"
-                x: link.x + link.width + VelariGap.regular
-                width: pair.field
-                height: parent.height
+                x: link.x + link.width + (pair.narrow ? 0 : VelariGap.regular)
+                y: pair.narrow ? term.height : 0
+                width: pair.narrow ? pair.room - x : pair.half
+                height: pair.narrow ? implicitHeight : parent.height
                 title: root.examples ? "Ausgabe" : "Definition"
                 text: pair.row.definition
                 onEdited: text => pair.row.definition = text

@@ -2,26 +2,30 @@ import QtQuick
 import Tavvel
 import VelariUI
 
-// The further spellings of a typed answer, and beside them how exactly answers are taken.
-Row {
+// The further spellings of a typed answer, and how exactly answers are taken.
+QuizColumns {
     id: root
 
     required property QuestionController question
     property QuizTextSolutionController solution: own
 
-    readonly property real column: (width - spacing) / 2
-
-    spacing: VelariGap.row
+    leastWidth: title.advanceWidth + 4 * VelariInset.field
 
     QuizTextSolutionController {
         id: own
 
         question: root.question
     }
+    TextMetrics {
+        id: title
+
+        font: VelariQuestionType.detailLabel
+        text: "Schreibweisen & Antworttest"
+    }
     QuizSolutionFields {
         width: root.column
         solution: root.solution
-        label: "Schreibweisen & Antworttest"
+        label: title.text
         fixed: true
     }
     QuizRuleFields {

@@ -20,6 +20,7 @@ Column {
         onEdited: text => root.solution.primary = text
     }
     QuizDisclosure {
+        objectName: "spellings"
         width: parent.width
         text: root.fixed ? root.label : "Schreibweisen & Antworttest"
 
@@ -28,12 +29,13 @@ Column {
             topPadding: VelariInset.compact
             spacing: VelariGap.label
 
-            Repeater {
+            QuizRowRepeater {
                 id: spellings
 
                 model: root.solution.alternatives
+                last: add
 
-                Item {
+                FocusScope {
                     id: spelling
 
                     required property QuizSpellingController row
@@ -65,10 +67,16 @@ Column {
                 }
             }
             VelariActionStyle {
+                id: add
+
+                objectName: "addSpelling"
                 text: "Schreibweise ergänzen · " + root.solution.alternatives.count + "/6"
                 symbol: "plus"
                 enabled: !root.solution.full
-                onClicked: root.solution.addVariant()
+                onClicked: {
+                    root.solution.addVariant()
+                    spellings.itemAt(spellings.count - 1).forceActiveFocus(Qt.TabFocusReason)
+                }
             }
             QuizReplyTest {
                 width: parent.width

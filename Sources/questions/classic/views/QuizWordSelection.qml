@@ -10,7 +10,7 @@ VelariWell {
     required property QuestionController question
 
     property int current: -1 // the word that the keyboard is on
-    readonly property QuizPromptWords words: QuizPromptWords {
+    readonly property QuizPromptWords words: QuizPromptWords { // a binding that calls it names its count
         question: root.question
     }
 
@@ -23,7 +23,12 @@ VelariWell {
     padding: VelariInset.field
     activeFocusOnTab: true
     focusPolicy: Qt.StrongFocus
-    onActiveFocusChanged: current = activeFocus ? Math.max(current, 0) : -1
+    onActiveFocusChanged: {
+        if (!activeFocus)
+            current = -1
+        else if (focusReason !== Qt.MouseFocusReason)
+            current = Math.max(current, 0)
+    }
     Keys.onRightPressed: current = Math.min(current + 1, words.count - 1)
     Keys.onLeftPressed: current = Math.max(current - 1, 0)
     Keys.onSpacePressed: event => toggleCurrent(event)
@@ -32,12 +37,12 @@ VelariWell {
     Accessible.role: Accessible.CheckBox
     Accessible.name: current < 0 ? question.prompt : words.word(current)
     Accessible.checkable: true
-    Accessible.checked: question.revision >= 0 && words.hasGap(current)
+    Accessible.checked: words.count >= 0 && words.hasGap(current)
     Accessible.focusable: true
 
     contentItem: Text {
         // Only the colours and links are ours: the prompt itself is escaped.
-        text: root.question.revision >= 0 ? words.sentence(root.current, VelariTheme.text, VelariTheme.base, VelariTheme.action) : ""
+        text: words.count >= 0 ? words.sentence(root.current, VelariTheme.text, VelariTheme.base, VelariTheme.action) : ""
         textFormat: Text.RichText
         color: VelariTheme.text
         font: VelariQuestionType.label

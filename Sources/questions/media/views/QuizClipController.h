@@ -20,9 +20,14 @@ class QuizClipController : public QuestionPartOf<QuizClipState>
     Q_PROPERTY(QString effects READ effects NOTIFY changed) ///< all of the sound, in one line
     Q_PROPERTY(double videoTempo READ videoTempo WRITE setVideoTempo NOTIFY changed)
     Q_PROPERTY(bool validBeats READ validBeats NOTIFY changed)
+    // Of the free video that it is; empty for others.
+    Q_PROPERTY(QString libraryTitle READ libraryTitle NOTIFY changed)
+    Q_PROPERTY(QString libraryCreator READ libraryCreator NOTIFY changed)
+    Q_PROPERTY(QString libraryPage READ libraryPage NOTIFY changed)
 
     // These depend on the whole question.
     Q_PROPERTY(int kind READ kind NOTIFY questionEdited) ///< a QuizMediaKind
+    Q_PROPERTY(QString catalogTitle READ catalogTitle NOTIFY questionEdited) ///< of what the question is about
     /// What the author can have put right with one click, because nothing can be played as it is; empty if all can.
     Q_PROPERTY(QString repairOffer READ repairOffer NOTIFY questionEdited)
 
@@ -64,7 +69,12 @@ public:
     Q_INVOKABLE void resetEffects();
     Q_INVOKABLE void remove();
 
+    QString libraryTitle() const { return library().title; }
+    QString libraryCreator() const { return library().creator; }
+    QString libraryPage() const { return library().page.toString(QUrl::FullyEncoded); }
+
     int kind() const;
+    QString catalogTitle() const { return question() ? question()->data().catalog.title : QString(); }
     QString repairOffer() const;
     Q_INVOKABLE void repair();
 
@@ -77,6 +87,7 @@ private:
         QuestionPartOf::follow();
         emit questionEdited();
     }
+    QuizOpenClip library() const { return data().libraryClip.value_or(QuizOpenClip()); }
     bool video() const { return kind() == int(QuizMediaKind::video); }
     bool validRange() const { return data().range.validFor(duration()); }
     bool validSettings() const;

@@ -12,19 +12,6 @@ Column {
 
     readonly property QuizMediaPlayer player: preview.player
 
-    // The view that it lies on knows the studio's music, if there is any.
-    function music(): StudioMusic {
-        let holder = parent
-        while (holder && !(holder.music instanceof StudioMusic))
-            holder = holder.parent
-        return holder ? holder.music : null
-    }
-    function tellMusic(playing: bool): void {
-        const music = root.music()
-        if (music)
-            music.preview(player, playing)
-    }
-
     spacing: VelariGap.regular
     Component.onDestruction: player.stop()
 
@@ -70,17 +57,13 @@ Column {
         surroundings: Surroundings
         question: root.question
     }
-    Connections {
-        target: root.player
-
-        function onPlayingChanged() {
-            root.tellMusic(root.player.playing)
-        }
+    QuizMusicBreak {
+        player: root.player
     }
     VelariClip {
         width: parent.width
         height: 420
-        visible: root.video
+        visible: root.video && (root.player.videoAspect > 0 || root.player.error === "")
 
         QuizCreatorComparison {
             anchors.centerIn: parent

@@ -64,6 +64,18 @@ VelariWell {
                 onClicked: root.linking = !root.linking
             }
             VelariActionStyle {
+                objectName: "searchClips"
+                visible: root.video
+                text: "Freie Clips"
+                help: "CC0 · Videos"
+                symbol: "magnifyingglass"
+                ink: VelariTheme.orchid
+                onClicked: {
+                    library.active = true
+                    library.item.open()
+                }
+            }
+            VelariActionStyle {
                 objectName: "removeMedia"
                 visible: edited.hasSource
                 text: "Clip entfernen"
@@ -73,8 +85,16 @@ VelariWell {
                 onClicked: edited.remove()
             }
         }
+        QuizWebLink {
+            width: Math.min(implicitWidth, parent.width)
+            visible: edited.libraryTitle !== ""
+            text: "CC0 · " + edited.libraryTitle
+            help: edited.libraryCreator
+            address: edited.libraryPage
+        }
         Text {
             width: parent.width
+            visible: edited.libraryTitle === ""
             text: edited.name || "Datei hier ablegen"
             textFormat: Text.PlainText
             color: VelariTheme.muted
@@ -143,6 +163,22 @@ VelariWell {
                 question: root.question
                 edited: root.edited
                 video: root.video
+            }
+        }
+        Loader {
+            id: library
+
+            active: false
+            sourceComponent: QuizCatalogSearch {
+                title: "Wikimedia Commons · Videos"
+                placeholder: "Suchbegriff für Video"
+                attribution: "Lizenz: CC0 1.0"
+                license: "https://creativecommons.org/publicdomain/zero/1.0/"
+                search: QuizVideoSearch {
+                    question: root.question
+                }
+                Component.onCompleted: search.query = edited.catalogTitle
+                onClosed: library.active = false
             }
         }
         Loader {

@@ -1,5 +1,7 @@
 #include "questions/media/views/QuizMediaImport.h"
 
+#include "questions/media/MediaQuestion.h"
+
 bool QuizMediaImport::open(const QList<QUrl>& files)
 {
     if (loading() || files.isEmpty() || !files.first().isLocalFile())
@@ -42,12 +44,7 @@ void QuizMediaImport::take(const MediaResult<QuizMediaSource::Pointer>& media)
     if (!media) {
         m_failure = sentence(media.error());
     } else if (m_question) {
-        m_question->edit([&media](CreatorQuestion& question) {
-            question.media = {};
-            question.media.source = *media;
-            question.media.range = {0, (*media)->duration};
-            question.anime.previewSource.reset();
-        });
+        m_question->edit([&media](CreatorQuestion& question) { takeClip(question, *media); });
         emit loaded();
     }
     emit changed();

@@ -27,6 +27,11 @@ QString QuestionTrialController::game() const { return trialFormOf(m_trial.quest
 
 bool QuestionTrialController::replies() const { return trialFormOf(m_trial.question()).replies; }
 
+QString QuestionTrialController::prompt() const
+{
+    return trialFormOf(m_trial.question()).prompt && m_trial.showsPrompt() ? m_trial.prompt() : QString();
+}
+
 QStringList QuestionTrialController::context() const
 {
     const CreatorQuestion& question = m_trial.question();

@@ -23,11 +23,15 @@ class QuestionTrialController : public QObject
     Q_PROPERTY(QString game READ game NOTIFY changed)    ///< played above the reply, where its kind has such
     Q_PROPERTY(bool replies READ replies NOTIFY changed) ///< it is answered by choosing or typing
 
-    Q_PROPERTY(QString prompt READ prompt NOTIFY changed) ///< empty where it would only say that the question is new
+    /// Empty where it would only say that the question is new, and where the game shows it.
+    Q_PROPERTY(QString prompt READ prompt NOTIFY changed)
     Q_PROPERTY(bool hasClip READ hasClip NOTIFY changed)
+    Q_PROPERTY(bool hasVideo READ hasVideo NOTIFY changed) ///< the clip is one to be seen
     Q_PROPERTY(bool hasImage READ hasImage NOTIFY changed) ///< anywhere, not only beside the prompt
     Q_PROPERTY(QString hint READ hint NOTIFY changed)
     Q_PROPERTY(QStringList context READ context NOTIFY changed) ///< what is read before answering, line by line
+
+    Q_PROPERTY(bool sound MEMBER m_sound NOTIFY soundChanged) ///< games may be heard, also in the next attempt
 
 public:
     explicit QuestionTrialController(QObject* parent = nullptr);
@@ -44,20 +48,25 @@ public:
     QString view() const;
     QString game() const;
     bool replies() const;
-    QString prompt() const { return m_trial.showsPrompt() ? m_trial.prompt() : QString(); }
+    QString prompt() const;
     bool hasClip() const { return m_trial.clip().has_value(); }
+    bool hasVideo() const { return m_trial.clip() == QuizMediaKind::video; }
     bool hasImage() const { return m_trial.question().hasImage(); }
     QString hint() const { return m_trial.generalHint().value_or(QString()); }
     QStringList context() const;
+    /// What is told with a verdict about where the question comes from.
+    Q_INVOKABLE QString answerSource(bool correct) const { return m_trial.answerSource(correct).value_or(QString()); }
 
 signals:
     void changed();
+    void soundChanged();
 
 private:
     QuestionController* m_source = nullptr;
     QuestionTrial m_trial;
     QuestionController m_question;
     QString m_problem;
+    bool m_sound = true;
 };
 
 /// A field in which players type.

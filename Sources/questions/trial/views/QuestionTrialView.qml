@@ -8,7 +8,9 @@ FocusScope {
     id: root
 
     required property QuestionTrialController trial
+    property string form: trial.view // the TrialView that plays it
     property bool compact: false
+    property StudioMusic music // which is quiet while a clip plays
 
     signal closed
 
@@ -24,7 +26,7 @@ FocusScope {
             if (root.trial.problem !== "")
                 sourceComponent = problem
             else
-                setSource(Qt.resolvedUrl(root.trial.view + ".qml"), { trial: root.trial, compact: root.compact })
+                setSource(Qt.resolvedUrl(root.form + ".qml"), { trial: root.trial, compact: root.compact })
         }
 
         anchors.fill: parent

@@ -8,7 +8,9 @@ VelariSheet {
     id: root
 
     required property QuestionTrialController trial
+    property string form: trial.view // the TrialView that plays it
     property bool compact: false
+    property alias music: view.music
 
     padding: 0
     margins: VelariInset.compact
@@ -21,6 +23,7 @@ VelariSheet {
 
         trial: root.trial
         compact: root.compact
+        form: root.form
         focus: true
         onClosed: root.close()
     }

@@ -7,24 +7,30 @@ Item {
     id: root
 
     property alias image: picture.picture
+    property real tallest: VelariSize.pictureStage // that it may be
 
-    readonly property real fit: Math.min(1, width / Math.max(picture.implicitWidth, 1), VelariSize.pictureStage / Math.max(picture.implicitHeight, 1))
+    readonly property real fit: Math.min(1, width / Math.max(picture.implicitWidth, 1), tallest / Math.max(picture.implicitHeight, 1))
 
     visible: picture.implicitWidth > 0
     implicitHeight: picture.implicitHeight * fit
 
-    VelariClip {
+    QuizImageInspection {
         anchors.horizontalCenter: parent.horizontalCenter
         width: picture.implicitWidth * root.fit
         height: parent.height
+        image: picture.picture
 
-        QuestionPicture {
-            id: picture
-
+        VelariClip {
             anchors.fill: parent
 
-            Accessible.role: Accessible.Graphic
-            Accessible.name: "Aufgabenbild"
+            QuestionPicture {
+                id: picture
+
+                anchors.fill: parent
+
+                Accessible.role: Accessible.Graphic
+                Accessible.name: "Aufgabenbild"
+            }
         }
     }
 }

@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import Tavvel
 import VelariUI
 
@@ -8,12 +9,27 @@ Column {
 
     required property QuestionTrialController trial
 
+    readonly property Item focused: Window.activeFocusItem
+    readonly property bool leaving: focused instanceof T.AbstractButton && !holds(focused) // a button that Return presses
+
+    signal judged(Item verdict) // which is in its place then
+
+    function holds(item: Item): bool {
+        while (item && item !== root)
+            item = item.parent
+        return item !== null
+    }
+
     spacing: VelariGap.section
 
     TrialAttempt {
         id: attempt
 
         trial: root.trial
+        onCheckedChanged: {
+            root.forceLayout()
+            root.judged(verdict)
+        }
     }
 
     component Line: Text {
@@ -37,13 +53,19 @@ Column {
     QuizAnswerGrid {
         width: parent.width
         visible: attempt.chooses
-        columns: width < 320 ? 1 : 2
+        columns: 2
+        leastWidth: 40 + 12 * letters.averageCharacterWidth
         rowSpacing: VelariGap.control
 
         QuizAnswerRows {
             id: answers
 
             question: root.trial.question
+        }
+        FontMetrics {
+            id: letters
+
+            font: VelariQuestionType.detailLabel
         }
         Repeater {
             model: attempt.chooses ? answers : null
@@ -53,6 +75,7 @@ Column {
                 required property int index
 
                 objectName: "choice"
+                focus: index === 0
                 text: row.text
                 tint: multiple ? VelariTheme.orchid : VelariTheme.sky
                 multiple: root.trial.question.multiple
@@ -136,6 +159,21 @@ Column {
             }
         }
     }
+    Loader {
+        width: parent.width
+        active: attempt.scaled
+        visible: active
+        focus: active
+        enabled: !attempt.checked
+        sourceComponent: QuizScaleInput {
+            estimateScale: QuizScaleController {
+                question: root.trial.question
+            }
+            answer: attempt.inputs
+            onTyped: (end, text) => attempt.type(end, text)
+            onSubmitted: attempt.check()
+        }
+    }
     Line {
         objectName: "inputProblem"
         text: attempt.problem
@@ -149,10 +187,12 @@ Column {
         text: "Antwort prüfen"
         symbol: "checkmark.circle"
         enabled: attempt.complete
-        shortcut: "Return"
+        shortcut: root.leaving ? "" : "Return"
         onClicked: attempt.check()
     }
     VelariLabel {
+        id: verdict
+
         objectName: "verdict"
         width: parent.width
         visible: attempt.checked

@@ -9,9 +9,23 @@ TrialView {
     property int attempt: 0 // counts the attempts
     property bool hintShown: false
 
+    readonly property real tallest: Math.min(VelariSize.pictureStage, 0.6 * scroll.height) // what is seen leaves room to go on
+    // A game is shown whole where the window has room for it; pictures take what they get.
+    readonly property real needed: trial.replies || trial.hasImage ? 0 : panel.height + header.height + footer.height
+                                                       + 2 * (VelariInset.content + VelariGap.section + VelariInset.small)
+
+    idealHeight: Math.max(needed, compact || !trial.hasClip && !trial.hasImage ? 430 : 560)
+
     function restart(): void {
         hintShown = false
         ++attempt
+        responses.itemAt(0).begin()
+    }
+    // Whoever answers in a low window sees what came of it, and as much as possible of what is told below.
+    function show(verdict: Item): void {
+        content.forceLayout()
+        scroll.contentY = Math.max(0, scroll.contentHeight - scroll.height)
+        scroll.reveal(verdict)
     }
 
     Item {
@@ -34,6 +48,7 @@ TrialView {
             spacing: VelariGap.section
 
             VelariLabel {
+                width: Math.min(implicitWidth, header.width - close.width - time.width - 2 * parent.spacing)
                 text: root.trial.question.kind
                 symbol: "play.fill"
                 color: VelariTheme.inks[root.trial.question.color]
@@ -65,8 +80,7 @@ TrialView {
     VelariScrollView {
         id: scroll
 
-        x: VelariInset.content
-        width: parent.width - 2 * x
+        width: parent.width
         anchors.top: header.bottom
         anchors.bottom: footer.top
         anchors.topMargin: VelariGap.section
@@ -80,7 +94,7 @@ TrialView {
                 id: panel
 
                 anchors.centerIn: parent
-                width: parent.width - 2 * VelariInset.small
+                width: header.width - 2 * VelariInset.small
                 height: content.height + 2 * VelariInset.content
                 tint: VelariTheme.questionLight
 
@@ -105,6 +119,16 @@ TrialView {
                     TrialPromptImage {
                         width: parent.width
                         image: root.trial.question.image
+                        tallest: root.tallest
+                    }
+                    Repeater {
+                        model: root.trial.hasClip ? [root.attempt] : []
+
+                        TrialClip {
+                            width: content.width
+                            trial: root.trial
+                            tallest: root.tallest
+                        }
                     }
                     Text {
                         objectName: "trialHint"
@@ -117,12 +141,16 @@ TrialView {
                         wrapMode: Text.Wrap
                     }
                     Repeater { // another attempt has nothing of the last one
+                        id: responses
+
                         model: [root.attempt]
 
                         TrialResponse {
                             width: content.width
                             trial: root.trial
                             compact: root.compact
+                            tallest: root.tallest
+                            onJudged: verdict => root.show(verdict)
                         }
                     }
                 }

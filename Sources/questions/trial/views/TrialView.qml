@@ -11,6 +11,7 @@ FocusScope {
 
     signal closed
 
+    focus: true
     implicitWidth: idealWidth
     implicitHeight: idealHeight
 }

@@ -7,6 +7,7 @@ QuizWell {
     id: root
 
     property string title
+    property string spoken: title // for people who don't see where it stands
     property string text
     property int lines: 1 // so many are there from the start; it grows with more
     property bool numeric: false // digits of one width, at the right
@@ -34,7 +35,7 @@ QuizWell {
         onEdited: text => root.edited(text)
         onSubmitted: root.submitted()
 
-        Accessible.name: root.title
+        Accessible.name: root.spoken
         Accessible.description: root.required && text === "" ? "Pflichtfeld" : ""
 
         FontMetrics {

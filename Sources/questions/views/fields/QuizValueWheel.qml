@@ -85,20 +85,23 @@ Item {
     DragHandler {
         id: hand
 
+        function follow(): void {
+            if (!active)
+                return
+            const way = (centroid.position.x - centroid.pressPosition.x) / 9 // in its own points, however large it is shown
+            root.tick = Math.sign(way) * Math.round(Math.abs(way))
+            root.turn(root.origin, root.tick)
+        }
+
         target: null
         yAxis.enabled: false
         dragThreshold: 2
         onActiveChanged: {
             root.origin = root.value
             root.tick = 0
+            follow()
         }
-        onActiveTranslationChanged: {
-            if (!active)
-                return
-            const way = activeTranslation.x / 9
-            root.tick = Math.sign(way) * Math.round(Math.abs(way))
-            root.turn(root.origin, root.tick)
-        }
+        onCentroidChanged: follow()
     }
     VelariFocusRing {
         control: root

@@ -32,20 +32,10 @@ Item {
             filter: root.filter
             corner: Qt.TopLeftCorner
 
-            VelariClip {
-                id: frame
-
-                readonly property real fit: Math.min(parent.width / root.asset.size.width, parent.height / root.asset.size.height)
-
-                anchors.centerIn: parent
-                width: root.asset.size.width * fit
-                height: root.asset.size.height * fit
-
-                QuizRenderedImage {
-                    anchors.fill: parent
-                    image: root.asset.picture
-                    filter: root.filter
-                }
+            QuizFramedImage {
+                anchors.fill: parent
+                image: root.asset.picture
+                filter: root.filter
             }
         }
     }
@@ -60,6 +50,12 @@ Item {
         onClicked: root.question.imagesWanted(root.slot)
 
         Accessible.name: root.title + " wählen"
+    }
+    HoverHandler {
+        cursorShape: Qt.OpenHandCursor
+    }
+    QuizDragged {
+        key: root.asset ? root.asset.key : ""
     }
     QuizAssetMenu {
         anchors.right: parent.right

@@ -3,7 +3,7 @@ import Tavvel
 import VelariUI
 
 // A picture of a question with what its kind lets one do on it: move the shown part, and mark places. The tiles of a
-// puzzle cover it until they are uncovered.
+// puzzle cover it until they are uncovered. Players only look at it.
 Item {
     id: root
 
@@ -14,6 +14,7 @@ Item {
     property real progress: 0
     property var order: [] // in which a puzzle is uncovered
     property string selected // key of a mark
+    property bool editing: true
 
     readonly property real zoom: visual.usesPosition ? (visual.zoomFactor - 1) * (1 - progress) + 1 : 1
 
@@ -38,7 +39,7 @@ Item {
         property point from
 
         anchors.fill: parent
-        visible: root.zoom > 1
+        visible: root.editing && root.zoom > 1
         hoverEnabled: true
         preventStealing: true
         cursorShape: pressed ? Qt.ClosedHandCursor : Qt.OpenHandCursor
@@ -92,7 +93,7 @@ Item {
         }
 
         anchors.fill: parent
-        visible: root.visual.marks
+        visible: root.editing && root.visual.marks
 
         TapHandler {
             onSingleTapped: point => {
@@ -110,7 +111,7 @@ Item {
             onTriggered: marks.fresh = ""
         }
         Repeater {
-            model: root.visual.marks ? root.visual.spots : null
+            model: marks.visible ? root.visual.spots : null
 
             Item {
                 id: mark

@@ -1,8 +1,8 @@
 #include "questions/visual/views/QuizRevealPlayback.h"
 
-#include <QCoroFuture>
+#include "platform/Shuffled.h"
 
-#include <numeric>
+#include <QCoroFuture>
 
 void QuizRevealPlayback::setSurroundings(Surroundings* surroundings)
 {
@@ -59,16 +59,19 @@ void QuizRevealPlayback::press()
     setRunning(!m_running);
 }
 
+void QuizRevealPlayback::play()
+{
+    if (!m_picture.isEmpty() && !m_reveal.manual && m_progress < 1)
+        setRunning(true);
+}
+
 void QuizRevealPlayback::reset()
 {
     pause();
     setProgress(0);
     if (!m_puzzle || !m_surroundings)
         return;
-    m_order.resize(m_reveal.tileCount());
-    std::iota(m_order.begin(), m_order.end(), 0);
-    for (qsizetype left = m_order.size(); left > 1; --left)
-        std::swap(m_order[left - 1], m_order[qsizetype(m_surroundings->random() % quint64(left))]);
+    m_order = shuffledPlaces(m_reveal.tileCount(), *m_surroundings);
     emit orderChanged();
 }
 
@@ -84,12 +87,12 @@ void QuizRevealPlayback::setRunning(bool running)
         return;
     m_playing.cancel();
     if (running)
-        m_playing.start(true, [this](std::stop_token stopped) { return play(std::move(stopped)); });
+        m_playing.start(true, [this](std::stop_token stopped) { return run(std::move(stopped)); });
     emit runningChanged();
 }
 
 /// By the clock, not by the number of steps: a busy computer shows fewer of them and ends on time.
-QCoro::Task<> QuizRevealPlayback::play(std::stop_token stopped)
+QCoro::Task<> QuizRevealPlayback::run(std::stop_token stopped)
 {
     const double begin = m_surroundings->uptime(), from = m_progress;
     const double step = m_surroundings->reducedMotion() ? 0.25 : m_puzzle ? 0.09 : 0.042;

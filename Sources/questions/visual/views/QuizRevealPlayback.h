@@ -41,6 +41,8 @@ public:
 
     /// Uncovers the next part, or plays on and pauses. What was uncovered begins anew.
     Q_INVOKABLE void press();
+    /// Goes on where it is uncovered by time, up to its end.
+    Q_INVOKABLE void play();
     Q_INVOKABLE void pause() { setRunning(false); }
     Q_INVOKABLE void reset();
     /// Goes to a place, where it stays.
@@ -57,7 +59,7 @@ signals:
 private:
     void setRunning(bool running);
     void setProgress(double progress);
-    QCoro::Task<> play(std::stop_token stopped);
+    QCoro::Task<> run(std::stop_token stopped);
 
     Surroundings* m_surroundings = nullptr;
     QuizReveal m_reveal;

@@ -47,7 +47,7 @@ Column {
         Repeater {
             model: root.visual.assets
 
-            DropArea {
+            Item {
                 id: cell
 
                 required property QuizAssetController row
@@ -55,12 +55,6 @@ Column {
 
                 width: (root.width - 8 * (root.columns - 1)) / root.columns
                 height: content.height
-                keys: ["application/x-tavvel-picture"]
-                onDropped: drop => {
-                    const from = root.visual.placeOf(drop.source.key)
-                    if (from >= 0 && from !== index)
-                        root.visual.movePlace(from, index)
-                }
 
                 Column {
                     id: content
@@ -86,44 +80,29 @@ Column {
                         width: parent.width
                         height: earlier.height
 
-                        Item {
-                            id: handle
+                        VelariLabel {
+                            id: number
 
-                            readonly property string key: cell.row.key
+                            readonly property bool hovered: pointer.hovered
 
-                            width: number.width
-                            height: parent.height
-                            Drag.active: grip.drag.active
-                            Drag.keys: ["application/x-tavvel-picture"]
-                            Drag.hotSpot: Qt.point(width / 2, height / 2)
+                            objectName: "number" + cell.index
+                            anchors.verticalCenter: parent.verticalCenter
+                            text: cell.index + 1
+                            symbol: "line.3.horizontal"
+                            color: VelariTheme.action
+                            font: VelariQuestionType.headingMetric
 
-                            VelariLabel {
-                                id: number
-
-                                anchors.verticalCenter: parent.verticalCenter
-                                text: cell.index + 1
-                                symbol: "line.3.horizontal"
-                                color: VelariTheme.action
-                                font: VelariQuestionType.headingMetric
+                            QuizDragged {
+                                key: cell.row.key
                             }
-                            MouseArea {
-                                id: grip
+                            HoverHandler {
+                                id: pointer
 
-                                anchors.fill: parent
-                                hoverEnabled: true
-                                preventStealing: true
-                                cursorShape: drag.active ? Qt.ClosedHandCursor : Qt.OpenHandCursor
-                                drag.target: handle
-                                onReleased: {
-                                    handle.Drag.drop()
-                                    handle.x = 0
-                                    handle.y = 0
-                                }
-
-                                VelariToolTip {
-                                    text: "Bild an die gewünschte Stelle ziehen"
-                                    visible: grip.containsMouse && !grip.pressed
-                                }
+                                cursorShape: Qt.OpenHandCursor
+                            }
+                            VelariHelp {
+                                control: number
+                                text: "Bild an die gewünschte Stelle ziehen"
                             }
                         }
                         Row {
@@ -160,13 +139,13 @@ Column {
                         }
                     }
                 }
-                Rectangle {
-                    anchors.fill: parent
-                    visible: cell.containsDrag
+                QuizDropPlace {
                     radius: VelariRadius.choice
-                    color: Qt.alpha(VelariTheme.action, 0.1)
-                    border.width: VelariStroke.dropTarget
-                    border.color: VelariTheme.action
+                    onTaken: key => {
+                        const from = root.visual.placeOf(key)
+                        if (from >= 0 && from !== cell.index)
+                            root.visual.movePlace(from, cell.index)
+                    }
                 }
             }
         }

@@ -85,6 +85,7 @@ Column {
         wrapMode: Text.Wrap
     }
     QuizVisualSlider {
+        objectName: "spotRadius"
         width: parent.width
         visible: root.current !== null
         title: "Radius"

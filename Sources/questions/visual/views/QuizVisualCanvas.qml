@@ -43,14 +43,14 @@ QuizCreatorComparison {
         }
         VelariClip {
             anchors.centerIn: parent
-            width: root.visual.fillCollage ? parent.width : place.size.width * place.fit
-            height: root.visual.fillCollage ? parent.height : place.size.height * place.fit
+            width: root.visual.fillsTiles ? parent.width : place.size.width * place.fit
+            height: root.visual.fillsTiles ? parent.height : place.size.height * place.fit
             visible: place.filled
 
             Loader {
                 anchors.fill: parent
                 active: place.filled
-                sourceComponent: root.visual.fillCollage && root.visual.kind === QuizVisualKind.collage ? covering : interactive
+                sourceComponent: root.visual.fillsTiles ? covering : interactive
             }
         }
         Component {
@@ -143,33 +143,19 @@ QuizCreatorComparison {
         Loader {
             anchors.fill: parent
             active: root.blended
-            sourceComponent: Item {
-                id: blend
+            sourceComponent: QuizLayeredImage {
+                visual: root.visual
+                filter: arrangement.filter
 
-                readonly property real fit: Math.min(width / base.implicitWidth, height / base.implicitHeight)
-
-                VelariClip {
-                    anchors.centerIn: parent
-                    width: base.implicitWidth * blend.fit
-                    height: base.implicitHeight * blend.fit
-
-                    QuizRenderedImage {
-                        id: base
-
-                        anchors.fill: parent
-                        image: root.visual.pictures[0]
-                        filter: arrangement.filter
-                    }
-                    QuizRenderedImage {
-                        anchors.fill: parent
-                        image: root.visual.pictures[1]
-                        filter: arrangement.filter
-                        covers: true
-                        opacity: root.visual.blend / 100
-                    }
-                    TapHandler {
-                        onDoubleTapped: root.previewToggled()
-                    }
+                Rectangle {
+                    anchors.fill: parent
+                    radius: VelariTheme.radius
+                    color: "transparent"
+                    border.width: 1
+                    border.color: Qt.alpha(VelariTheme.muted, 0.3)
+                }
+                TapHandler {
+                    onDoubleTapped: root.previewToggled()
                 }
                 QuizImageDrop {
                     question: root.question

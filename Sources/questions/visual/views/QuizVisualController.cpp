@@ -1,6 +1,7 @@
 #include "questions/visual/views/QuizVisualController.h"
 
 #include "platform/Text.h"
+#include "questions/numbers/PicturePairs.h"
 #include "questions/visual/QuizFlag.h"
 #include "VelariUI/Typography/Typography.h"
 
@@ -90,6 +91,12 @@ QString QuizVisualController::spotProblem() const
     return data().spots.size() > QuizSpot::limit ? data().spotProblem().value_or(QString()) : QString();
 }
 
+bool QuizVisualController::belongTogether() const
+{
+    const CreatorQuestionModule module = question() ? question()->data().module : CreatorQuestionModule();
+    return module == QuizAnimeKind::pictures || module == QuizCatalogKind::pictures;
+}
+
 QList<int> QuizVisualController::effects() const
 {
     QList<int> choices;
@@ -141,6 +148,11 @@ void QuizVisualController::restorePlaces()
         else
             visual.restoreSlots(kind);
     });
+}
+
+void QuizVisualController::completePlaces()
+{
+    edit([](QuizVisualState& visual) { visual.completeFourPictureSlots(); });
 }
 
 void QuizVisualController::resizeCollage(int count)
@@ -201,6 +213,27 @@ void QuizVisualController::removePlace(int slot)
 void QuizVisualController::movePlace(int from, int to)
 {
     edit([=](QuizVisualState& visual) { visual.assets.move(from, to); });
+}
+
+void QuizVisualController::swapPlaces(int first, int second)
+{
+    edit([=](QuizVisualState& visual) { visual.assets.swapItemsAt(first, second); });
+}
+
+void QuizVisualController::addPair()
+{
+    edit([](QuizVisualState& visual) {
+        if (visual.assets.size() < 2 * PicturePairs::most)
+            visual.assets.resize(visual.assets.size() + 2);
+    });
+}
+
+void QuizVisualController::removePair(int pair)
+{
+    edit([pair](QuizVisualState& visual) {
+        if (visual.assets.size() > 2 * PicturePairs::least)
+            visual.assets.remove(2 * pair, 2);
+    });
 }
 
 int QuizVisualController::placeOf(const QString& key) const

@@ -20,6 +20,7 @@ class QuizVisualController : public QuestionPartOf<QuizVisualState>
 
     Q_PROPERTY(QPointF focus READ focus WRITE setFocus NOTIFY changed) ///< of the part that is shown
     Q_PROPERTY(int collageCount READ collageCount NOTIFY changed)
+    Q_PROPERTY(int visibleAtStart READ visibleAtStart NOTIFY changed) ///< of four pictures that belong together
     Q_PROPERTY(QString spotProblem READ spotProblem NOTIFY changed) ///< there are more marks than may be
 
     // What its kind says. These depend on the whole question.
@@ -27,6 +28,8 @@ class QuizVisualController : public QuestionPartOf<QuizVisualState>
     Q_PROPERTY(bool usesAnswers READ usesAnswers NOTIFY questionEdited)
     Q_PROPERTY(bool reveals READ reveals NOTIFY questionEdited)
     Q_PROPERTY(bool usesPosition READ usesPosition NOTIFY questionEdited)
+    Q_PROPERTY(bool belongTogether READ belongTogether NOTIFY questionEdited) ///< and are uncovered one by one
+    Q_PROPERTY(bool fillsTiles READ fillsTiles NOTIFY questionEdited) ///< the pictures of a collage have no gaps
     Q_PROPERTY(bool marks READ marks NOTIFY questionEdited) ///< players find places in them
     Q_PROPERTY(QList<int> effects READ effects NOTIFY questionEdited)
     Q_PROPERTY(double zoomFactor READ zoomFactor WRITE setZoomFactor NOTIFY questionEdited)
@@ -47,6 +50,7 @@ public:
     QUIZ_FIELD(bool, automaticMask)
     QUIZ_FIELD(double, blend)
     QUIZ_FIELD(bool, fillCollage)
+    QUIZ_FIELD(int, initiallyVisible)
     Q_PROPERTY(bool identifyBase READ identifyBase WRITE setIdentifyBase NOTIFY changed)
     bool identifyBase() const { return data().identifyBase; }
     void setIdentifyBase(bool base); ///< which takes another number of right answers
@@ -61,12 +65,15 @@ public:
     QPointF focus() const { return data().focus; }
     void setFocus(QPointF focus);
     int collageCount() const { return int(data().displayCollageCount()); }
+    int visibleAtStart() const { return int(data().visibleAtStart()); }
     QString spotProblem() const;
 
     int kindIndex() const { return int(kind()); }
     bool usesAnswers() const { return ::usesAnswers(kind()); }
     bool reveals() const { return ::reveals(kind()); }
     bool usesPosition() const { return ::usesPosition(kind()); }
+    bool belongTogether() const;
+    bool fillsTiles() const { return data().fillsTile(kind()); }
     bool marks() const { return kind() == QuizVisualKind::hotspot || kind() == QuizVisualKind::differences; }
     QList<int> effects() const;
     double zoomFactor() const { return data().zoomFactor(kind()); }
@@ -82,6 +89,7 @@ public:
     bool fitsAnswerMode() const;
 
     Q_INVOKABLE void restorePlaces();
+    Q_INVOKABLE void completePlaces(); ///< of four pictures that belong together
     Q_INVOKABLE void resizeCollage(int count);
     Q_INVOKABLE void removePicture(int slot = 0); ///< its place stays
     Q_INVOKABLE void fitAnswerMode();
@@ -93,10 +101,13 @@ public:
     /// Gives the key of the last one that is left, if any.
     Q_INVOKABLE QString removeSpot(const QString& key);
 
-    // The pictures of a sequence.
+    // The pictures of a sequence or of pairs.
     Q_INVOKABLE void addPlace();
     Q_INVOKABLE void removePlace(int slot);
     Q_INVOKABLE void movePlace(int from, int to);
+    Q_INVOKABLE void swapPlaces(int first, int second);
+    Q_INVOKABLE void addPair();
+    Q_INVOKABLE void removePair(int pair);
     Q_INVOKABLE int placeOf(const QString& key) const; ///< -1 for none of this question
 
 signals:

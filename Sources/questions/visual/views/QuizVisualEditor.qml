@@ -11,6 +11,7 @@ QuizEditor {
     property bool enlarged: false
     property string page: "picture" // or "tools", "answers"
 
+    readonly property string picture: uncovering.picture
     readonly property bool wide: width >= 630
     readonly property bool split: !wide && card.viewportHeight < 670
     readonly property bool roomy: wide && card.viewportHeight >= 765
@@ -28,6 +29,7 @@ QuizEditor {
     }
 
     onSplitChanged: page = "picture"
+    onPictureChanged: selected = ""
 
     QuizVisualController {
         id: pictures
@@ -43,7 +45,6 @@ QuizEditor {
         id: uncovering
 
         question: root.question
-        onPictureChanged: root.selected = ""
     }
 
     VelariActionStyle {

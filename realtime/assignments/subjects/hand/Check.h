@@ -1,7 +1,7 @@
 #pragma once
 
 #include "realtime/assignments/subjects/hand/Reading.h"
-#include "realtime/assignments/subjects/Verdict.h"
+#include "realtime/Verdict.h"
 
 namespace assignments::subjects::hand {
 

@@ -84,6 +84,19 @@ TEST_F(VisualEditor, Marks_ClickedMovedAndTakenBack)
     EXPECT_EQ(item("spotCount").property("text"), u"1/10 Hotspots"_s);
 }
 
+TEST_F(VisualEditor, Mark_ChosenAndEdited_StaysChosen)
+{
+    edit(QuizVisualKind::hotspot);
+    click(item("addSpot"));
+    click(item("addSpot"));
+    const auto radius = visual().spots[0].radius;
+    click(item("spotRadius"));
+    EXPECT_EQ(visual().spots[0].radius, radius);
+    EXPECT_NE(visual().spots[1].radius, radius);
+    click(item("removeSpot"));
+    EXPECT_EQ(visual().spots[0].radius, radius) << "the one that was edited is gone";
+}
+
 TEST_F(VisualEditor, Sequence_InAnyOrder)
 {
     edit(QuizVisualKind::sequence);

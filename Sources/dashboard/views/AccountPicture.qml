@@ -1,0 +1,63 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// The picture of the account in use, or else its initials.
+Item {
+    id: root
+
+    required property LocalAccounts accounts
+    property real size: 44 // across
+    property alias highlighted: rim.highlighted
+
+    readonly property DashboardState dashboard: accounts.dashboard
+
+    implicitWidth: size
+    implicitHeight: size
+
+    Rectangle {
+        anchors.fill: parent
+        radius: width / 2
+        gradient: Gradient {
+            GradientStop {
+                position: 0
+                color: VelariTheme.petrol
+            }
+            GradientStop {
+                position: 1
+                color: VelariTheme.base
+            }
+        }
+    }
+    Text {
+        anchors.centerIn: parent
+        text: root.accounts.initials
+        textFormat: Text.PlainText
+        color: VelariTheme.accent
+        font: VelariTypography.profileInitials(root.size)
+    }
+    VelariIcon {
+        anchors.centerIn: parent
+        visible: root.accounts.initials === ""
+        symbol: "person"
+        size: root.size * 0.42
+        color: VelariTheme.accent
+    }
+    VelariClip {
+        anchors.fill: parent
+        visible: root.dashboard.hasAvatar
+        radius: Infinity
+
+        QuestionPicture {
+            anchors.fill: parent
+            covers: true
+            picture: root.dashboard.avatar
+        }
+    }
+    VelariGlassRim {
+        id: rim
+
+        anchors.fill: parent
+        radius: Infinity
+    }
+}

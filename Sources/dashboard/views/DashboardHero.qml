@@ -1,0 +1,214 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// The project that stands out, over its cover. Without a project it invites to begin one.
+Item {
+    id: root
+
+    required property DashboardActions actions
+
+    readonly property DashboardState dashboard: actions.dashboard
+    readonly property var project: dashboard.featured // a DashboardProject
+    readonly property bool empty: place === 0
+    readonly property int place: projects.count > 0 ? root.actions.place(project.id) : 0
+    readonly property bool narrow: width < 650
+    readonly property bool shallow: height < 300
+    readonly property real inset: narrow ? VelariInset.section : VelariInset.wide
+    readonly property var mode: StudioModes.all.find(mode => mode.name === project.modeName)
+
+    implicitHeight: content.height
+
+    DashboardProjects {
+        id: projects
+
+        dashboard: root.dashboard
+    }
+
+    VelariClip {
+        anchors.fill: parent
+
+        Rectangle {
+            anchors.fill: parent
+            color: VelariTheme.base
+        }
+        ProjectPicture {
+            anchors.right: parent.right
+            width: parent.width * (root.narrow ? 1 : 0.81)
+            height: parent.height
+            dashboard: root.dashboard
+            url: root.empty ? root.actions.covers[0].url : root.project.image
+            fallback: root.project.fallbackImage
+            pixels: 2048
+
+            Rectangle { // it fades out behind the text
+                anchors.fill: parent
+                gradient: Gradient {
+                    orientation: root.narrow ? Gradient.Vertical : Gradient.Horizontal
+
+                    GradientStop {
+                        position: root.narrow ? 0.15 : 0
+                        color: Qt.alpha(VelariTheme.base, root.narrow ? 0 : 1)
+                    }
+                    GradientStop {
+                        position: root.narrow ? 0.45 : 0.3
+                        color: Qt.alpha(VelariTheme.base, 0.83)
+                    }
+                    GradientStop {
+                        position: root.narrow ? 1 : 0.68
+                        color: Qt.alpha(VelariTheme.base, root.narrow ? 1 : 0)
+                    }
+                }
+            }
+        }
+    }
+
+    component Paging: Row {
+        visible: projects.count > 1 && !root.empty
+        spacing: VelariGap.regular
+
+        Rectangle {
+            anchors.verticalCenter: parent.verticalCenter
+            width: number.width + 20
+            height: VelariSize.coverLabel
+            radius: height / 2
+            color: Qt.alpha(VelariTheme.base, VelariAlpha.coverCaption)
+
+            Text {
+                id: number
+
+                objectName: "place"
+                anchors.centerIn: parent
+                text: root.place + " / " + projects.count
+                color: VelariTheme.text
+                font: VelariTypography.digits(VelariTypography.detailLabel)
+            }
+        }
+        DashboardArrows {
+            onStep: by => root.actions.featureNext(by)
+        }
+    }
+
+    Paging {
+        anchors.right: parent.right
+        anchors.rightMargin: root.inset
+        y: VelariInset.section
+        visible: root.narrow && projects.count > 1 && !root.empty
+    }
+    Column {
+        id: content
+
+        readonly property real space: root.shallow ? 8 : root.narrow ? 72 : 24
+
+        x: root.inset
+        anchors.bottom: parent.bottom
+        width: parent.width - 2 * x
+        topPadding: space
+        bottomPadding: root.shallow ? 12 : 28
+
+        Row {
+            visible: !root.empty
+            spacing: VelariGap.regular
+
+            VelariIcon {
+                anchors.verticalCenter: parent.verticalCenter
+                symbol: root.mode?.symbol ?? ""
+                font: VelariTypography.coverMode
+                color: name.color
+            }
+            Text {
+                id: name
+
+                text: root.project.modeName.toUpperCase()
+                color: VelariTheme.inks[root.mode?.color ?? 0]
+                font: VelariTypography.coverMode
+            }
+        }
+        Text {
+            objectName: "featured"
+            width: root.narrow || root.shallow ? parent.width : 0.54 * root.width
+            topPadding: VelariGap.row
+            text: root.empty ? "Dein erster Tower" : root.project.title
+            textFormat: Text.PlainText
+            color: VelariTheme.text
+            font: root.shallow ? VelariTypography.coverShallow
+                 : root.narrow ? VelariTypography.coverCompact : VelariTypography.coverTitle(root.width)
+            wrapMode: Text.Wrap
+            maximumLineCount: 3
+            elide: Text.ElideRight
+
+            Accessible.role: Accessible.Heading
+            Accessible.name: text
+        }
+        Text {
+            width: parent.width
+            visible: !root.empty
+            topPadding: VelariGap.control
+            text: "Entwurf   ·   " + root.project.detail
+                  + (root.narrow ? "" : "   ·   " + Days.since(root.project.modified))
+            textFormat: Text.PlainText
+            color: VelariTheme.muted
+            font: VelariTypography.digits(VelariTypography.label)
+            elide: Text.ElideRight
+        }
+        Item {
+            width: parent.width
+            height: buttons.height + (root.shallow ? 10 : 24)
+
+            Row {
+                id: buttons
+
+                anchors.bottom: parent.bottom
+                spacing: VelariGap.group
+
+                VelariPrimaryStyle {
+                    objectName: "open"
+                    text: root.empty ? "Loslegen" : "Weiterarbeiten"
+                    symbol: root.empty ? "plus" : "pencil"
+                    onClicked: {
+                        if (root.empty)
+                            root.actions.newProjectWanted()
+                        else
+                            root.actions.projectWanted(root.project.id)
+                    }
+                }
+                VelariPlainButton {
+                    id: cover
+
+                    objectName: "cover menu"
+                    visible: !root.empty
+                    implicitWidth: VelariSize.coverPrimary
+                    implicitHeight: VelariSize.coverPrimary
+                    radius: width / 2
+                    text: "Cover ändern"
+                    symbol: "photo"
+                    iconOnly: true
+                    background: VelariGlassPlate {
+                        radius: Infinity
+                        highlighted: cover.hovered
+                    }
+                    onClicked: {
+                        covers.active = true
+                        covers.item.open()
+                    }
+
+                    Loader {
+                        id: covers
+
+                        active: false
+                        sourceComponent: CoverMenu {
+                            parent: cover
+                            actions: root.actions
+                            project: root.project
+                        }
+                    }
+                }
+            }
+            Paging {
+                anchors.right: parent.right
+                anchors.verticalCenter: buttons.verticalCenter
+                visible: !root.narrow && projects.count > 1 && !root.empty
+            }
+        }
+    }
+}

@@ -1,0 +1,97 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// The pages of the dashboard, the project to share, and the account.
+VelariCenteredBar {
+    id: root
+
+    required property LocalAccounts accounts
+    required property DashboardActions actions
+    required property DashboardPages pages
+    required property bool compact
+    required property bool narrow
+    required property real corner // that is taken at the top right of a wide window
+
+    readonly property DashboardState dashboard: actions.dashboard
+    readonly property bool wide: width >= 1200
+
+    signal pictureWanted()
+    signal accountsWanted()
+
+    function share() {
+        if (narrow)
+            start.open()
+        else
+            end.open()
+    }
+
+    leading: [
+        Item {
+            implicitWidth: root.narrow ? VelariInset.dashTrailingCompact : VelariSize.dashboardSpacer
+            implicitHeight: 1
+        },
+        DashboardShareControl {
+            id: start
+
+            visible: root.narrow && offered
+            offered: root.pages.quizTools
+            dashboard: root.dashboard
+            people: root.width > 490 ? 1 : 0
+        }
+    ]
+    middle: VelariTabBar {
+        objectName: "pages"
+        values: root.pages.all
+        selected: root.dashboard.page
+        iconsOnly: root.compact
+        title: page => root.pages.title(page)
+        symbol: page => root.pages.symbol(page)
+        onSelect: page => root.actions.pageWanted(page)
+    }
+    trailing: [
+        DashboardShareControl {
+            id: end
+
+            visible: !root.narrow && offered
+            offered: root.pages.quizTools
+            dashboard: root.dashboard
+            labelled: !root.compact && root.width >= 1040
+            people: root.wide ? 3 : 1
+        },
+        Item {
+            implicitWidth: end.visible ? root.wide ? VelariGap.dashboardWide : VelariGap.dashboardNarrow : 0
+            implicitHeight: 1
+        },
+        VelariPlainButton {
+            id: account
+
+            objectName: "profile"
+            implicitWidth: VelariSize.infoPrimary
+            implicitHeight: VelariSize.infoPrimary
+            radius: width / 2
+            text: "Profil"
+            help: text
+            onClicked: profile.open()
+            background: AccountPicture {
+                accounts: root.accounts
+                highlighted: profile.visible || account.hovered
+            }
+            contentItem: Item {}
+
+            DashboardProfile {
+                id: profile
+
+                accounts: root.accounts
+                actions: root.actions
+                onPictureWanted: root.pictureWanted()
+                onAccountsWanted: root.accountsWanted()
+            }
+        },
+        Item {
+            implicitWidth: root.narrow ? VelariInset.dashTrailingCompact
+                         : Math.max(VelariInset.dashTrailing, root.compact ? 0 : root.corner + VelariGap.panel)
+            implicitHeight: 1
+        }
+    ]
+}

@@ -1,0 +1,113 @@
+import QtQuick
+import VelariUI
+
+// A row of cards of one width, with a heading. It always shows whole cards, and the arrow keys go from one to the next.
+//     DashboardRail { title: "Quiz"; model: projects; delegate: DashboardPoster { … } }
+Column {
+    id: root
+
+    property string title // the heading
+    property alias model: list.model
+    property alias delegate: list.delegate // as wide as `cardWidth`
+    property bool expands: false // there is more to show elsewhere
+
+    readonly property int columns: Math.max(1, Math.floor((width + list.spacing) / 296))
+    readonly property real cardWidth: (width + list.spacing) / columns - list.spacing
+    readonly property int first: Math.max(0, Math.min(last, Math.round((list.contentX - list.originX) / (cardWidth + list.spacing))))
+    readonly property int last: Math.max(0, list.count - columns)
+    readonly property alias current: list.currentIndex // the card that the Tab key leads to
+
+    signal expanded()
+
+    function step(by: int) {
+        scrolling.to = list.originX + Math.max(0, Math.min(last, first + by)) * (cardWidth + list.spacing)
+        scrolling.restart()
+    }
+    function moveFocus(by: int) {
+        const next = list.currentIndex + by
+        if (next < 0 || next >= list.count)
+            return
+        list.currentIndex = next
+        list.currentItem.forceActiveFocus(Qt.TabFocusReason)
+    }
+
+    spacing: VelariGap.section
+
+    Item {
+        width: parent.width
+        height: Math.max(34, heading.height)
+
+        Row {
+            anchors.verticalCenter: parent.verticalCenter
+            width: parent.width - (arrows.visible ? arrows.width + VelariGap.group : 0)
+            spacing: VelariGap.group
+
+            Text {
+                id: heading
+
+                width: Math.min(implicitWidth, parent.width - (more.visible ? more.width + VelariGap.group : 0))
+                text: root.title
+                textFormat: Text.PlainText
+                color: VelariTheme.text
+                font: VelariTypography.galleryHeading
+                elide: Text.ElideRight
+
+                Accessible.role: Accessible.Heading
+                Accessible.name: text
+            }
+            VelariPlainButton {
+                id: more
+
+                objectName: "all"
+                anchors.verticalCenter: parent.verticalCenter
+                visible: root.expands
+                text: "Alle Kreationen anzeigen"
+                help: "Alle anzeigen"
+                symbol: "arrow.up.right"
+                iconOnly: true
+                font: VelariTypography.label
+                ink: VelariTheme.action
+                implicitWidth: VelariSize.coverStep
+                implicitHeight: VelariSize.coverLabel
+                onClicked: root.expanded()
+            }
+        }
+        DashboardArrows {
+            id: arrows
+
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            visible: root.last > 0
+            back: root.first > 0
+            forward: root.first < root.last
+            onStep: by => root.step(by)
+        }
+    }
+    ListView {
+        id: list
+
+        width: parent.width
+        height: root.cardWidth * 0.56 + 80 * Math.max(Surroundings.textScale, 1)
+        orientation: ListView.Horizontal
+        spacing: VelariGap.coverGrid
+        boundsBehavior: Flickable.StopAtBounds
+        snapMode: ListView.SnapToItem
+        interactive: root.last > 0
+        clip: true
+        keyNavigationEnabled: false
+        highlightMoveDuration: Surroundings.reducedMotion ? 0 : 220
+        Keys.onRightPressed: root.moveFocus(1)
+        Keys.onLeftPressed: root.moveFocus(-1)
+
+        Accessible.role: Accessible.List
+        Accessible.name: root.title
+
+        VelariAnimation {
+            id: scrolling
+
+            motion: VelariMotion.detail
+            target: list
+            property: "contentX"
+        }
+    }
+}

@@ -1,0 +1,87 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// The few tools for the whole dashboard: at the top of a narrow window, beside the page in a wide one.
+Item {
+    id: root
+
+    required property StudioAppearance appearance
+    required property DashboardState dashboard
+    required property DashboardPages pages
+    required property bool horizontal
+
+    readonly property bool arranges: dashboard.page === DashboardPage.home || dashboard.page === DashboardPage.analytics
+    readonly property alias arranging: layout.visible // the widgets of the page
+
+    signal projectBegun(string mode) // by the mode's name
+
+    function beginProject() {
+        modes.open()
+    }
+
+    implicitWidth: row.width + 2 * VelariInset.small
+    implicitHeight: row.height + 2 * VelariInset.small
+
+    VelariGlassPlate {
+        anchors.fill: parent
+        radius: Infinity
+    }
+    Grid {
+        id: row
+
+        anchors.centerIn: parent
+        columns: root.horizontal ? 2 : 1
+        spacing: root.horizontal ? VelariGap.caption : VelariGap.control
+
+        DashboardTool {
+            objectName: "newProject"
+            visible: root.pages.quizTools
+            text: "Neues Projekt"
+            symbol: "plus"
+            shortcut: "Ctrl+N"
+            selected: modes.visible
+            onClicked: modes.open()
+
+            StudioModeMenu {
+                id: modes
+
+                beside: !root.horizontal
+                onChosen: name => root.projectBegun(name)
+            }
+        }
+        DashboardTool {
+            objectName: "settings"
+            text: root.pages.settingsTitle(root.dashboard.page)
+            symbol: "gearshape"
+            selected: looks.visible || layout.visible
+            onClicked: root.dashboard.settingsPresented = true
+
+            StudioAppearancePicker {
+                id: looks
+
+                appearance: root.appearance
+                beside: !root.horizontal
+                visible: root.dashboard.settingsPresented
+                onClosed: root.dashboard.settingsPresented = false
+                more: VelariActionStyle {
+                    objectName: "arrange"
+                    visible: root.arranges
+                    text: root.dashboard.page === DashboardPage.home ? "Dashboard bearbeiten" : "Analytics bearbeiten"
+                    symbol: "square.grid.3x3"
+                    onClicked: {
+                        looks.close()
+                        layout.open()
+                    }
+                }
+            }
+            DashboardLayoutMenu {
+                id: layout
+
+                beside: !root.horizontal
+                dashboard: root.dashboard
+                analytics: root.dashboard.page === DashboardPage.analytics
+            }
+        }
+    }
+}

@@ -1,0 +1,118 @@
+#include "dashboard/views/DashboardWidgets.h"
+
+DashboardWidgets::DashboardWidgets(QObject* parent) : KeyedList(parent)
+{
+    connect(this, &DashboardWidgets::pageChanged, this, &DashboardWidgets::followLayout);
+}
+
+void DashboardWidgets::setDashboard(DashboardState* dashboard)
+{
+    if (m_dashboard == dashboard)
+        return;
+    if (m_dashboard) {
+        m_dashboard->disconnect(this);
+        m_dashboard->workspace().preferences->disconnect(this);
+    }
+    m_dashboard = dashboard;
+    if (dashboard) {
+        connect(dashboard, &DashboardState::indexChanged, this, &DashboardWidgets::followLayout);
+        dashboard->workspace().preferences->watch(DashboardPreferences::key(), this, [this] { followLayout(); });
+    }
+    emit pageChanged();
+}
+
+DashboardLayout DashboardWidgets::page() const
+{
+    return {m_dashboard->kind(), m_analytics, m_dashboard->projects().size() == 1};
+}
+
+DashboardPreferences DashboardWidgets::stored() const
+{
+    const auto document = m_dashboard->workspace().preferences->get<QByteArray>(DashboardPreferences::key());
+    return DashboardPreferences::decode(document.value_or(QByteArray()));
+}
+
+DashboardWidgetEntry DashboardWidgets::entry(const DashboardLayout::Item& item, int span) const
+{
+    return {int(item.id), title(item.id, m_dashboard->kind()), symbol(item.id), item.width, span};
+}
+
+void DashboardWidgets::followLayout()
+{
+    QList<int> wanted;
+    QHash<int, DashboardWidgetEntry> widgets;
+    if (m_dashboard)
+        for (const DashboardLayout::Row& row : page().rows(items(), m_narrow))
+            for (const DashboardLayout::Placement& placement : row) {
+                wanted.append(int(placement.item.id));
+                widgets.insert(wanted.last(), entry(placement.item, placement.span));
+            }
+    follow(m_rows, wanted, [&](int kind) { return Row{kind, widgets.value(kind)}; }, [](const Row&) {});
+    for (int i = 0; i < count(); ++i)
+        if (const DashboardWidgetEntry widget = widgets.value(m_rows[i].key); m_rows[i].widget != widget) {
+            m_rows[i].widget = widget;
+            emit dataChanged(index(i), index(i));
+        }
+    const bool thirds = std::any_of(m_rows.begin(), m_rows.end(), [](const Row& row) { return row.widget.width == 2; });
+    const double room = thirds ? 912 : 760;
+    if (std::exchange(m_room, room) != room)
+        emit roomChanged();
+    emit changed();
+}
+
+QVariant DashboardWidgets::data(const QModelIndex& index, int role) const
+{
+    const bool there = role == Qt::UserRole && checkIndex(index, CheckIndexOption::IndexIsValid);
+    return there ? QVariant::fromValue(m_rows[index.row()].widget) : QVariant();
+}
+
+QList<DashboardWidgetEntry> DashboardWidgets::hidden() const
+{
+    QList<DashboardWidgetEntry> hidden;
+    if (m_dashboard)
+        for (const DashboardWidget widget : page().available())
+            if (!shows(int(widget)))
+                hidden.append(entry({widget}, 6));
+    return hidden;
+}
+
+bool DashboardWidgets::custom() const { return m_dashboard && stored().layouts.contains(page().key()); }
+
+bool DashboardWidgets::shows(int kind) const
+{
+    return std::any_of(m_rows.begin(), m_rows.end(), [kind](const Row& row) { return row.key == kind; });
+}
+
+void DashboardWidgets::store(const QList<DashboardLayout::Item>& items)
+{
+    DashboardPreferences::change(*m_dashboard->workspace().preferences, page(), items);
+}
+
+void DashboardWidgets::move(int from, int to)
+{
+    auto items = this->items();
+    if (from == to || std::min(from, to) < 0 || std::max(from, to) >= items.size())
+        return;
+    items.move(from, to);
+    store(items);
+}
+
+void DashboardWidgets::setWidth(int index, int width)
+{
+    auto items = this->items();
+    items[index].width = quint8(width);
+    store(items);
+}
+
+void DashboardWidgets::hide(int index)
+{
+    auto items = this->items();
+    if (items.size() < 2)
+        return;
+    items.removeAt(index);
+    store(items);
+}
+
+void DashboardWidgets::add(int kind) { store(items() << DashboardLayout::Item{DashboardWidget(kind)}); }
+
+void DashboardWidgets::restore() { store({}); }

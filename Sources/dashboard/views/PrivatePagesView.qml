@@ -1,0 +1,64 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Lies over a screen and shows the private pages that were opened from there. What is below rests while `busy`.
+FocusScope {
+    id: root
+
+    required property PrivatePages pages
+    property Component practice // what there is to practise on the study desk
+
+    readonly property bool busy: pages.reading || pages.sketching
+
+    component Page: Loader {
+        id: page
+
+        property bool shown
+
+        property Item opener // had the keyboard before, and gets it back
+
+        signal gone()
+
+        anchors.fill: parent
+        active: shown || opacity > 0
+        focus: shown
+        opacity: shown ? 1 : 0
+        scale: Surroundings.reducedMotion ? 1 : 0.96 + 0.04 * opacity
+        transformOrigin: Item.BottomRight
+        onShownChanged: {
+            if (shown)
+                opener = Window.activeFocusItem
+            else if (opener)
+                Qt.callLater(() => opener.forceActiveFocus(Qt.OtherFocusReason)) // once it can take it
+        }
+        onActiveChanged: {
+            if (!active)
+                gone()
+        }
+
+        Behavior on opacity {
+            VelariAnimation {
+                motion: VelariMotion.detail
+            }
+        }
+    }
+
+    Page {
+        shown: root.pages.reading
+        enabled: shown && !root.pages.sketching
+        onGone: root.pages.notebookHasGone()
+        sourceComponent: NotebookView {
+            notebook: root.pages.notebook
+            practice: root.practice
+        }
+    }
+    Page {
+        shown: root.pages.sketching
+        enabled: shown
+        onGone: root.pages.sketchHasGone()
+        sourceComponent: SketchEditor {
+            workspace: root.pages.sketch
+        }
+    }
+}

@@ -1,0 +1,168 @@
+import QtQuick
+import QtQuick.Layouts
+import VelariUI
+import Tavvel
+
+// All projects, to look through and to search: as covers, by mode, or as a list. Towers taken over from the web come after.
+Column {
+    id: root
+
+    required property DashboardActions actions
+    required property Flickable page // that scrolls
+    required property bool compact // in a narrow window
+    property bool features: true // see ProjectMenu
+
+    readonly property DashboardState dashboard: actions.dashboard
+    readonly property TowerImport imported: TowerImports.of(dashboard)
+    readonly property var towers: imported.towers.filter(tower => found.finds(search.text, modes.mode, tower.title, tower.mode))
+    readonly property bool searching: search.text !== "" || modes.mode !== ""
+
+    spacing: VelariGap.dashboardSections
+
+    DashboardProjects {
+        id: found
+
+        dashboard: root.dashboard
+        query: search.text
+        mode: modes.mode
+    }
+    DashboardProjects {
+        id: all
+
+        dashboard: root.dashboard
+    }
+    AccountChoice {
+        id: asList
+
+        dashboard: root.dashboard
+        key: "dashboard.projects.list"
+        initial: false
+    }
+
+    RowLayout {
+        width: parent.width
+        spacing: VelariGap.group
+
+        Item {
+            Layout.fillWidth: true
+            implicitHeight: field.height + 2 * VelariInset.label
+
+            VelariGlassPlate {
+                anchors.fill: parent
+                focused: search.activeFocus
+            }
+            RowLayout {
+                id: field
+
+                x: VelariInset.panel
+                anchors.verticalCenter: parent.verticalCenter
+                width: parent.width - 2 * x
+                spacing: VelariGap.regular
+
+                VelariIcon {
+                    symbol: "magnifyingglass"
+                    color: VelariTheme.muted
+                }
+                VelariTextField {
+                    id: search
+
+                    objectName: "search"
+                    Layout.fillWidth: true
+                    plain: true
+                    placeholderText: "Suchen"
+                }
+                VelariPicker {
+                    id: modes
+
+                    property string mode // by its name; none for all
+
+                    objectName: "mode"
+                    values: [""].concat(StudioModes.all.map(mode => mode.name))
+                    selected: mode
+                    title: mode => mode === "" ? "Alle Modi" : mode
+                    label: "Modus filtern"
+                    onSelect: mode => modes.mode = mode
+                }
+            }
+        }
+        VelariTabBar {
+            objectName: "layout"
+            values: [false, true]
+            selected: asList.value
+            iconsOnly: true
+            title: list => list ? "Liste" : "Cover"
+            symbol: list => list ? VelariSymbol.list : VelariSymbol.grid
+            onSelect: list => asList.value = list
+        }
+    }
+    Loader {
+        width: parent.width
+        sourceComponent: asList.value ? rows : rails
+    }
+    Text {
+        objectName: "nothing"
+        width: parent.width
+        visible: root.dashboard.loaded && found.count === 0 && root.towers.length === 0
+        text: all.count > 0 || root.searching ? "Keine passenden Projekte." : "Noch keine lokalen Projekte."
+        color: VelariTheme.muted
+        font: VelariTypography.body
+        wrapMode: Text.Wrap
+    }
+    DashboardTowers {
+        width: parent.width
+        visible: root.towers.length > 0
+        dashboard: root.dashboard
+        compact: root.compact
+        matches: root.towers
+        gallery: !asList.value
+    }
+
+    Component {
+        id: rows
+
+        ProjectRows {
+            page: root.page
+            actions: root.actions
+            compact: root.compact
+            features: root.features
+            model: found
+        }
+    }
+    Component {
+        id: rails
+
+        Column {
+            spacing: VelariGap.dashboardSections
+
+            Repeater {
+                model: StudioModes.all
+
+                DashboardRail {
+                    id: rail
+
+                    required property var modelData // a StudioModeEntry
+
+                    width: root.width
+                    visible: projects.count > 0
+                    title: modelData.name
+                    model: DashboardProjects {
+                        id: projects
+
+                        dashboard: modes.mode === "" || modes.mode === rail.modelData.name ? root.dashboard : null
+                        query: search.text
+                        mode: rail.modelData.name
+                    }
+                    delegate: ProjectPoster {
+                        required property int index
+
+                        width: rail.cardWidth
+                        height: ListView.view.height
+                        actions: root.actions
+                        reachable: index === rail.current
+                        features: root.features
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,53 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// The cover of a project, or another picture of the dashboard. It fills its place, and an old one fades into a new one.
+Item {
+    id: root
+
+    required property DashboardState dashboard
+    property alias url: picture.url // of the picture
+    property alias fallback: picture.fallback // shown where that can't be read
+    property alias pixels: picture.pixels // of its longer side, at most
+
+    property var shown // the picture that is on the screen
+
+    clip: true
+
+    VelariGradient {
+        anchors.fill: parent
+        radius: 0
+        colors: [Qt.lighter(VelariTheme.petrol, 1.15), VelariTheme.petrol]
+    }
+    DashboardImage {
+        id: picture
+
+        objectName: "cover"
+        anchors.fill: parent
+        dashboard: root.dashboard
+        onPictureChanged: {
+            if (root.shown) {
+                before.picture = root.shown
+                fading.restart()
+            }
+            root.shown = picture.picture
+        }
+    }
+    QuestionPicture {
+        id: before
+
+        anchors.fill: parent
+        covers: true
+        opacity: 0
+    }
+    VelariAnimation {
+        id: fading
+
+        motion: VelariMotion.contentChange
+        target: before
+        property: "opacity"
+        from: 1
+        to: 0
+    }
+}

@@ -1,0 +1,13 @@
+#include "entry/FirstWorkspace.h"
+
+StudyDeskStart FirstWorkspace::study() const
+{
+    StudyDeskStart start{.subject = customTitle, .suggestion = writingPrompt(route), .practising = topic(route).has_value()};
+    if (route != FirstRoute::custom) {
+        start.subject = studySubject(route);
+        start.title = info(route).title;
+    } else if (!customTitle.isEmpty()) {
+        start.title = QStringLiteral("Erste Notiz");
+    }
+    return start;
+}

@@ -1,0 +1,53 @@
+import QtQuick
+import QtQuick.Templates as T
+import Tavvel
+import VelariUI
+
+// The folders of a notebook with their pages, and a field to look for notes.
+Item {
+    id: root
+
+    required property NotebookWorkspace notebook
+
+    signal picked() // a page was opened
+
+    VelariTextField {
+        id: search
+
+        objectName: "search"
+        width: parent.width
+        placeholderText: "Notizen suchen"
+        text: root.notebook.query
+        onTextEdited: root.notebook.query = text
+    }
+    ListView {
+        id: rows
+
+        anchors.top: search.bottom
+        anchors.topMargin: VelariGap.control
+        anchors.bottom: add.visible ? add.top : parent.bottom
+        anchors.bottomMargin: add.visible ? VelariGap.control : 0
+        width: parent.width
+        model: root.notebook.list
+        boundsBehavior: Flickable.StopAtBounds
+        interactive: contentHeight > height
+        clip: true
+        T.ScrollBar.vertical: VelariScrollBar {}
+        delegate: NotebookListRow {
+            notebook: root.notebook
+            onPicked: root.picked()
+        }
+    }
+    VelariActionStyle {
+        id: add
+
+        objectName: "newFolder"
+        anchors.bottom: parent.bottom
+        width: Math.min(implicitWidth, parent.width)
+        visible: !root.notebook.desk
+        enabled: root.notebook.loaded
+        text: "Neuer Ordner"
+        symbol: "folder.badge.plus"
+        onClicked: root.notebook.askForName()
+    }
+}

@@ -1,0 +1,109 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// A folder, with a menu for a new page in it, or one of its pages.
+Item {
+    id: root
+
+    required property var row // a NotebookRow
+    required property int index
+    required property NotebookWorkspace notebook
+
+    readonly property bool quiet: notebook.desk // it lies on the dark glass of the study desk
+    readonly property color folderInk: StudyPaper.inkOf(row.color, quiet ? StudyPaper.folder : VelariTheme.accent, VelariTheme.appearance.light && !quiet)
+    readonly property color pageInk: quiet ? StudyPaper.surface : row.selected ? VelariTheme.sky : VelariTheme.text
+
+    signal picked() // the page
+
+    width: ListView.view.width
+    height: button.height + (row.folder ? VelariGap.row : 0)
+
+    VelariPlainButton {
+        id: button
+
+        objectName: root.row.title
+        x: root.row.folder ? 0 : VelariInset.card
+        anchors.bottom: parent.bottom
+        width: parent.width - x - (add.visible ? add.width : 0)
+        height: Math.max(implicitHeight, root.quiet ? VelariSize.learningAction : 0)
+        horizontalPadding: root.row.folder ? 0 : VelariInset.label
+        text: root.row.title
+        symbol: root.row.symbol
+        ink: root.row.folder ? root.folderInk : root.pageInk
+        font: root.row.folder ? VelariTypography.label : VelariTypography.body
+        onActiveFocusChanged: {
+            if (activeFocus)
+                root.ListView.view.positionViewAtIndex(root.index, ListView.Contain)
+        }
+        onClicked: {
+            if (root.row.folder) {
+                root.notebook.selectFolder(root.row.id)
+            } else {
+                root.notebook.selectPage(root.row.id)
+                root.picked()
+            }
+        }
+        Keys.onMenuPressed: if (root.row.folder) menu.open()
+
+        Accessible.selectable: true
+        Accessible.selected: root.row.selected
+
+        background: Rectangle {
+            radius: VelariTheme.radius
+            visible: root.row.selected && !root.row.folder
+            color: root.quiet ? StudyPaper.selection : Qt.alpha(VelariTheme.sky, 0.1)
+        }
+        contentItem: VelariLabel {
+            text: button.text
+            symbol: button.symbol
+            color: button.ink
+            font: button.font
+            wrapMode: root.quiet && !root.row.folder ? Text.Wrap : Text.NoWrap
+            maximumLineCount: root.quiet && !root.row.folder ? 2 : 1
+        }
+
+        TapHandler {
+            acceptedButtons: Qt.RightButton
+            enabled: root.row.folder
+            onTapped: menu.popup()
+        }
+        VelariMenu {
+            id: menu
+
+            VelariMenuItem {
+                objectName: "color"
+                text: "Farbe"
+                symbol: "paintpalette"
+                onTriggered: colors.active = true
+            }
+        }
+        Loader {
+            id: colors
+
+            anchors.fill: parent
+            active: false
+            sourceComponent: VelariPopover {
+                CreatorColorPanel {
+                    selected: root.row.color || standard
+                    onSelect: color => root.notebook.setColor(root.row.id, color)
+                }
+                Component.onCompleted: open()
+                onClosed: colors.active = false
+            }
+        }
+    }
+    NotebookPageMenu {
+        id: add
+
+        anchors.right: parent.right
+        anchors.verticalCenter: button.verticalCenter
+        width: 28
+        height: 28
+        visible: root.row.folder
+        notebook: root.notebook
+        folder: root.row.id
+        iconOnly: true
+        ink: root.quiet ? StudyPaper.surface : VelariTheme.action
+    }
+}

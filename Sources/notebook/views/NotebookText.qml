@@ -1,0 +1,37 @@
+import QtQuick
+import QtQuick.Templates as T
+import Tavvel
+import VelariUI
+
+// What is written on the open page. Another page gets a field of its own, which begins at its top.
+Item {
+    id: root
+
+    required property NotebookWorkspace notebook
+    property color ink: VelariTheme.text
+    property font font: VelariTypography.body
+
+    readonly property string page: notebook.page
+
+    Repeater {
+        model: [root.page]
+
+        Flickable {
+            anchors.fill: parent
+            boundsBehavior: Flickable.StopAtBounds
+            clip: true
+            T.ScrollBar.vertical: VelariScrollBar {}
+            T.TextArea.flickable: VelariTextArea {
+                objectName: "text"
+                plain: true
+                rightPadding: VelariInset.field
+                color: root.ink
+                font: root.font
+                text: root.notebook.text
+                onTextChanged: root.notebook.text = text
+
+                Accessible.name: "Notizen"
+            }
+        }
+    }
+}

@@ -1,0 +1,25 @@
+#include "notebook/views/StudyPaper.h"
+
+#include "model/CreatorFloorColor.h"
+#include "VelariUI/Appearance/Theme.h"
+
+namespace {
+
+const VelariPalette& paper() { return VelariAppearance::porcelain().palette(); }
+const VelariPalette& glass() { return VelariAppearance::jade().palette(); }
+
+} // namespace
+
+QColor StudyPaper::surface() { return studioColor(paper().surface); }
+QColor StudyPaper::ambient() { return studioColor(paper().ambient); }
+QColor StudyPaper::ink() { return studioColor(glass().base); }
+QColor StudyPaper::muted() { return studioColor(VelariTokens::hex(VelariTokens::Ink::muted, true)); }
+QColor StudyPaper::tint() { return studioColor(VelariTokens::hex(VelariTokens::Ink::lagoon, true)); }
+QColor StudyPaper::folder() { return studioColor(glass().accent); }
+QColor StudyPaper::selection() { return studioColor(glass().panel); }
+
+QColor StudyPaper::inkOf(const QString& color, const QColor& other, bool light)
+{
+    const auto known = CreatorFloorColor::fromStored(color);
+    return known ? known->readableCustom(light).value_or(VelariTheme::ink(known->preset())) : other;
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <QAbstractListModel>
+
+#include <algorithm>
+
+/// A list for views whose rows are known by a key, `Row::key`: a row keeps its view, and with that the keyboard, while
+/// others come, go and move.
+class KeyedList : public QAbstractListModel
+{
+    Q_OBJECT
+    Q_PROPERTY(int count READ count NOTIFY countChanged)
+
+public:
+    using QAbstractListModel::QAbstractListModel;
+
+    virtual int count() const = 0;
+    int rowCount(const QModelIndex& parent = {}) const override { return parent.isValid() ? 0 : count(); }
+
+signals:
+    void countChanged();
+
+protected:
+    /// Leaves the rows of these keys, in their order. `make` gives a row for a key that has none, and `forget` gets one
+    /// that has gone.
+    template <class Row, class Key, class Make, class Forget>
+    void follow(QList<Row>& rows, const QList<Key>& wanted, Make make, Forget forget)
+    {
+        const qsizetype before = rows.size();
+        for (qsizetype end = before; end > 0;) { // neighbours go together
+            qsizetype begin = end;
+            while (begin > 0 && !wanted.contains(rows[begin - 1].key))
+                --begin;
+            if (begin < end) {
+                beginRemoveRows({}, int(begin), int(end) - 1);
+                const QList<Row> gone = rows.mid(begin, end - begin);
+                rows.remove(begin, end - begin);
+                endRemoveRows();
+                std::for_each(gone.begin(), gone.end(), forget);
+            }
+            end = std::max<qsizetype>(begin - 1, 0);
+        }
+        for (qsizetype i = 0; i < wanted.size(); ++i) {
+            if (i < rows.size() && rows[i].key == wanted[i])
+                continue;
+            const auto found =
+                std::find_if(rows.begin() + i, rows.end(), [&](const Row& row) { return row.key == wanted[i]; });
+            if (found == rows.end()) {
+                Row made = make(wanted[i]);
+                beginInsertRows({}, int(i), int(i));
+                rows.insert(i, std::move(made));
+                endInsertRows();
+            } else {
+                const int from = int(found - rows.begin());
+                beginMoveRows({}, from, from, {}, int(i));
+                rows.move(from, i);
+                endMoveRows();
+            }
+        }
+        if (rows.size() != before)
+            emit countChanged();
+    }
+};

@@ -1,0 +1,182 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Four pictures that have something in common, in the order in which players uncover them.
+Column {
+    id: root
+
+    required property QuestionController question
+    property bool compact: false
+
+    readonly property int pictureCount: {
+        let count = 0
+        for (let i = 0; i < Math.min(pictures.places, 4); ++i)
+            count += pictures.assets.at(i).hasPicture ? 1 : 0
+        return count
+    }
+
+    spacing: compact ? VelariGap.compact : VelariGap.row
+
+    component Place: QuizImageTile {
+        id: place
+
+        question: root.question
+        visual: pictures
+        title: "Bild"
+        filter: pictures.filter
+
+        Accessible.role: Accessible.Grouping
+        Accessible.name: `Platz ${slot + 1} der Aufdeckreihenfolge`
+
+        QuizDropPlace {
+            radius: VelariTheme.radius
+            onTaken: key => {
+                const from = pictures.placeOf(key)
+                if (from >= 0 && from < 4)
+                    pictures.swapPlaces(from, place.slot)
+            }
+        }
+        TapHandler {
+            acceptedButtons: Qt.RightButton
+            onTapped: swaps.popup()
+        }
+        VelariMenu {
+            id: swaps
+
+            Repeater {
+                model: [0, 1, 2, 3].filter(slot => slot !== place.slot)
+
+                VelariMenuItem {
+                    required property int modelData
+
+                    text: `Mit Platz ${modelData + 1} tauschen`
+                    onTriggered: pictures.swapPlaces(place.slot, modelData)
+                }
+            }
+        }
+    }
+
+    QuizVisualController {
+        id: pictures
+
+        question: root.question
+    }
+    VelariActionStyle {
+        objectName: "restorePlaces"
+        visible: pictures.places < 4
+        text: "Fehlende Bildplätze ergänzen"
+        symbol: "plus"
+        onClicked: pictures.completePlaces()
+    }
+    VelariActionRow {
+        width: parent.width
+        visible: pictures.places >= 4
+        spacing: VelariGap.regular
+
+        VelariActionStyle {
+            objectName: "choosePictures"
+            text: "Bilder wählen"
+            symbol: "photo.on.rectangle"
+            onClicked: root.question.imagesWanted(pictures.freeSlot)
+        }
+        Text {
+            text: root.pictureCount + "/4"
+            color: VelariTheme.inks[root.question.color]
+            font: VelariQuestionType.captionMetric
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: root.pictureCount + " von vier Bildern"
+        }
+        QuizEffectMenu {
+            visual: pictures
+        }
+    }
+    VelariLabel {
+        width: parent.width
+        visible: pictures.places >= 4
+        text: "Aufdeckreihenfolge durch Ziehen ändern"
+        symbol: "arrow.left.arrow.right"
+        color: VelariTheme.muted
+        font: VelariQuestionType.detail
+        wrapMode: Text.Wrap
+    }
+    QuizEffectStrength {
+        width: parent.width
+        visual: pictures
+    }
+    Grid {
+        columns: 2
+        spacing: 8
+
+        Repeater {
+            model: pictures.places >= 4 ? 4 : 0
+
+            Place {
+                required property int index
+
+                width: (root.width - 8) / 2
+                height: ((root.compact ? 340 : VelariSize.pictureMosaic) - 8) / 2
+                slot: index
+            }
+        }
+    }
+    Item {
+        width: parent.width
+        height: Math.max(visibleAtStart.height, play.height)
+        visible: pictures.places >= 4
+
+        Text {
+            id: caption
+
+            anchors.verticalCenter: parent.verticalCenter
+            text: "Anfangs sichtbar"
+            color: VelariTheme.text
+            font: VelariQuestionType.detailLabel
+        }
+        QuizSelectionGroup {
+            id: visibleAtStart
+
+            anchors.verticalCenter: parent.verticalCenter
+            x: caption.width + VelariGap.section
+            width: play.x - VelariGap.section - x
+
+            Repeater {
+                model: [1, 2, 3]
+
+                QuizSelection {
+                    required property int modelData
+
+                    objectName: "visible" + modelData
+                    group: visibleAtStart
+                    text: modelData
+                    selected: pictures.visibleAtStart === modelData
+                    onClicked: pictures.initiallyVisible = modelData
+                }
+            }
+        }
+        VelariActionStyle {
+            id: play
+
+            objectName: "play"
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            text: "Spielprobe"
+            symbol: "play"
+            iconOnly: root.width < 420
+            enabled: root.pictureCount === 4
+            onClicked: trial.active = true
+
+            Loader {
+                id: trial
+
+                active: false
+                sourceComponent: AnimeTrialView {
+                    source: root.question
+                    Component.onCompleted: open()
+                    onClosed: trial.active = false
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,67 @@
+#include "questions/calculator/views/QuizMathController.h"
+
+#include "platform/Numbers.h"
+
+#include <cmath>
+
+void QuizMathController::follow()
+{
+    QuestionPartOf::follow();
+    m_solution = QuizMathSolution::of(data(), prompt());
+    emit followed();
+}
+
+void QuizMathController::setMode(int mode)
+{
+    question()->edit([mode](CreatorQuestion& question) { question.selectMathMode(QuizMathMode(mode)); });
+}
+
+void QuizMathController::setOwnCode(const QString& code)
+{
+    edit([&](QuizNumbersState& numbers) { numbers.code = code; });
+}
+
+QString QuizMathController::detected() const
+{
+    if (!m_solution.detected)
+        return {};
+    constexpr int digits = 15; // all that can be relied on
+    const double value = *m_solution.detected;
+    const int whole = value == 0 ? 1 : int(std::floor(std::log10(std::abs(value)))) + 1;
+    return numberText(value, std::max(digits - whole, 0));
+}
+
+QString QuizMathController::value() const
+{
+    return !asksCode() && m_solution.value ? plainNumber(*m_solution.value) : QString();
+}
+
+QString QuizMathController::problem() const
+{
+    if (asksCode())
+        return m_solution.code || data().code.isEmpty()
+                   ? QString()
+                   : QStringLiteral("Nur 1–12 Ziffern verwenden. Führende Nullen zählen.");
+    if (!m_solution.value)
+        return data().manual.isEmpty() ? QString() : QStringLiteral("Bitte eine gültige Zahl eingeben.");
+    return !opens() || m_solution.code ? QString()
+                                       : QStringLiteral("Der Code braucht eine ganze Zahl von 0 bis 999999999999.");
+}
+
+QString QuizMathController::choices() const
+{
+    if (!question() || !question()->data().readyForMathChoice())
+        return {};
+    QString key;
+    for (const CreatorQuestion::Answer& answer : question()->data().answers)
+        key += (answer.correct ? u'+' : u'-') + answer.text + u'\n';
+    return key;
+}
+
+QList<int> QuizMathModes::all()
+{
+    QList<int> modes;
+    for (const QuizMathMode mode : records::allCases<QuizMathMode>)
+        modes.append(int(mode));
+    return modes;
+}

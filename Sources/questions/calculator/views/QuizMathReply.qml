@@ -1,0 +1,79 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Solves a calculation by typing the result, or with a pocket calculator. It is judged while somebody types.
+Column {
+    id: root
+
+    required property QuizMathController solution
+    property font taskFont: VelariQuestionType.heading
+
+    signal judged(Item verdict)
+
+    readonly property bool inlined: solution.mode === QuizMathMode.inlined
+    readonly property bool calculates: solution.mode === QuizMathMode.calculator
+
+    property string reply
+
+    spacing: VelariGap.row
+
+    Flow {
+        width: parent.width
+        spacing: VelariGap.inlineGap
+
+        Text {
+            objectName: "task"
+            width: Math.min(implicitWidth, parent.width)
+            height: root.inlined ? Math.max(implicitHeight, field.implicitHeight) : implicitHeight
+            visible: text !== ""
+            text: root.inlined ? root.solution.prompt.replace(/^[ =?\n]+|[ =?\n]+$/g, "") + " =" : root.solution.prompt
+            textFormat: Text.PlainText
+            color: VelariTheme.text
+            font: root.taskFont
+            verticalAlignment: Text.AlignVCenter
+            wrapMode: Text.Wrap
+        }
+        QuizField {
+            id: field
+
+            objectName: "answer"
+            width: root.inlined ? 100 : parent.width
+            visible: !root.calculates
+            focus: visible
+            title: root.inlined ? "Ergebnis" : "Deine Antwort"
+            numeric: root.inlined
+            text: root.reply
+            onEdited: text => root.reply = text
+        }
+    }
+    Loader {
+        width: parent.width
+        focus: active
+        active: root.calculates
+        visible: active
+        sourceComponent: QuizMathCalculator {
+            onResultChanged: root.reply = result
+        }
+    }
+    Item {
+        width: parent.width
+        height: verdict.visible || root.calculates ? verdict.implicitHeight : 0 // the keys stay where they are
+
+        QuizVerdict {
+            id: verdict
+
+            width: parent.width
+            visible: root.reply !== ""
+            correct: root.solution.value !== "" && root.solution.accepts(root.reply)
+            text: correct ? "Richtig" : "Noch nicht richtig"
+            symbol: correct ? "checkmark.circle" : "xmark.circle"
+            onVisibleChanged: {
+                if (!visible)
+                    return
+                root.forceLayout()
+                root.judged(verdict)
+            }
+        }
+    }
+}

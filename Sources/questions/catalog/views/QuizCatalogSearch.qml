@@ -1,0 +1,210 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Searches a public catalogue and lets the author pick one of its entries.
+VelariSheet {
+    id: root
+
+    required property CatalogSearch search
+    property string title
+    property string placeholder
+    property string attribution // whose entries these are, and how they may be used
+    property string license // page that says so
+
+    width: parent ? Math.min(VelariSize.lookupWidth, parent.width - 2 * VelariInset.compact) : VelariSize.lookupWidth
+    height: parent ? Math.min(VelariSize.lookupHeight, parent.height - 2 * VelariInset.compact) : VelariSize.lookupHeight
+    padding: 18
+    onOpened: query.forceActiveFocus(Qt.TabFocusReason)
+    onClosed: search.cancel()
+
+    Item {
+        Velari.questionSurface: true
+
+        Connections {
+            target: root.search
+
+            function onTaken(): void {
+                root.close()
+            }
+        }
+        Item {
+            id: header
+
+            width: parent.width
+            height: Math.max(title.height, close.height)
+
+            Text {
+                id: title
+
+                anchors.verticalCenter: parent.verticalCenter
+                width: close.x - VelariGap.regular
+                text: root.title
+                color: VelariTheme.text
+                font: VelariQuestionType.heading
+                wrapMode: Text.Wrap
+            }
+            VelariActionStyle {
+                id: close
+
+                objectName: "closeCatalog"
+                anchors.right: parent.right
+                text: "Schließen"
+                onClicked: root.close()
+            }
+        }
+        Item {
+            id: bar
+
+            anchors.top: header.bottom
+            anchors.topMargin: 12
+            width: parent.width
+            height: Math.max(query.height, start.height)
+            enabled: !root.search.busy
+
+            QuizField {
+                id: query
+
+                objectName: "catalogQuery"
+                width: start.x - VelariGap.regular
+                title: root.placeholder
+                text: root.search.query
+                required: false
+                onEdited: text => root.search.query = text
+                onSubmitted: root.search.search()
+            }
+            VelariActionStyle {
+                id: start
+
+                objectName: "searchCatalog"
+                anchors.right: parent.right
+                anchors.verticalCenter: parent.verticalCenter
+                text: "Suchen"
+                symbol: "magnifyingglass"
+                enabled: root.search.query.trim() !== ""
+                onClicked: root.search.search()
+            }
+        }
+        Column {
+            id: progress
+
+            anchors.top: bar.bottom
+            anchors.topMargin: children[0].visible || children[1].visible ? 12 : 0
+            width: parent.width
+
+            Item {
+                width: parent.width
+                height: cancel.height
+                visible: root.search.busy
+
+                VelariSpinner {
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: root.search.chosen < 0 ? "Katalog durchsuchen …" : "Auswahl laden …"
+                }
+                VelariActionStyle {
+                    id: cancel
+
+                    objectName: "cancelCatalog"
+                    anchors.right: parent.right
+                    text: "Abbrechen"
+                    onClicked: root.search.cancel()
+                }
+            }
+            Text {
+                objectName: "catalogMessage"
+                width: parent.width
+                visible: text !== ""
+                text: root.search.message
+                textFormat: Text.PlainText
+                color: VelariTheme.danger
+                font: VelariQuestionType.detail
+                wrapMode: Text.Wrap
+
+                Accessible.role: Accessible.AlertMessage
+                Accessible.name: text
+            }
+        }
+        ListView {
+            id: list
+
+            anchors.top: progress.bottom
+            anchors.topMargin: 12
+            anchors.bottom: source.top
+            anchors.bottomMargin: 12
+            width: parent.width
+            clip: true
+            enabled: !root.search.busy
+            boundsBehavior: Flickable.StopAtBounds
+            spacing: 6
+            model: root.search.results
+
+            delegate: VelariQuestionButtonStyle {
+                id: entry
+
+                required property catalogResult modelData
+                required property int index
+
+                objectName: "catalogResult" + index
+                width: list.width - 6
+                implicitHeight: Math.max(VelariSize.lookupResult, texts.height + 20)
+                keepsLabelVisible: root.search.chosen === index
+                text: modelData.title
+                onClicked: root.search.choose(index)
+
+                Accessible.description: modelData.note
+
+                contentItem: Item {
+                    Column {
+                        id: texts
+
+                        anchors.verticalCenter: parent.verticalCenter
+                        x: 10
+                        width: plus.x - VelariGap.regular - x
+                        spacing: 3
+
+                        Text {
+                            width: parent.width
+                            text: entry.modelData.title
+                            textFormat: Text.PlainText
+                            color: VelariTheme.text
+                            font: VelariQuestionType.detailEmphasis
+                            wrapMode: Text.Wrap
+                        }
+                        Text {
+                            width: parent.width
+                            visible: text !== ""
+                            text: entry.modelData.note
+                            textFormat: Text.PlainText
+                            color: VelariTheme.muted
+                            font: VelariQuestionType.caption
+                            wrapMode: Text.Wrap
+                        }
+                    }
+                    VelariIcon {
+                        id: plus
+
+                        anchors.right: parent.right
+                        anchors.rightMargin: 10
+                        anchors.verticalCenter: parent.verticalCenter
+                        symbol: "plus.circle"
+                        color: VelariTheme.action
+                        font: VelariQuestionType.label
+                    }
+                }
+                background: Rectangle {
+                    radius: VelariRadius.well
+                    color: Qt.alpha(VelariTheme.base, 0.45)
+                    border.width: root.search.chosen === entry.index ? VelariStroke.focus : VelariStroke.outline
+                    border.color: root.search.chosen === entry.index ? VelariTheme.action : Qt.alpha(VelariTheme.muted, 0.32)
+                }
+            }
+        }
+        QuizWebLink {
+            id: source
+
+            anchors.bottom: parent.bottom
+            text: root.attribution
+            address: root.license
+        }
+    }
+}

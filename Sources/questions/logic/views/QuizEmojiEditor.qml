@@ -1,0 +1,40 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// A riddle of emojis.
+QuizEditor {
+    id: root
+
+    QuizLogicController {
+        id: logic
+
+        question: root.question
+    }
+    QuizEmojiField {
+        width: parent.width
+        text: logic.emojis
+        onEdited: text => logic.emojis = text
+    }
+    VelariLabel {
+        objectName: "modeProblem"
+        width: parent.width
+        visible: root.question.answerMode === QuizAnswerMode.multiple
+        text: "Wähle Single Choice oder Freitext. Bei Single Choice bleibt die erste richtige Antwort markiert."
+        symbol: "exclamationmark.triangle"
+        color: VelariTheme.warning
+        font: VelariQuestionType.detail
+        wrapMode: Text.Wrap
+    }
+    QuizAnswerFields {
+        width: parent.width
+        question: root.question
+        compact: root.compact
+    }
+    TrialButton {
+        anchors.right: parent.right
+        question: root.question
+        help: "Frage ausprobieren"
+        form: "QuizEmojiTrial"
+    }
+}

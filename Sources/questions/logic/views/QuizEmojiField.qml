@@ -1,0 +1,67 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// A sequence of emojis, typed or picked:
+//     QuizEmojiField { text: logic.emojis; onEdited: text => logic.emojis = text }
+QuizWell {
+    id: root
+
+    property string text
+
+    signal edited(string text)
+
+    horizontalPadding: VelariInset.field
+    verticalPadding: VelariInset.small
+
+    contentItem: Item {
+        implicitHeight: Math.max(area.implicitHeight, open.height)
+
+        QuizTextInput {
+            id: area
+
+            objectName: "emojiText"
+            anchors.verticalCenter: parent.verticalCenter
+            width: open.x - VelariGap.regular
+            focus: true
+            value: root.text
+            required: true
+            placeholderText: "Emoji-Folge"
+            color: root.ink
+            font: VelariTypography.emojis
+            onEdited: text => root.edited(text)
+
+            Accessible.name: "Emojis"
+        }
+        VelariActionStyle {
+            id: open
+
+            objectName: "chooseEmoji"
+            anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
+            text: "Emoji wählen"
+            help: "Emoji-Kategorien und Suche öffnen"
+            symbol: "face.smiling"
+            iconOnly: true
+            onClicked: picker.open()
+
+            VelariPopover {
+                id: picker
+
+                padding: VelariInset.panel
+                onClosed: area.forceActiveFocus(Qt.PopupFocusReason)
+
+                Loader {
+                    active: picker.visible // each time with an empty search
+                    focus: true
+                    sourceComponent: QuizEmojiPicker {
+                        onPicked: emoji => {
+                            area.remove(area.selectionStart, area.selectionEnd)
+                            area.insert(area.cursorPosition, emoji)
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,130 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Offers the emojis by group, or those with a name as one types it.
+Column {
+    id: root
+
+    property string search
+    property int group: 0
+
+    readonly property bool searching: search.trim() !== ""
+    readonly property var found: searching ? QuizEmojis.find(search) : QuizEmojis.group(group)
+    readonly property real cell: Math.floor(width / QuizEmojis.groups.length)
+
+    signal picked(string emoji)
+
+    width: 360
+    spacing: VelariGap.regular
+
+    component Emoji: VelariPlainButton {
+        id: emoji
+
+        property real size: root.cell
+
+        width: size
+        height: size
+        padding: 0
+
+        contentItem: Text {
+            text: emoji.text
+            textFormat: Text.PlainText
+            color: VelariTheme.text
+            font: VelariTypography.emojis
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 8
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+        }
+    }
+
+    QuizField {
+        objectName: "searchEmoji"
+        width: parent.width
+        title: "Emoji suchen"
+        text: root.search
+        required: false
+        focus: true
+        onEdited: text => root.search = text
+        onSubmitted: {
+            if (root.searching && root.found.length > 0)
+                root.picked(root.found[0].text)
+        }
+        Keys.onDownPressed: grid.forceActiveFocus(Qt.TabFocusReason)
+    }
+    Row {
+        visible: !root.searching
+
+        Repeater {
+            model: QuizEmojis.groups
+
+            Emoji {
+                required property var modelData
+                required property int index
+
+                objectName: "group" + index
+                text: modelData.emoji
+                help: modelData.title
+                onClicked: root.group = index
+
+                Accessible.role: Accessible.PageTab
+                Accessible.name: modelData.title
+                Accessible.selected: root.group === index
+
+                background: Rectangle {
+                    radius: VelariRadius.icon
+                    color: Qt.alpha(VelariTheme.action, root.group === index ? 0.2 : 0)
+                }
+            }
+        }
+    }
+    GridView {
+        id: grid
+
+        objectName: "emojis"
+        width: parent.width
+        height: 5.5 * root.cell + (root.searching ? root.cell + root.spacing : 0) // in place of the groups
+        cellWidth: root.cell
+        cellHeight: root.cell
+        clip: true
+        activeFocusOnTab: true
+        boundsBehavior: Flickable.StopAtBounds
+        model: root.found
+        highlightMoveDuration: 0
+        highlight: Rectangle {
+            visible: grid.activeFocus
+            radius: VelariRadius.icon
+            color: Qt.alpha(VelariTheme.action, 0.2)
+            border.width: VelariStroke.focus
+            border.color: VelariTheme.action
+        }
+        delegate: Emoji {
+            required property var modelData
+            required property int index
+
+            objectName: "emoji"
+            focusPolicy: Qt.NoFocus // the arrow keys lead from one to the next
+            text: modelData.text
+            onHoveredChanged: {
+                if (hovered)
+                    grid.currentIndex = index
+            }
+            onClicked: root.picked(text)
+
+            Accessible.name: modelData.name
+        }
+        onModelChanged: currentIndex = 0
+    }
+    Text {
+        readonly property var current: root.found[grid.currentIndex]
+
+        objectName: "emojiName"
+        width: parent.width
+        text: current ? current.name : "Kein passendes Emoji"
+        textFormat: Text.PlainText
+        color: VelariTheme.muted
+        font: VelariQuestionType.detail
+        elide: Text.ElideRight
+    }
+}

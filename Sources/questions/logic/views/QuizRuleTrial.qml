@@ -1,0 +1,42 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Tries to find a rule from examples.
+QuizChoiceTrial {
+    id: root
+
+    component Line: Text {
+        width: parent.width
+        textFormat: Text.PlainText
+        color: VelariTheme.text
+        font: VelariQuestionType.detail
+        wrapMode: Text.Wrap
+    }
+
+    material: [
+        Repeater {
+            model: QuizDefinitionRows {
+                question: root.trial.question
+            }
+
+            Line {
+                required property QuizDefinitionController row
+
+                objectName: "example"
+                text: row.term + "   →  " + row.definition
+            }
+        },
+        Line {
+            objectName: "testInput"
+            text: logic.testInput + "   →  ?"
+            font: VelariQuestionType.heading
+
+            QuizLogicController {
+                id: logic
+
+                question: root.trial.question
+            }
+        }
+    ]
+}

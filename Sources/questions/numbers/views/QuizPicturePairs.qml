@@ -1,0 +1,151 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Writes pairs of pictures, of which players find the one that belongs to the other.
+QuizEditor {
+    id: root
+
+    component Place: QuizImageTile {
+        id: place
+
+        height: parent.height
+        question: root.question
+        visual: pictures
+        filter: pictures.filter
+
+        QuizDropPlace {
+            radius: VelariTheme.radius
+            onTaken: key => {
+                const from = pictures.placeOf(key)
+                if (from >= 0)
+                    pictures.swapPlaces(from, place.slot)
+            }
+        }
+    }
+
+    QuizVisualController {
+        id: pictures
+
+        question: root.question
+    }
+    Item {
+        width: parent.width
+        height: buttons.height
+
+        Text {
+            anchors.verticalCenter: parent.verticalCenter
+            width: buttons.x - VelariGap.regular
+            text: "Bildpaare"
+            color: VelariTheme.action
+            font: VelariQuestionType.heading
+            elide: Text.ElideRight
+        }
+        Row {
+            id: buttons
+
+            readonly property bool narrow: root.width < 470
+
+            anchors.right: parent.right
+            spacing: VelariGap.compact
+
+            QuizEffectMenu {
+                visual: pictures
+            }
+            VelariActionStyle {
+                objectName: "addPair"
+                text: "Paar"
+                symbol: "plus"
+                iconOnly: buttons.narrow
+                enabled: pictures.places < 20
+                onClicked: pictures.addPair()
+            }
+            VelariActionStyle {
+                objectName: "play"
+                text: "Spielprobe"
+                symbol: "play"
+                iconOnly: buttons.narrow
+                enabled: pictures.places > 0 && pictures.pictures.length === pictures.places
+                onClicked: trial.active = true
+
+                Loader {
+                    id: trial
+
+                    active: false
+                    sourceComponent: TrialPanel {
+                        trial: QuestionTrialController {
+                            source: root.question
+                        }
+                        Component.onCompleted: open()
+                        onClosed: trial.active = false
+                    }
+                }
+            }
+        }
+    }
+    QuizEffectStrength {
+        width: parent.width
+        visual: pictures
+    }
+    QuizInstruction {
+        width: parent.width
+        instruction: "Bilder hier ablegen oder auswählen."
+        example: "Ziehen tauscht zwei Plätze."
+    }
+    Repeater {
+        model: Math.floor(pictures.places / 2)
+
+        Item {
+            id: pair
+
+            required property int index
+            readonly property real room: (width - number.width - link.width - remove.width - 4 * VelariGap.regular) / 2
+
+            width: root.width
+            height: VelariSize.picturePairHeight
+
+            ActivityNumber {
+                id: number
+
+                anchors.verticalCenter: parent.verticalCenter
+                index: pair.index
+            }
+            Place {
+                id: motif
+
+                x: number.width + VelariGap.regular
+                width: pair.room
+                slot: 2 * pair.index
+                title: "Motiv " + (pair.index + 1)
+            }
+            VelariIcon {
+                id: link
+
+                x: motif.x + motif.width + VelariGap.regular
+                anchors.verticalCenter: parent.verticalCenter
+                symbol: "link"
+                color: VelariTheme.muted
+                font: VelariQuestionType.label
+            }
+            Place {
+                x: link.x + link.width + VelariGap.regular
+                width: pair.room
+                slot: 2 * pair.index + 1
+                title: "Partner " + (pair.index + 1)
+            }
+            VelariActionStyle {
+                id: remove
+
+                objectName: "removePair" + pair.index
+                anchors.right: parent.right
+                anchors.verticalCenter: parent.verticalCenter
+                text: "Paar entfernen"
+                symbol: "minus.circle"
+                iconOnly: true
+                destructive: true
+                enabled: pictures.places > 4
+                onClicked: pictures.removePair(pair.index)
+            }
+        }
+    }
+}

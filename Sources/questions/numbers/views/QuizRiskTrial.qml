@@ -1,0 +1,176 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Stakes coins on the answer to a question.
+TrialView {
+    id: root
+
+    readonly property QuestionController question: trial.question
+
+    function goOn(step: var): void {
+        step()
+        content.forceLayout()
+        const next = coins.settled ? again : coins.committed ? answers.itemAt(0) : set
+        next.forceActiveFocus(Qt.TabFocusReason)
+    }
+
+    idealWidth: VelariSize.riskWidth + 2 * VelariInset.content
+    idealHeight: content.height + 2 * VelariInset.content
+
+    QuizRiskRound {
+        id: coins
+
+        multiplier: stored.value
+    }
+    QuizRiskMultiplier {
+        id: stored
+
+        question: root.question
+    }
+    VelariScrollView {
+        id: scroll
+
+        anchors.fill: parent
+
+        Item {
+            width: scroll.width
+            height: content.height + 2 * VelariInset.content
+
+            Column {
+                id: content
+
+                x: VelariInset.content
+                y: VelariInset.content
+                width: parent.width - 2 * x
+                spacing: VelariGap.group
+
+                Item {
+                    width: parent.width
+                    height: Math.max(balance.height, close.height)
+
+                    VelariLabel {
+                        id: balance
+
+                        objectName: "balance"
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: close.x - VelariGap.regular
+                        text: Numbers.count(coins.balance) + " Coins · Spielprobe"
+                        symbol: "bitcoinsign.circle"
+                        font: VelariTypography.digits(VelariQuestionType.detailLabel)
+                        wrapMode: Text.Wrap
+                    }
+                    TrialCloseButton {
+                        id: close
+
+                        anchors.right: parent.right
+                        anchors.verticalCenter: parent.verticalCenter
+                        onClicked: root.closed()
+                    }
+                }
+                Text {
+                    width: parent.width
+                    text: root.question.prompt
+                    textFormat: Text.PlainText
+                    color: VelariTheme.text
+                    font: VelariQuestionType.heading
+                    wrapMode: Text.Wrap
+                }
+                TrialPromptImage {
+                    width: parent.width
+                    tallest: 210
+                    image: root.question.image
+                }
+                QuizDisclosure {
+                    width: parent.width
+                    visible: root.question.hint !== ""
+                    text: "Hinweis"
+
+                    Text {
+                        width: parent.width
+                        topPadding: VelariGap.inlineGap
+                        text: root.question.hint
+                        textFormat: Text.PlainText
+                        color: VelariTheme.text
+                        font: VelariQuestionType.detail
+                        wrapMode: Text.Wrap
+                    }
+                }
+
+                QuizStepper {
+                    objectName: "stake"
+                    width: parent.width
+                    visible: !coins.committed
+                    text: "Einsatz: " + Numbers.count(coins.stake) + " · Auszahlung: " + Numbers.count(coins.prospect)
+                    ink: VelariTheme.apricot
+                    value: coins.stake
+                    from: 1
+                    to: coins.balance
+                    onMoved: newValue => coins.stake = newValue
+                }
+                VelariActionRow {
+                    width: parent.width
+                    visible: !coins.committed
+
+                    VelariActionStyle {
+                        objectName: "stakeAll"
+                        text: "Alle Coins"
+                        onClicked: coins.stake = coins.balance
+                    }
+                    VelariActionStyle {
+                        id: set
+
+                        objectName: "commit"
+                        focus: true
+                        text: Numbers.count(coins.stake) + " Coins setzen"
+                        onClicked: root.goOn(() => coins.commit())
+                    }
+                }
+
+                Repeater {
+                    id: answers
+
+                    model: QuizAnswerRows {
+                        question: root.question
+                    }
+
+                    VelariActionStyle {
+                        id: answer
+
+                        required property QuizAnswerController row
+
+                        objectName: "choice"
+                        width: parent.width
+                        visible: coins.committed && !coins.settled
+                        text: row.text
+                        onClicked: root.goOn(() => coins.answer(row.correct))
+
+                        contentItem: VelariLabel {
+                            text: answer.text
+                            color: answer.labelColor
+                            font: answer.font
+                            alignment: Qt.AlignHCenter
+                            wrapMode: Text.Wrap
+                        }
+                    }
+                }
+
+                QuizVerdict {
+                    width: parent.width
+                    visible: coins.settled
+                    correct: coins.correct
+                    text: correct ? "Richtig · " + Numbers.count(coins.payout) + " Coins ausgezahlt"
+                                  : "Falsch · " + Numbers.count(coins.stake) + " Coins verloren"
+                }
+                VelariActionStyle {
+                    id: again
+
+                    objectName: "nextTurn"
+                    visible: coins.settled
+                    text: "Neue Runde"
+                    onClicked: root.goOn(() => coins.next())
+                }
+            }
+        }
+    }
+}

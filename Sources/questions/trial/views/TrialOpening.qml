@@ -1,0 +1,30 @@
+import QtQuick
+import Tavvel
+
+// Opens the try-out of a question that is being written over the window, with what is written by then:
+//     TrialOpening { id: opening; question: root.question } … onClicked: opening.active = true
+Loader {
+    id: root
+
+    required property QuestionController question
+    property bool compact: false
+    property string form // the TrialView that plays it, where that isn't the one of its kind
+
+    active: false
+    sourceComponent: TrialPanel {
+        id: panel
+
+        music: musicBreak.findMusic()
+        trial: QuestionTrialController {
+            source: root.question
+        }
+        compact: root.compact
+        form: root.form || panel.trial.view
+        Component.onCompleted: open()
+        onClosed: root.active = false
+    }
+
+    QuizMusicBreak {
+        id: musicBreak
+    }
+}

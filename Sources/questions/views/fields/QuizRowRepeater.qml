@@ -1,0 +1,14 @@
+import QtQuick
+
+// Shows the rows of a list in a question, each of them a FocusScope. When the row that has the keyboard goes, whoever
+// took it away, its neighbour gets it:
+//     QuizRowRepeater { model: pairs; FocusScope { required property QuizDefinitionController row; … } }
+Repeater {
+    property Item last // gets the keyboard when no row is left
+
+    onItemRemoved: (index, item) => {
+        const next = itemAt(index) ?? itemAt(index - 1) ?? last
+        if (item.activeFocus && next)
+            next.forceActiveFocus(Qt.TabFocusReason)
+    }
+}

@@ -1,0 +1,15 @@
+import QtQuick
+import VelariUI
+
+// What became of an answer that somebody tries.
+VelariLabel {
+    required property bool correct
+
+    objectName: "verdict"
+    color: VelariTheme.verdict(correct)
+    font: VelariQuestionType.heading
+    wrapMode: Text.Wrap
+
+    Accessible.role: Accessible.AlertMessage
+    Accessible.name: text
+}

@@ -1,0 +1,125 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Lets a player pick pictures in their right order.
+Column {
+    id: root
+
+    required property QuestionController question
+    required property QuizVisualController visual
+
+    spacing: VelariGap.control
+
+    QuizSequenceTrial {
+        id: play
+
+        surroundings: Surroundings
+        question: root.question
+    }
+    VelariSpinner {
+        visible: play.comparing
+        text: "Bilder prüfen …"
+    }
+    Text {
+        objectName: "sequenceProblem"
+        width: parent.width
+        visible: text !== ""
+        text: play.problem
+        color: VelariTheme.danger
+        font: VelariQuestionType.detail
+        wrapMode: Text.Wrap
+    }
+    Text {
+        width: parent.width
+        visible: play.pictures.length > 0
+        text: "Wähle die Bilder in der richtigen Reihenfolge."
+        color: VelariTheme.text
+        font: VelariQuestionType.detail
+        wrapMode: Text.Wrap
+    }
+    QuizAnswerGrid {
+        width: parent.width
+        columns: 2
+        rowSpacing: 8
+
+        Repeater {
+            model: play.pictures
+
+            VelariQuestionButtonStyle {
+                id: button
+
+                required property int modelData
+                required property int index
+
+                readonly property QuizAssetController asset: root.visual.assets.at(modelData)
+                readonly property int pick: play.picks.indexOf(modelData)
+
+                objectName: "picture" + modelData
+                implicitHeight: Math.min(VelariSize.picturePairHeight, width * asset.size.height / asset.size.width)
+                enabled: !play.checked && pick < 0
+                padding: 0
+                onClicked: play.pick(modelData)
+
+                Accessible.name: play.label(index, asset.name)
+                Accessible.description: pick < 0 ? "" : "Auswahl " + (pick + 1)
+
+                contentItem: QuizFramedImage {
+                    image: button.asset.picture
+                    filter: root.visual.filter
+
+                    Accessible.ignored: true
+                }
+                background: null
+
+                Rectangle {
+                    x: 8
+                    y: 8
+                    width: Math.max(number.implicitWidth + 12, height)
+                    height: number.implicitHeight + 8
+                    visible: button.pick >= 0
+                    radius: height / 2
+                    color: VelariTheme.base
+
+                    Text {
+                        id: number
+
+                        objectName: "pickNumber"
+                        anchors.centerIn: parent
+                        text: button.pick + 1
+                        color: VelariTheme.text
+                        font: VelariQuestionType.action
+                    }
+                }
+            }
+        }
+    }
+    Row {
+        visible: play.pictures.length > 0 && !play.checked
+        spacing: VelariGap.control
+
+        VelariActionStyle {
+            objectName: "takeBack"
+            text: "Zurück"
+            symbol: "arrow.uturn.backward"
+            enabled: play.picks.length > 0
+            onClicked: play.takeBack()
+        }
+        VelariActionStyle {
+            objectName: "checkSequence"
+            text: "Reihenfolge prüfen"
+            enabled: play.complete
+            onClicked: play.check()
+        }
+    }
+    Text {
+        objectName: "sequenceVerdict"
+        visible: play.checked
+        text: play.correct ? "Richtig" : "Noch nicht richtig"
+        color: VelariTheme.text
+        font: VelariQuestionType.heading
+
+        Accessible.role: Accessible.AlertMessage
+        Accessible.name: text
+    }
+}

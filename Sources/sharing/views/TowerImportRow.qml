@@ -1,0 +1,46 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// Takes over what the web service has written about towers, and forgets it again.
+VelariActionRow {
+    id: root
+
+    required property DashboardState dashboard
+
+    readonly property TowerImport towers: TowerImports.of(dashboard)
+
+    VelariActionStyle {
+        objectName: "import"
+        text: "Brindor-Daten laden …"
+        symbol: "square.and.arrow.down"
+        onClicked: {
+            files.active = true
+            files.item.show()
+        }
+
+        Loader {
+            id: files
+
+            active: false
+            sourceComponent: VelariFileDialog {
+                view: root
+                title: "Brindor-Daten laden"
+                nameFilters: ["JSON (*.json *.JSON)"]
+                onAccepted: root.towers.read(selectedFile)
+            }
+        }
+    }
+    Text {
+        text: "Creator-Workspace · JSON · Nur für diese Sitzung"
+        color: VelariTheme.muted
+        font: VelariTypography.detail
+    }
+    VelariActionStyle {
+        objectName: "forget"
+        visible: root.towers.loaded
+        text: "Import entfernen"
+        destructive: true
+        onClicked: root.towers.remove()
+    }
+}

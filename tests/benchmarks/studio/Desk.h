@@ -1,0 +1,124 @@
+#pragma once
+
+#include "app/views/Views.h"
+#include "benchmarks/studio/Screen.h"
+#include "support/Items.h"
+#include "support/SampleProject.h"
+#include "support/TestSession.h"
+
+#include <QMouseEvent>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickView>
+#include <QWheelEvent>
+
+#include <benchmark/benchmark.h>
+
+#include <ctime>
+
+/// Milliseconds by a clock of the system.
+inline double now(clockid_t clock)
+{
+    timespec time{};
+    clock_gettime(clock, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+/// A window with the board of a project, in which a hand uses the mouse.
+class Desk
+{
+public:
+    explicit Desk(int floors)
+    {
+        installViews(*m_view.engine(), m_surroundings);
+        m_session.setData(sampleProject(floors, 2 * floors));
+        auto* component = new QQmlComponent(m_view.engine(), &m_view);
+        component->setData("import QtQuick\nimport Tavvel\nItem { width: 1440; height: 900\n"
+                           "property alias session: board.session\n"
+                           "StudioBackdrop { anchors.fill: parent }\n"
+                           "CreatorBoard { id: board; anchors.fill: parent; fromDashboard: true } }",
+                           {});
+        QObject* board = component->createWithInitialProperties(
+            {{QStringLiteral("session"), QVariant::fromValue<ProjectSession*>(&m_session)}}, m_view.rootContext());
+        if (!board)
+            qFatal("%s", qPrintable(component->errorString()));
+        m_view.setContent({}, component, board);
+        m_view.show();
+        rest();
+    }
+
+    ProjectSession& session() { return m_session; }
+    QQuickWindow& window() { return m_view; }
+
+    void move(QPointF place, Qt::MouseButtons held = {}) { send(QEvent::MouseMove, place, Qt::NoButton, held); }
+    void press(QPointF place) { send(QEvent::MouseButtonPress, place, Qt::LeftButton, Qt::LeftButton); }
+    void release(QPointF place) { send(QEvent::MouseButtonRelease, place, Qt::LeftButton, {}); }
+    void click(QPointF place)
+    {
+        press(place);
+        release(place);
+    }
+    void key(Qt::Key key, const QString& text = {})
+    {
+        for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+            QKeyEvent event(type, key, Qt::NoModifier, text);
+            QCoreApplication::sendEvent(&m_view, &event);
+        }
+    }
+    void wheel(QPoint way, int zoom = 0)
+    {
+        const QPointF middle(720, 450);
+        QWheelEvent event(middle, middle, zoom ? QPoint() : way, {0, zoom}, Qt::NoButton,
+                          zoom ? Qt::ControlModifier : Qt::NoModifier, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&m_view, &event);
+    }
+
+    void nextPicture() { Screen::show(m_view); }
+    /// Until everything has been loaded and lies still.
+    void rest()
+    {
+        for (int i = 0; i < 90; ++i)
+            nextPicture();
+    }
+
+    /// The middle of a closed card in view.
+    QPointF card() const
+    {
+        const auto* found = itemIn(*m_view.contentItem(), [this](const QQuickItem& item) {
+            return item.property("inView").toBool() && QRectF(300, 200, 800, 500).contains(centerOf(item));
+        });
+        return centerOf(*found);
+    }
+
+private:
+    void send(QEvent::Type type, QPointF place, Qt::MouseButton button, Qt::MouseButtons held)
+    {
+        QMouseEvent event(type, place, place, place, button, held, Qt::NoModifier);
+        QCoreApplication::sendEvent(&m_view, &event);
+    }
+
+    Surroundings m_surroundings;
+    TestSession m_session{m_surroundings};
+    QQuickView m_view;
+};
+
+/// Reports how long pictures take, and the processor time for one. What is done in between isn't timed.
+template <class Act, class Between = void (*)()>
+void measure(benchmark::State& state, Desk& desk, Act&& act, Between between = [] {})
+{
+    std::vector<double> times;
+    const double work = now(CLOCK_PROCESS_CPUTIME_ID);
+    for (auto _ : state) {
+        if (!times.empty())
+            between();
+        const double start = now(CLOCK_MONOTONIC);
+        act(int(times.size()));
+        desk.nextPicture();
+        times.push_back(now(CLOCK_MONOTONIC) - start);
+    }
+    state.counters["processor_ms"] = (now(CLOCK_PROCESS_CPUTIME_ID) - work) / double(times.size());
+    std::sort(times.begin(), times.end());
+    state.counters["median_ms"] = times[times.size() / 2];
+    state.counters["p95_ms"] = times[times.size() * 95 / 100];
+    state.counters["worst_ms"] = times.back();
+}

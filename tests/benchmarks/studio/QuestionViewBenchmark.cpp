@@ -1,0 +1,66 @@
+#include "benchmarks/studio/Desk.h"
+#include "support/ReadyQuestion.h"
+
+// What writing and trying questions costs. A key may take the window 4 ms in a project of 2,000 questions, painting
+// aside; a question that is tried stands there within 100 ms, the first one of its kind within 250 ms.
+
+namespace {
+
+/// Opens the first question of a stage. Its prompt has the keyboard then.
+bool openQuestion(Desk& desk)
+{
+    desk.click(desk.card());
+    for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Tab, Qt::Key_Return}) {
+        desk.key(key);
+        desk.rest();
+    }
+    const QQuickItem* focused = desk.window().activeFocusItem();
+    return focused && focused->inherits("QQuickTextArea");
+}
+
+void typeIntoQuestion(benchmark::State& state)
+{
+    Screen::turnOn();
+    Desk desk(int(state.range(0)) / 2);
+    if (!openQuestion(desk)) {
+        state.SkipWithError("no question has been opened");
+        return;
+    }
+    std::vector<double> times;
+    double start = 0;
+    QObject::connect(&desk.window(), &QQuickWindow::afterSynchronizing, &desk.window(),
+                     [&] { times.push_back(now(CLOCK_THREAD_CPUTIME_ID) - start); }, Qt::DirectConnection);
+    for (auto _ : state) {
+        start = now(CLOCK_THREAD_CPUTIME_ID);
+        desk.key(Qt::Key_A, times.size() % 6 == 5 ? QStringLiteral(" ") : QStringLiteral("a"));
+        desk.nextPicture();
+    }
+    std::sort(times.begin(), times.end());
+    state.counters["median_ms"] = times[times.size() / 2];
+    state.counters["p95_ms"] = times[times.size() * 95 / 100];
+}
+BENCHMARK(typeIntoQuestion)->Arg(20)->Arg(2000)->Iterations(600)->Unit(benchmark::kMillisecond);
+
+void tryQuestion(benchmark::State& state)
+{
+    Screen::turnOn();
+    Desk desk(20);
+    const CreatorQuestion ready = readyQuestion(CreatorQuestionModule::allCases()[state.range(0)]);
+    for (const ProjectFloor& floor : QList<ProjectFloor>(desk.session().data().floors))
+        for (const qint64 id : floor.members)
+            desk.session().updateQuestion(id, [&](CreatorQuestion& question) { question = ready; });
+    const QQuickItem* start = openQuestion(desk) ? itemIn(*desk.window().contentItem(), QStringLiteral("try")) : nullptr;
+    if (!start) {
+        state.SkipWithError("no question has been opened");
+        return;
+    }
+    measure(
+        state, desk, [&](int) { desk.click(centerOf(*start)); },
+        [&] {
+            desk.key(Qt::Key_Escape);
+            desk.rest();
+        });
+}
+BENCHMARK(tryQuestion)->DenseRange(0, 3)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+} // namespace

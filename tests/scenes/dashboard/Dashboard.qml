@@ -1,0 +1,46 @@
+import QtQuick
+import Samples
+import Tavvel
+import VelariUI
+
+// The home of an account: with how many projects, on which page (home, projects, analytics), and with how many towers from
+// the web.
+Rectangle {
+    id: scene
+
+    property int projects: 12
+    property int towers: 0
+    property string page: "home"
+    property string person: "Anna Seghers"
+    property bool asList: false
+    property bool learner: false // to whom learning comes first
+
+    color: VelariTheme.base
+    Component.onCompleted: {
+        if (learner)
+            studio.beginLearning()
+        studio.projects = projects
+        if (towers > 0)
+            studio.towers = towers
+        studio.accounts.rename(studio.accounts.active, person)
+        studio.accounts.dashboard.page = DashboardPage[page]
+        list.value = asList
+    }
+
+    SampleStudio {
+        id: studio
+    }
+    AccountChoice {
+        id: list
+
+        dashboard: studio.accounts.dashboard
+        key: "dashboard.projects.list"
+        initial: false
+    }
+    StudioDashboard {
+        anchors.fill: parent
+        accounts: studio.accounts
+        appearance: studio.appearance
+        dashboard: studio.accounts.dashboard
+    }
+}

@@ -1,0 +1,49 @@
+#include "questions/calculator/QuizCalculator.h"
+
+#include <gmock/gmock.h>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+/// What it shows after these keys: "history|expression".
+QString shown(const QStringList& keys)
+{
+    QuizCalculator calculator;
+    for (const QString& key : keys)
+        calculator.press(key);
+    return (calculator.invalid ? u"!"_s : calculator.history) + u'|' + calculator.expression;
+}
+
+} // namespace
+
+TEST(QuizCalculator, Press_Keys_CalculatesLikeAPocketCalculator)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"1 2 × 7 =", "12×7 =|84"},
+        {"1 2 × 7 = =", "12×7 =|84"},
+        {"1 2 × 7 = 5", "|5"},
+        {"1 2 × 7 = + 1 =", "84+1 =|85"},
+        {"7 ÷ 0 =", "!|7÷0"},
+        {"7 ÷ 0 = ⌫ 2 =", "7÷2 =|3,5"},
+        {"4 2 =", "42 =|42"},
+        {"3 , 5 + 1 =", "3,5+1 =|4,5"},
+        {"0 , 3 − 0 , 2 =", "0,3−0,2 =|0,1"},
+        {"3 − 5 = × 2 =", "-2×2 =|-4"},
+        {"1 2 C", "|"},
+        {"⌫", "|"},
+        {"=", "!|"},
+        {"( 2 + 3 ) × 4 =", "(2+3)×4 =|20"},
+    };
+    for (const auto& [keys, expected] : cases)
+        EXPECT_EQ(shown(QString::fromUtf8(keys).split(u' ')), QString::fromUtf8(expected)) << keys;
+}
+
+TEST(QuizCalculator, Edit_AfterAResult_BeginsAnewAndKeepsWhatFits)
+{
+    QuizCalculator calculator{u"84"_s, u"12×7 ="_s, false};
+    EXPECT_EQ(calculator.result(), "84");
+    calculator.edit(QString(600, u'1'));
+    EXPECT_EQ(calculator.expression.size(), 512);
+    EXPECT_EQ(calculator.result(), "");
+}

@@ -1,0 +1,205 @@
+#include "questions/views/QuestionPicture.h"
+#include "samples/SampleStudio.h"
+#include "sharing/DashboardAccessStore.h"
+#include "support/ViewTest.h"
+
+#include <QDir>
+
+#include <sys/stat.h>
+
+namespace {
+
+/// The home of an account that has so many projects.
+class StudioDashboardTest : public ViewTest
+{
+protected:
+    DashboardState& open(int projects, QSize size = {1200, 800})
+    {
+        QByteArray home = R"(StudioDashboard { width: %1; height: %2
+            readonly property SampleStudio studio: SampleStudio { projects: %3 }
+            property string begun
+            property string chosen
+            accounts: studio.accounts; appearance: studio.appearance; dashboard: studio.accounts.dashboard
+            onProjectBegun: mode => begun = mode
+            onProjectChosen: project => chosen = project })";
+        home.replace("%1", QByteArray::number(size.width())).replace("%2", QByteArray::number(size.height()));
+        show(home.replace("%3", QByteArray::number(projects)));
+        auto* dashboard = view.rootObject()->property("dashboard").value<DashboardState*>();
+        EXPECT_TRUE(QTest::qWaitFor([&] { return dashboard->loaded(); }));
+        rest();
+        return *dashboard;
+    }
+    QString said(const char* property) { return view.rootObject()->property(property).toString(); }
+    QQuickItem* focused() { return view.activeFocusItem(); }
+    /// With the Tab key, as often as it takes.
+    void tabTo(const char* name)
+    {
+        for (int i = 0; i < 60; ++i) {
+            if (focused() && focused()->objectName() == QString::fromUtf8(name))
+                return;
+            press(Qt::Key_Tab);
+        }
+        FAIL() << "the Tab key doesn't lead to " << name;
+    }
+    void type(const char* text)
+    {
+        for (; *text; ++text)
+            QTest::keyClick(&view, *text);
+    }
+};
+
+} // namespace
+
+TEST_F(StudioDashboardTest, WithoutProjects_LeadsToTheFirst)
+{
+    open(0);
+    click(item("open")); // "Loslegen"
+    click(item("Quiz World"));
+    EXPECT_EQ(said("begun"), "Quiz World");
+}
+
+TEST_F(StudioDashboardTest, Projects_ByKeysAlone_AreFeaturedFoundAndOpened)
+{
+    DashboardState& dashboard = open(12);
+    const QUuid first = dashboard.featured().id;
+    tabTo("forward");
+    press(Qt::Key_Return);
+    EXPECT_EQ(dashboard.featured().id, dashboard.projects()[1].id);
+    press(Qt::Key_Backtab);
+    press(Qt::Key_Return);
+    press(Qt::Key_Return);
+    EXPECT_EQ(dashboard.featured().id, dashboard.projects()[11].id) << "before the first comes the last";
+
+    tabTo("Flüsse Europas");
+    press(Qt::Key_Right);
+    press(Qt::Key_Return);
+    EXPECT_EQ(said("chosen"), QVariant::fromValue(dashboard.projects()[1].id).toString());
+    press(Qt::Key_Left);
+    press(Qt::Key_Return);
+    EXPECT_EQ(said("chosen"), QVariant::fromValue(first).toString());
+
+    QTest::keyClick(&view, Qt::Key_N, Qt::ControlModifier);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("Brindor") && shownItem("Brindor")->isVisible(); }));
+}
+
+TEST_F(StudioDashboardTest, Library_IsSearchedAtEachKey_AsCoversAndAsAList)
+{
+    DashboardState& dashboard = open(12);
+    dashboard.setPage(DashboardState::Page::projects);
+    rest();
+    click(item("search"));
+    type("rom");
+    rest();
+    EXPECT_TRUE(shownItem("Das alte Rom"));
+    EXPECT_FALSE(shownItem("Periodensystem"));
+    type("x");
+    rest();
+    EXPECT_TRUE(item("nothing").isVisible());
+
+    press(Qt::Key_Backspace);
+    tabTo("mode");
+    QQuickItem& layout = item("layout");
+    QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(layout) + QPoint(20, 0)); // "Liste"
+    rest();
+    EXPECT_EQ(dashboard.workspace().preferences->get<bool>("dashboard.projects.list"), true);
+    ASSERT_TRUE(shownItem("Das alte Rom"));
+    tabTo("Das alte Rom");
+    press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    EXPECT_NE(said("chosen"), "");
+}
+
+TEST_F(StudioDashboardTest, List_OfManyProjects_MakesOnlyTheRowsThatAreSeen)
+{
+    DashboardState& dashboard = open(300);
+    dashboard.workspace().preferences->set("dashboard.projects.list", true);
+    dashboard.setPage(DashboardState::Page::projects);
+    rest();
+    const auto rows = [&] {
+        int count = 0;
+        const std::function<void(const QQuickItem&)> look = [&](const QQuickItem& item) {
+            count += item.property("rowHeight").isNull() && item.property("features").isValid() && item.property("project").isValid();
+            for (const QQuickItem* child : item.childItems())
+                look(*child);
+        };
+        look(*view.contentItem());
+        return count;
+    };
+    EXPECT_GT(rows(), 4);
+    EXPECT_LT(rows(), 80);
+    tabTo("Flüsse Europas");
+    for (int i = 0; i < 40; ++i)
+        press(Qt::Key_Down);
+    rest();
+    const QRectF shown = focused()->mapRectToScene(focused()->boundingRect());
+    EXPECT_TRUE(view.contentItem()->boundingRect().contains(shown)) << "the page has followed the keyboard";
+}
+
+TEST_F(StudioDashboardTest, Widgets_AreArrangedByKeys_AndComeBackByDefault)
+{
+    DashboardState& dashboard = open(3);
+    click(item("settings"));
+    click(item("arrange"));
+    tabTo("down 1");
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_GT(item("featured").mapToScene({}).y(), item("Flüsse Europas").mapToScene({}).y());
+    tabTo("hide 1");
+    press(Qt::Key_Return);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !shownItem("featured"); }));
+    tabTo("restoreLayout");
+    press(Qt::Key_Return);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("featured"); }));
+    EXPECT_EQ(dashboard.workspace().preferences->get<QByteArray>("dashboard.layout.v1"), R"({"layouts":{},"version":1})");
+}
+
+TEST_F(StudioDashboardTest, SharingPlan_WrittenAndChangedByKeysAlone_IsStored)
+{
+    DashboardState& dashboard = open(2);
+    const DashboardAccessStore store(dashboard.workspace().preferences);
+    const auto plan = [&] { return store.load(dashboard.featured().id).value(); };
+    tabTo("sharing");
+    press(Qt::Key_Return);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return focused() && focused()->objectName() == "address"; }));
+    type(" Anna@Schule.de");
+    press(Qt::Key_Return);
+    ASSERT_EQ(plan().recipients.size(), 1);
+    EXPECT_EQ(plan().recipients[0].email, "anna@schule.de");
+
+    type("anna@schule.de");
+    press(Qt::Key_Return);
+    EXPECT_EQ(item("sharingFailure").property("text"), "Diese Adresse ist bereits vorgemerkt.");
+    press(Qt::Key_Backspace);
+    EXPECT_EQ(item("sharingFailure").property("text"), "");
+
+    tabTo("files anna@schule.de");
+    press(Qt::Key_Space);
+    EXPECT_TRUE(plan().recipients[0].allowDownload);
+    tabTo("remove anna@schule.de");
+    press(Qt::Key_Return);
+    EXPECT_TRUE(plan().recipients.isEmpty());
+
+    DashboardAccessPlan others = plan();
+    ASSERT_TRUE(others.add("b@c.de"));
+    ASSERT_TRUE(DashboardAccessStore(store).save(others, plan()));
+    click(item("address"));
+    press(Qt::Key_A, Qt::ControlModifier);
+    type("c@d.de");
+    press(Qt::Key_Return);
+    EXPECT_EQ(item("sharingFailure").property("text"), "Der Freigabeplan wurde geändert. Lade ihn neu und prüfe die Empfänger.");
+    click(item("reloadSharing"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("remove b@c.de"); }));
+}
+
+TEST_F(StudioDashboardTest, Cover_ThatNeverComes_GivesWayToAnother)
+{
+    const QTemporaryDir folder;
+    const QString pipe = folder.filePath(QStringLiteral("cover.jpg"));
+    ASSERT_EQ(mkfifo(QFile::encodeName(pipe).constData(), 0600), 0);
+    QByteArray picture = R"(ProjectPicture { width: 300; height: 240; dashboard: studio.accounts.dashboard
+        readonly property SampleStudio studio: SampleStudio {}
+        url: "file://%1"; fallback: "qrc:/Dashboard/sakura.webp"; pixels: 640 })";
+    show(picture.replace("%1", pipe.toUtf8()));
+    const auto& cover = dynamic_cast<const QuestionPicture&>(item("cover"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return cover.picture().size() == QSize(640, 360); }));
+}

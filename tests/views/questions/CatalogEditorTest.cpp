@@ -1,0 +1,140 @@
+#include "questions/media/QuizMediaSource.h"
+#include "samples/SampleQuestion.h"
+#include "support/CatalogServer.h"
+#include "support/ViewTest.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+/// Questions that are filled from public catalogues, which a server of the test stands in for.
+class CatalogEditor : public ViewTest
+{
+protected:
+    CatalogEditor()
+    {
+        surroundings.setReducedMotion(true);
+        QObject::connect(view.engine(), &QQmlEngine::warnings, &view, [this](const QList<QQmlError>& errors) {
+            for (const QQmlError& error : errors)
+                ADD_FAILURE() << error.toString().toStdString();
+        });
+    }
+    void write(const QString& kind)
+    {
+        show(u"Item { width: 640; height: 1200; SampleQuestion { id: sample; sample: '%1' }"
+             "CreatorQuestionEditor { width: parent.width; question: sample } }"_s.arg(kind).toUtf8());
+        question = view.rootObject()->findChild<SampleQuestion*>();
+    }
+    void type(const QString& text)
+    {
+        for (const QChar letter : text)
+            QTest::sendKeyEvent(QTest::Click, &view, Qt::Key(letter.toUpper().unicode()), letter, {});
+    }
+    QString text(const char* name) { return item(name).property("text").toString(); }
+    bool comes(const char* name, const QString& wanted)
+    {
+        return QTest::qWaitFor([&] { return shownItem(name) && text(name) == wanted; });
+    }
+
+    CatalogServer web;
+    SampleQuestion* question = nullptr;
+};
+
+TEST_F(CatalogEditor, Series_SearchedFailedSearchedAgainAndChosen_FillsTheQuestion)
+{
+    write(u"Wer spielt die Rolle?"_s);
+    click(item("catalogTitle"));
+    type(u"Elbe"_s);
+    click(item("searchTitle")); // series first
+    rest();
+    EXPECT_EQ(text("catalogQuery"), u"Elbe"_s);
+    press(Qt::Key_Return);
+    EXPECT_TRUE(comes("catalogMessage", u"Katalog nicht erreichbar. Erneut suchen oder manuell eintragen."_s));
+
+    web.answer(u"/search/shows"_s, R"([{"show":{"id":7,"url":"https://localhost/shows/7","name":"Elbe","genres":[]}},
+                                       {"show":{"id":9,"url":"https://localhost/shows/9","name":"Elbe II","genres":["Krimi"]}}])");
+    web.answer(u"/shows/7/cast"_s, R"([{"person":{"name":"Ada"},"character":{"name":"Lotse"}},
+                                       {"person":{"name":"Bo"},"character":{"name":"Koch"}}])");
+    click(item("searchCatalog"));
+    item("catalogResult1");
+    click(item("catalogResult0"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return question->data().catalog.item.has_value(); }));
+    EXPECT_EQ(question->data().catalog.role, u"Lotse"_s);
+    EXPECT_EQ(question->data().solution.primary, u"Ada"_s);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !shownItem("catalogQuery"); })) << "the sheet closes";
+}
+
+TEST_F(CatalogEditor, Search_ThatWasClosed_ChangesNothing)
+{
+    web.answer(u"/search/shows"_s, R"([{"show":{"id":7,"url":"https://localhost/shows/7","name":"Elbe","genres":[]}}])");
+    write(u"Wer spielt die Rolle?"_s);
+    click(item("searchTitle"));
+    rest();
+    type(u"Elbe"_s);
+    click(item("searchCatalog"));
+    click(item("catalogResult0"));
+    press(Qt::Key_Escape);
+    QTest::qWait(500);
+    EXPECT_FALSE(question->data().catalog.item);
+}
+
+TEST_F(CatalogEditor, Anime_SearchedOrTyped_IsTakenOver)
+{
+    web.answer(u"prefix.json?type=character"_s, R"({"categories":[{"type":"character","items":[{"id":4,"name":"Kirisame, Aoi"}]}]})");
+    write(u"Attacke → Charakter"_s);
+    click(item("animeQuery"));
+    type(u"Aoi"_s);
+    press(Qt::Key_Return);
+    click(item("animeHit0"));
+    EXPECT_EQ(text("animeName"), u"Aoi Kirisame"_s);
+    EXPECT_EQ(question->data().solution.primary, u"Aoi Kirisame"_s);
+
+    click(item("changeAnime"));
+    click(item("takeTyped"));
+    EXPECT_FALSE(question->data().anime.hit);
+    EXPECT_EQ(question->data().anime.name, u"Aoi Kirisame"_s);
+}
+
+TEST_F(CatalogEditor, Song_WithSound_BecomesTheClip_UnlessTheAuthorHasOne)
+{
+    const MadeMedia made;
+    QFile sound(made.make(u"Ton.mp3"_s, u"-f lavfi -i sine=duration=1"_s));
+    ASSERT_TRUE(sound.open(QIODevice::ReadOnly));
+    web.answer(u"/ton.mp3"_s, sound.readAll());
+    web.answer(u"/resource"_s, R"({"resources":[{"site":"MyAnimeList","external_id":7,"anime":[{"slug":"sieben"}]}]})");
+    web.answer(u"/anime/sieben"_s, R"({"anime":{"animethemes":[{"type":"OP","sequence":1,"song":{"title":"Eins"},
+        "animethemeentries":[{"videos":[{"audio":{"link":")" + web.server.url(u"/ton.mp3"_s).toEncoded() + R"("}}]}]},
+        {"type":"OP","sequence":2,"song":{"title":"Zwei"}}]}})");
+    write(u"Opening / Ending"_s);
+    question->edit([](CreatorQuestion& edited) {
+        edited.anime.name = u"Sieben"_s;
+        edited.anime.hit = QuizAnimeHit{.id = 7, .title = u"Sieben"_s};
+    });
+    const auto choose = [&](int song) {
+        click(item("songs"));
+        rest();
+        for (int i = 0; i <= song; ++i)
+            press(Qt::Key_Down);
+        press(Qt::Key_Return);
+    };
+    ASSERT_TRUE(QTest::qWaitFor([&] { return item("songs").isVisible(); }));
+    choose(0);
+    EXPECT_EQ(question->data().anime.songID, u"7:OP1"_s);
+    if (!question->data().media.source.media() && QTest::qWaitFor([&] { return item("loadSong").isEnabled(); }))
+        click(item("loadSong"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return question->data().media.source.media() != nullptr; }));
+    EXPECT_TRUE(question->data().anime.previewSource);
+
+    choose(1);
+    EXPECT_FALSE(question->data().media.source.media()) << "the sound went with its song";
+    EXPECT_EQ(text("songStatus"), u"Keine Hörprobe hinterlegt"_s);
+
+    const auto own = QuizMediaSource::open(sound.fileName(), false).value();
+    question->edit([&](CreatorQuestion& edited) { edited.media.source = own; });
+    choose(0);
+    QTest::qWait(300);
+    EXPECT_EQ(question->data().media.source.media(), own);
+    EXPECT_EQ(text("songStatus"), u"Eigener Clip aktiv"_s);
+}
+
+} // namespace

@@ -1,0 +1,93 @@
+#include "questions/numbers/views/PicturePairsGame.h"
+#include "samples/SampleQuestion.h"
+#include "support/ViewTest.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+class PicturePairsView : public ViewTest
+{
+protected:
+    void show(const QByteArray& view, const char* properties = "pictures: true")
+    {
+        ViewTest::show(QByteArrayLiteral("Item { width: 640; height: 900; SampleQuestion { id: sample; sample: 'Visuell zuordnen';"
+                                         "written: true; ")
+                       + properties + "} Component.onCompleted: shown.active = true; Loader { id: shown; active: false;"
+                                      "anchors.fill: parent; sourceComponent: "
+                       + view + " } }");
+        question = this->view.rootObject()->findChild<SampleQuestion*>();
+    }
+    QList<QUuid> ids() const
+    {
+        QList<QUuid> ids;
+        for (const QuizAsset& asset : question->data().visual.assets)
+            ids.append(asset.id);
+        return ids;
+    }
+    void drag(QPoint from, QPoint to)
+    {
+        QTest::mousePress(&view, Qt::LeftButton, {}, from);
+        for (int step = 1; step <= 8; ++step) {
+            QTest::mouseMove(&view, from + (to - from) * step / 8);
+            look();
+        }
+        QTest::mouseRelease(&view, Qt::LeftButton, {}, to);
+        look();
+    }
+    /// Picks a partner for each picture: its own, or only others.
+    void playThrough(bool right)
+    {
+        auto& game = *view.rootObject()->findChild<PicturePairsGame*>();
+        while (game.asked() >= 0) {
+            const auto offered = game.offered();
+            const int other = offered.last() == game.asked() ? offered.first() : offered.last();
+            click(item(("option" + QByteArray::number(right ? game.asked() : other)).constData()));
+        }
+    }
+
+    SampleQuestion* question = nullptr;
+};
+
+TEST_F(PicturePairsView, Pairs_AddedRemovedAndSwappedByDragging)
+{
+    show("CreatorQuestionEditor { question: sample }", "");
+    EXPECT_FALSE(item("removePair0").isEnabled());
+    EXPECT_TRUE(item("play").isEnabled());
+    click(item("addPair"));
+    EXPECT_FALSE(item("play").isEnabled()) << "two places are empty";
+    const QList<QUuid> three = ids();
+    ASSERT_EQ(three.size(), 6);
+
+    const QPoint motif = item("place0").mapToScene({80, 120}).toPoint(), partner = item("place1").mapToScene({80, 120}).toPoint();
+    drag(partner, motif);
+    EXPECT_EQ(ids().first(), three[1]);
+    EXPECT_EQ(ids()[1], three[0]);
+
+    click(item("removePair0"));
+    EXPECT_EQ(ids(), three.mid(2));
+}
+
+TEST_F(PicturePairsView, Game_PlayedTwice_CountsTheRightPairs)
+{
+    show("QuestionTrialView { trial: QuestionTrialController { source: sample } }");
+    item("motif");
+    click(item("enlarge0").isVisible() ? item("enlarge0") : item("enlarge2"));
+    EXPECT_TRUE(shownItem("enlargedPicture"));
+    press(Qt::Key_Escape);
+    EXPECT_FALSE(shownItem("enlargedPicture"));
+
+    playThrough(true);
+    click(item("takeBackPair"));
+    playThrough(true);
+    click(item("submitPairs"));
+    EXPECT_EQ(item("pairsResult").property("text"), u"2 von 2 Paaren richtig"_s);
+    EXPECT_FALSE(item("takeBackPair").isVisible());
+
+    click(item("submitPairs"));
+    playThrough(false);
+    click(item("submitPairs"));
+    EXPECT_EQ(item("pairsResult").property("text"), u"0 von 2 Paaren richtig"_s);
+}
+
+} // namespace

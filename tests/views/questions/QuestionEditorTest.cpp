@@ -1,0 +1,189 @@
+#include "questions/trial/QuestionTrial.h"
+#include "support/QuestionEditorTest.h"
+
+using namespace testing;
+
+TEST_F(QuestionEditorTest, EveryClassicKind_WrittenFromNothing_CanBeTried)
+{
+    const std::pair<const char*, QList<Step>> kinds[] = {
+        {"Single Choice", {{"prompt", 0, "Wo?"}, {"answer", every, "Ort "}, {"markCorrect", 1}}},
+        {"Multiple Choice", {{"prompt", 0, "Wo?"}, {"answer", every, "Ort "}, {"markCorrect", 0}, {"markCorrect", 1}}},
+        {"Wahr oder falsch", {{"prompt", 0, "Wasser ist nass."}, {"choice", 0}}},
+        {"Freitext", {{"prompt", 0, "Wo?"}, {"solution", 0, "Überall"}}},
+        {"Lückentext", {{"prompt", 0, "Die Elbe"}, {"selectWords"}, {"words"}, {"selectWords"}}},
+        {"Vervollständigen", {{"prompt", 0, "Wasser ist"}, {"solution", 0, "nass"}}},
+        {"Akronym", {{"prompt", 0, "EU"}, {"solution", 0, "Europäische Union"}}},
+        {"Wer hat’s gesagt?", {{"prompt", 0, "Heureka!"}, {"answer", every, "Person "}, {"markCorrect", 0}}},
+        {"Synonym & Antonym", {{"prompt", 0, "nass"}, {"answer", every, "Wort "}, {"markCorrect", 0}}},
+        {"Definition zuordnen", {{"term", every, "Wort "}, {"definition", every, "Sinn "}}},
+        {"Entfernung schätzen", {{"prompt", 0, "Hier"}, {"destination", 0, "Dort"}, {"value", 0, "12,5"}}},
+        {"Schätzkette", {{"prompt", 0, "Wie viele?"}, {"value", 0, "1000"}}},
+    };
+    for (const bool byMouse : {true, false})
+        for (const auto& [kind, steps] : kinds) {
+            open(kind);
+            for (const Step& step : steps)
+                take(step, byMouse);
+            EXPECT_EQ(QuestionTrial(question()).problem().value_or(QString()), QString())
+                << kind << (byMouse ? " by mouse" : " by keyboard");
+        }
+}
+
+TEST_F(QuestionEditorTest, Word_OfACloze_ShowsItsGapAtOnce)
+{
+    open("Lückentext", "written: true;");
+    take({"selectWords"}, true);
+    QQuickItem& words = item("words");
+    goTo(words);
+    for (const bool chosen : {true, false}) {
+        press(Qt::Key_Space);
+        EXPECT_EQ(question().gaps.size(), chosen ? 2 : 1);
+        EXPECT_EQ(spoken(words).state().checked, chosen);
+    }
+}
+
+TEST_F(QuestionEditorTest, Text_InTheMiddleWhileTheQuestionChanges_StaysWhereItIsTyped)
+{
+    open("Lückentext", "written: true;");
+    const QString before = question().prompt();
+    take({"prompt"}, true);
+    press(Qt::Key_Home);
+    press(Qt::Key_Right, Qt::ControlModifier);
+    type(QStringLiteral("große "));
+    EXPECT_EQ(question().prompt(), QString(before).insert(before.indexOf(u' ') + 1, QStringLiteral("große ")));
+    EXPECT_EQ(question().gaps.size(), 1) << "the gap has moved with its word";
+
+    // An accent is put together from two keys.
+    QQuickItem& field = *view.activeFocusItem();
+    QInputMethodEvent accent(QStringLiteral("´"), {}), letter;
+    letter.setCommitString(QStringLiteral("é"));
+    QCoreApplication::sendEvent(&field, &accent);
+    QCoreApplication::sendEvent(&field, &letter);
+    type(QStringLiteral("!"));
+    EXPECT_TRUE(question().prompt().contains(QStringLiteral("große é!"))) << question().prompt().toStdString();
+
+    // Somebody else writes before it.
+    controller->setPrompt(QStringLiteral("Nun: ") + question().prompt());
+    type(QStringLiteral("?"));
+    EXPECT_TRUE(question().prompt().contains(QStringLiteral("große é!?"))) << question().prompt().toStdString();
+}
+
+TEST_F(QuestionEditorTest, TriedReply_WhileTheSolutionChanges_IsJudgedAnew)
+{
+    open("Freitext", "written: true;");
+    take({"spellings"}, true);
+    rest(); // once it has slid open
+    take({"reply", 0, "Oder"}, true);
+    EXPECT_EQ(item("verdict").property("text"), "Abweichend");
+    controller->edit([](CreatorQuestion& question) { question.solution.primary = QStringLiteral("Oder"); });
+    EXPECT_EQ(item("verdict").property("text"), "Gültig");
+    take({"addSpelling"}, true);
+    type(QStringLiteral("Odra"));
+    ASSERT_EQ(question().solution.alternatives.size(), 1);
+    EXPECT_EQ(question().solution.alternatives.first().text, "Odra") << "who adds a spelling writes it next";
+}
+
+TEST_F(QuestionEditorTest, Answers_ComingAndGoing_LeaveTheKeyboardWithItsRow)
+{
+    open("Single Choice", "written: true; answers: 4;");
+    take({"answer", 2}, true);
+    press(Qt::Key_End);
+    controller->edit([](CreatorQuestion& question) {
+        question.removeAnswer(question.answers[0].id);
+        question.answers.swapItemsAt(0, 2);
+        question.addAnswer();
+    });
+    type(QStringLiteral("!"));
+    EXPECT_THAT(question().answers[1].text.toStdString(), EndsWith("!"));
+
+    take({"addAnswer"}, true);
+    type(QStringLiteral("Neu"));
+    EXPECT_EQ(question().answers.last().text, "Neu") << "who adds an answer writes it next";
+    const auto rows = question().answers.size();
+    goTo(*all("remove").last());
+    press(Qt::Key_Space);
+    ASSERT_EQ(question().answers.size(), rows - 1);
+    EXPECT_TRUE(hasKeyboard(*all("answer").last())) << "the neighbour of the row that has gone";
+}
+
+TEST_F(QuestionEditorTest, TryOut_OpenedAgain_TriesWhatIsWrittenByThen)
+{
+    open("Freitext", "written: true;");
+    for (const char* prompt : {"Wo?", "Wann?"}) {
+        controller->setPrompt(QString::fromUtf8(prompt));
+        take({"try"}, true);
+        ASSERT_TRUE(QTest::qWaitFor([&] { return shownItem("trialPrompt") && hasKeyboard(*all("answer").first()); }));
+        EXPECT_EQ(item("trialPrompt").property("text"), prompt);
+        controller->setPrompt(QStringLiteral("Warum?"));
+        EXPECT_EQ(item("trialPrompt").property("text"), prompt) << "it stands for a copy";
+        press(Qt::Key_Escape);
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !shownItem("trialPrompt"); }));
+    }
+}
+
+TEST_F(QuestionEditorTest, Notes_OpenedOneAfterAnother_AreWrittenAndGiveTheKeyboardBack)
+{
+    open("Schätzkette", "written: true;");
+    take({"hint"}, false);
+    type(QStringLiteral("Erster"));
+    EXPECT_EQ(question().estimates[0].hint, "Erster");
+    take({"addStep"}, true);
+    EXPECT_EQ(item("annotation").property("text"), "") << "each step has its own";
+    take({"annotation", 0, "Zweiter"}, true);
+    EXPECT_EQ(question().estimates[1].hint, "Zweiter");
+    press(Qt::Key_Escape);
+    EXPECT_TRUE(hasKeyboard(item("hint")));
+
+    take({"note"}, true);
+    type(QStringLiteral("Prüfen"));
+    EXPECT_EQ(question().noteText(), "Prüfen");
+    EXPECT_EQ(all("annotation").size(), 1);
+    take({"note"}, true);
+    EXPECT_TRUE(all("annotation").isEmpty());
+}
+
+TEST_F(QuestionEditorTest, Time_PanelLeftInAnyWay_KeepsWhatIsATime)
+{
+    open("Freitext");
+    const auto typed = [&](const char* text, const std::function<void()>& leave) {
+        click(*all("time").first());
+        rest();
+        press(Qt::Key_A, Qt::ControlModifier);
+        type(QString::fromUtf8(text));
+        leave();
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !shownItem("seconds"); })) << text;
+        return question().seconds;
+    };
+    EXPECT_EQ(typed("1:30", [&] { press(Qt::Key_Return); }), 90);
+    EXPECT_EQ(typed("45", [&] { QTest::mouseClick(&view, Qt::LeftButton, {}, {5, 890}); }), 45);
+    EXPECT_EQ(typed("50", [&] { click(*all("time").first()); }), 50) << "its own button closes it";
+    EXPECT_EQ(typed("4", [&] { press(Qt::Key_Escape); }), 50) << "too short";
+    EXPECT_EQ(typed("4", [&] {
+                  click(*all("preset").last());
+                  EXPECT_EQ(question().seconds, 120) << "at once";
+                  press(Qt::Key_Return);
+              }),
+              120);
+}
+
+TEST_F(QuestionEditorTest, Wheel_OnACardOfAnySize_TurnsWithTheHand)
+{
+    for (const double zoom : {0.5, 1.0, 2.0}) {
+        show("Item { id: root; width: 800; height: 200; property string number: '12,5';"
+             "QuizValueWheel { objectName: 'wheel'; width: 300; transformOrigin: Item.TopLeft; scale: "
+             + QByteArray::number(zoom) + "; value: root.number; step: 10; onTurned: text => root.number = text } }");
+        const QQuickItem& wheel = item("wheel");
+        const auto at = [&](double way) { return wheel.mapToScene({150 + way, 20}).toPoint(); };
+        const auto number = [&] { return view.rootObject()->property("number").toString(); };
+        QTest::mousePress(&view, Qt::LeftButton, {}, at(0));
+        QTest::mouseMove(&view, at(4));
+        EXPECT_EQ(number(), "12,5") << zoom;
+        QTest::mouseMove(&view, at(40));
+        EXPECT_EQ(number(), "52,5") << zoom;
+        QTest::mouseMove(&view, at(-18));
+        EXPECT_EQ(number(), "-7,5") << zoom;
+        QTest::mouseMove(&view, at(0));
+        EXPECT_EQ(number(), "12,5") << zoom;
+        QTest::mouseRelease(&view, Qt::LeftButton, {}, at(0));
+    }
+}

@@ -1,0 +1,135 @@
+#include "questions/trial/views/QuestionTrialController.h"
+#include "samples/SamplePictures.h"
+#include "support/ReadyQuestion.h"
+#include "support/ViewTest.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+/// A question about pictures that is tried as a player would.
+class TrialPictures : public ViewTest
+{
+protected:
+    TrialPictures()
+    {
+        surroundings.setReducedMotion(true);
+        QObject::connect(view.engine(), &QQmlEngine::warnings, &view, [this](const QList<QQmlError>& errors) {
+            for (const QQmlError& error : errors)
+                ADD_FAILURE() << error.toString().toStdString();
+        });
+    }
+
+    void play(const CreatorQuestionModule& kind, const std::function<void(CreatorQuestion&)>& change = {})
+    {
+        CreatorQuestion question = readyQuestion(kind);
+        for (qsizetype i = 0; i < question.visual.assets.size(); ++i)
+            question.visual.assets[i].image = SamplePictures().numbered(int(i) + 1);
+        if (change)
+            change(question);
+        show("Item { width: 760; height: 900; QuestionTrialController { id: tried }"
+             "Loader { id: panel; objectName: 'panel'; anchors.fill: parent; active: false;"
+             "sourceComponent: QuestionTrialView { trial: tried } } }");
+        view.rootObject()->findChild<QuestionTrialController*>()->begin(question);
+        item("panel").setProperty("active", true);
+        look();
+    }
+    QList<QQuickItem*> all(const char* name) { return itemsIn(*view.contentItem(), QString::fromUtf8(name)); }
+    QString text(const char* name) { return item(name).property("text").toString(); }
+    bool isSeen(const char* name)
+    {
+        const QQuickItem* found = shownItem(name);
+        return found && found->isVisible();
+    }
+    void tap(QQuickItem& picture, double x, double y)
+    {
+        const QPointF place(picture.width() * x, picture.height() * y);
+        QTest::mouseClick(&view, Qt::LeftButton, {}, picture.mapToScene(place).toPoint());
+        QTest::qWait(600); // or it would be a double click
+    }
+    void pick(const char* name, int place) { click(item((name + QByteArray::number(place)).constData())); }
+};
+
+TEST_F(TrialPictures, EveryKind_IsSeenWithoutComplaint)
+{
+    QList<CreatorQuestionModule> kinds{QuizAnimeKind::pictures, QuizCatalogKind::pictures};
+    for (const QuizVisualKind kind : records::allCases<QuizVisualKind>)
+        kinds.append(kind);
+    for (const CreatorQuestionModule& kind : kinds) {
+        play(kind);
+        EXPECT_FALSE(isSeen("problem")) << kind.title().toStdString() << ": " << text("problem").toStdString();
+        const auto visual = kind.as<QuizVisualKind>();
+        EXPECT_EQ(isSeen("check"), !visual || usesAnswers(*visual)) << kind.title().toStdString();
+    }
+}
+
+TEST_F(TrialPictures, Differences_FoundInEitherPicture_AreMarkedInBoth)
+{
+    play(QuizVisualKind::differences, [](CreatorQuestion& question) {
+        question.visual.spots.clear();
+        question.visual.addSpot({0.25, 0.25});
+        question.visual.addSpot({0.75, 0.75});
+    });
+    EXPECT_EQ(text("spotStatus"), u"0 von 2 gefunden"_s);
+    const auto pictures = all("spots");
+    ASSERT_EQ(pictures.size(), 2);
+    tap(*pictures[0], 0.25, 0.25);
+    EXPECT_EQ(all("foundSpot").size(), 2);
+    tap(*pictures[1], 0.25, 0.25);
+    EXPECT_TRUE(isSeen("spotMissed")) << "it was found already";
+    tap(*pictures[1], 0.75, 0.75);
+    EXPECT_EQ(text("spotStatus"), u"Alle Stellen gefunden"_s);
+    EXPECT_FALSE(isSeen("spotMissed"));
+}
+
+TEST_F(TrialPictures, Sequence_PickedTakenBackAndChecked)
+{
+    play(QuizVisualKind::sequence, [](CreatorQuestion& question) { question.visual.assets.resize(3); });
+    pick("picture", 1);
+    EXPECT_FALSE(item("checkSequence").isEnabled());
+    click(item("takeBack"));
+    for (int place = 0; place < 3; ++place)
+        pick("picture", place);
+    click(item("checkSequence"));
+    EXPECT_EQ(text("sequenceVerdict"), u"Richtig"_s);
+    EXPECT_FALSE(isSeen("checkSequence"));
+}
+
+TEST_F(TrialPictures, Sequence_OfEqualPictures_SaysSoInsteadOfPlaying)
+{
+    play(QuizVisualKind::sequence, [](CreatorQuestion& question) {
+        question.visual.assets[1].image = question.visual.assets[0].image.picture();
+    });
+    EXPECT_TRUE(QTest::qWaitFor([&] { return text("sequenceProblem") == u"Verwende unterschiedliche Bilder."_s; }));
+    EXPECT_FALSE(shownItem("picture0"));
+}
+
+TEST_F(TrialPictures, Reveal_ByTime_RunsWhileTheWindowIsActive_ByPresses_EndsAfterTheLast)
+{
+    play(QuizVisualKind::pixel, [](CreatorQuestion& question) { question.visual.reveal.seconds = 10; });
+    EXPECT_FALSE(isSeen("uncover"));
+    play(QuizVisualKind::puzzle, [](CreatorQuestion& question) {
+        question.visual.reveal.manual = true;
+        question.visual.reveal.oneTile = false;
+        question.visual.reveal.presses = 3;
+    });
+    for (int press = 0; press < 3; ++press)
+        click(item("uncover"));
+    EXPECT_FALSE(isSeen("uncover"));
+}
+
+TEST_F(TrialPictures, PicturesThatBelongTogether_AreUncoveredOneByOne)
+{
+    play(QuizAnimeKind::pictures, [](CreatorQuestion& question) { question.visual.initiallyVisible = 2; });
+    const auto covered = [&] {
+        const auto covers = all("coveredPicture");
+        return std::count_if(covers.begin(), covers.end(), [](QQuickItem* item) { return item->isVisible(); });
+    };
+    EXPECT_EQ(covered(), 2);
+    click(item("uncoverPicture"));
+    click(item("uncoverPicture"));
+    EXPECT_FALSE(isSeen("uncoverPicture"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return covered() == 0; }));
+}
+
+} // namespace
