@@ -12,8 +12,8 @@ AccountWorkspace::AccountWorkspace(Surroundings& surroundings, const QString& fo
       trace(std::make_shared<EditorTrace>(surroundings)),
       learning(
           std::make_shared<LearningSession>(surroundings, folder + QStringLiteral("/Learning"), places::companion())),
-      tasks(std::make_shared<LearningCollection>(this->preferences)),
       studyBook(std::make_shared<StudyBookDocument>(projects)),
+      tasks(std::make_shared<LearningCollection>(this->preferences)),
       m_surroundings(&surroundings)
 {
 }

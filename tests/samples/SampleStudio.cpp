@@ -41,21 +41,12 @@ SampleStudio::SampleStudio(QObject* parent)
     m_music.start();
 }
 
-void SampleStudio::beginLearning()
-{
-    WorkspacePreferences(m_accounts.activeWorkspace().preferences).set({.roles = {PersonalStart::Role::learner}});
-}
-
 void SampleStudio::setProjects(int count)
 {
     const QString titles[] = {
-        QStringLiteral("Flüsse Europas"),
-        QStringLiteral("Bruchrechnen mit Pizza"),
-        QStringLiteral("Das alte Rom"),
-        QStringLiteral("Vögel im Garten"),
-        QStringLiteral("Mein Leseabend mit Fragen zu allen sieben Büchern der Reihe"),
-        QStringLiteral("Periodensystem"),
-        QStringLiteral("Komponisten"),
+        QStringLiteral("Flüsse Europas"),   QStringLiteral("Bruchrechnen mit Pizza"), QStringLiteral("Das alte Rom"),
+        QStringLiteral("Vögel im Garten"),  QStringLiteral("Mein Leseabend mit Fragen zu allen sieben Büchern der Reihe"),
+        QStringLiteral("Periodensystem"),   QStringLiteral("Komponisten"),
     };
     const QString folder = m_accounts.activeWorkspace().projects;
     CreatorProject project = sampleProject(4, 12);
@@ -81,4 +72,9 @@ void SampleStudio::setTowers(int count)
     writeFile(file, bytesOf(sampleTowers(count)));
     TowerImport::of(*m_accounts.dashboard()).read(QUrl::fromLocalFile(file));
     emit towersChanged();
+}
+
+void SampleStudio::beginLearning()
+{
+    WorkspacePreferences(m_accounts.activeWorkspace().preferences).set({.roles = {PersonalStart::Role::learner}});
 }

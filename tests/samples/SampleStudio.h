@@ -30,7 +30,6 @@ public:
     void setProjects(int count);
     int towers() const { return m_towers; }
     void setTowers(int count);
-
     /// Has the user of the dashboard say that learning comes first.
     Q_INVOKABLE void beginLearning();
 

@@ -8,6 +8,8 @@ FocusScope {
 
     required property StudioApplication application
 
+    readonly property bool wholeWindow: privatePages.sketching // something takes the corners of the window too
+
     Component.onCompleted: privatePages.openDesk(application.studio.deskStart)
 
     Rectangle {

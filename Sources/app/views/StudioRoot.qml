@@ -9,6 +9,7 @@ Item {
     required property StudioApplication application
 
     readonly property EditorStudio studio: application.studio
+    readonly property bool wholeWindow: [home, desk, board].some(screen => screen.item?.wholeWindow ?? false) // for one thing
     readonly property int minimumWidth: studio.onDashboard ? 360 : 440
 
     // A screen stays until it has faded, and is made anew the next time.
@@ -78,12 +79,16 @@ Item {
         }
     }
     Screen {
+        id: desk
+
         shown: root.studio.onDesk
         sourceComponent: StudioDesk {
             application: root.application
         }
     }
     Screen { // a board is made for one project: another may be opened before it has faded
+        id: board
+
         readonly property ProjectSession project: root.studio.project
 
         shown: root.studio.onBoard
@@ -104,7 +109,15 @@ Item {
         onTriggered: workspace = Qt.createComponent("StudioWorkspace.qml", Component.Asynchronous)
     }
 
+    Rectangle { // light paper may lie below
+        anchors.fill: controls
+        radius: height / 2
+        visible: root.studio.onDesk
+        color: VelariTheme.opaqueGlass
+    }
     StudioWindowControls {
+        id: controls
+
         x: VelariInset.field
         y: VelariInset.label
     }
@@ -116,7 +129,7 @@ Item {
         y: VelariInset.label
         width: corner.width
         height: corner.height
-        visible: width > 0
+        visible: width > 0 && !root.wholeWindow
 
         Row {
             id: corner

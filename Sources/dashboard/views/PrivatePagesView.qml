@@ -32,6 +32,7 @@ FocusScope {
             else if (opener)
                 Qt.callLater(() => opener.forceActiveFocus(Qt.OtherFocusReason)) // once it can take it
         }
+        onLoaded: Qt.callLater(item.forceActiveFocus, Qt.OtherFocusReason) // once it is enabled
         onActiveChanged: {
             if (!active)
                 gone()

@@ -11,6 +11,7 @@ FocusScope {
     required property DashboardState dashboard
     property real corner: 0 // width of what the window shows at its top right
 
+    readonly property bool wholeWindow: privatePages.sketching // something takes the corners of the window too
     readonly property bool compact: width < 820 || Surroundings.accessibilityText
     readonly property bool narrow: width < 605 || Surroundings.accessibilityText
     readonly property real rail: compact ? 0 : VelariSize.dashRail
@@ -227,6 +228,7 @@ FocusScope {
         }
     }
 
+
     Component {
         id: home
 
@@ -294,6 +296,7 @@ FocusScope {
             property var take // what is done with the file
 
             view: root
+            currentFolder: UserFolders.pictures
             // Qt's own dialog tells large letters from small ones, and cameras write large ones.
             nameFilters: ["Bilder (" + ["png", "jpg", "jpeg", "webp", "gif", "bmp", "tif", "tiff"].map(
                 type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"]

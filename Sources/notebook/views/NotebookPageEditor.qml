@@ -28,6 +28,7 @@ Item {
             anchors.right: parent.right
             text: "Privat auf diesem Computer"
             symbol: "lock"
+            iconOnly: fullWidth + subject.fullWidth + VelariGap.regular > head.width
             color: VelariTheme.muted
             font: VelariTypography.caption
         }

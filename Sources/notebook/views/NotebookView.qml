@@ -23,6 +23,7 @@ FocusScope {
         id: desk
 
         StudyDesk {
+            focus: true
             notebook: root.notebook
             practice: root.practice
         }
@@ -31,6 +32,7 @@ FocusScope {
         id: folders
 
         NotebookFolders {
+            focus: true
             notebook: root.notebook
         }
     }

@@ -14,9 +14,9 @@ class PracticeSketches : public QAbstractListModel, public QQmlParserStatus
     Q_INTERFACES(QQmlParserStatus)
     QML_ELEMENT
     // Given once, when it is made: another task has other sheets.
-    Q_PROPERTY(NotebookWorkspace* notebook MEMBER m_notebook NOTIFY notebookChanged REQUIRED) ///< where they are kept
-    Q_PROPERTY(QString topic MEMBER m_topic REQUIRED)   ///< the id of what is practised
-    Q_PROPERTY(QString prompt MEMBER m_prompt REQUIRED) ///< of the task
+    Q_PROPERTY(NotebookWorkspace* notebook MEMBER m_notebook NOTIFY given REQUIRED) ///< where they are kept
+    Q_PROPERTY(QString topic MEMBER m_topic NOTIFY given REQUIRED)    ///< the id of what is practised
+    Q_PROPERTY(QString prompt MEMBER m_prompt NOTIFY given REQUIRED)  ///< of the task
 
 public:
     using QAbstractListModel::QAbstractListModel;
@@ -35,7 +35,7 @@ public:
     QHash<int, QByteArray> roleNames() const override { return {{Qt::UserRole, "sheet"}}; }
 
 signals:
-    void notebookChanged();
+    void given();
 
 private:
     SketchTask task() const { return {m_topic, m_prompt}; }

@@ -20,6 +20,7 @@ QList<InkLine> ScratchSheetController::lines() const
         QPainterPath path(onPaper(points.first()));
         for (const QPointF& point : points)
             path.lineTo(onPaper(point));
+        path.lineTo(path.currentPosition() + QPointF(0.01, 0)); // or a dot would be a line without length
         lines.append({.path = path, .color = m_ink, .width = 2});
     }
     return lines;

@@ -24,6 +24,11 @@ FocusScope {
         rail.focusFolders()
     }
 
+    Keys.onEscapePressed: event => {
+        event.accepted = foldersShown
+        if (foldersShown)
+            closeFolders()
+    }
     onCompactChanged: foldersShown = false
     onPractisingChanged: practised = practised || practising
 

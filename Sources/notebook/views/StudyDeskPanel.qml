@@ -11,8 +11,6 @@ FocusScope {
     signal closed()
     signal picked() // a page was opened
 
-    Keys.onEscapePressed: closed()
-
     Rectangle { // dark whatever appearance the studio has, as the inks of its folders are made for
         anchors.fill: parent
         radius: VelariTheme.radius

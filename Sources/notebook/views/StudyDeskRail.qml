@@ -47,7 +47,10 @@ VelariPopupSurface {
         ink: chosen && disc ? VelariTheme.base : VelariTheme.text
         font: VelariTypography.sectionTitle
         opacity: enabled ? 1 : 0.45
-        onPressed: root.hint = ""
+        onPressed: { // it is known now, until the pointer comes again
+            root.pointed = ""
+            root.hint = ""
+        }
         onVisualFocusChanged: root.hint = visualFocus ? text : ""
         onHoveredChanged: {
             if (hovered)

@@ -87,11 +87,14 @@ FocusScope {
             visible: rings.shown && (rings.active || rings.rings > 0)
         }
         Rectangle { // around the handwriting that is to be read
-            x: root.workspace.frame.x
-            y: root.workspace.frame.y
-            width: root.workspace.frame.width
-            height: root.workspace.frame.height
-            visible: width > 0 || height > 0
+            // A frame that no hand has drawn touches the outer strokes, and would hide a 1.
+            readonly property real distance: root.formula.automatic ? VelariInset.compact : 0
+
+            x: root.workspace.frame.x - distance
+            y: root.workspace.frame.y - distance
+            width: root.workspace.frame.width + 2 * distance
+            height: root.workspace.frame.height + 2 * distance
+            visible: root.workspace.frame.width > 0 || root.workspace.frame.height > 0
             color: Qt.alpha(VelariTheme.sky, 0.1)
             border.width: 1
             border.color: VelariTheme.sky
@@ -252,9 +255,18 @@ FocusScope {
     Loader {
         id: space
 
+        property bool used: false // it has had the keyboard, and gives it back
+
         anchors.fill: parent
         active: root.workspace.space
-        onActiveChanged: (active ? space : palette.spaceOpener).forceActiveFocus()
+        onLoaded: {
+            used = true
+            forceActiveFocus()
+        }
+        onActiveChanged: {
+            if (!active && used)
+                palette.spaceOpener.forceActiveFocus()
+        }
 
         sourceComponent: MoleculeSpace {
             space: MoleculeSpaceController {

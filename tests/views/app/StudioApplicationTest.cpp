@@ -252,3 +252,70 @@ TEST_F(StudioApplicationTest, PlanThatCannotBeWritten_IsToldOf_AndCanBeGivenUpTo
     EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }));
     QDir().rmdir(file);
 }
+
+TEST_F(StudioApplicationTest, Account_ThatTakesOver_HasAHomeOfItsOwn)
+{
+    start();
+    LocalAccounts& accounts = *studio->studio()->accounts();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("heading"); }));
+    accounts.dashboard()->setPage(DashboardState::Page::projects);
+    ASSERT_EQ(accounts.create(QStringLiteral("Ben")), QString());
+    ASSERT_EQ(accounts.select(accounts.users().last().id), QString());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Hallo Ben")); }));
+    ASSERT_EQ(accounts.select(LocalAccount::original), QString());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !reads(QStringLiteral("Hallo Ben")); }));
+    QFile::remove(places::data() + QStringLiteral("/accounts-v1.json"));
+}
+
+TEST_F(StudioApplicationTest, Sketch_OfAQuestion_OpensOverTheBoard_AndGivesTheKeyboardBack)
+{
+    start();
+    makeProject(QStringLiteral("Elbe"));
+    click("suggestion"); // a first question
+    const auto& questions = studio->studio()->project()->data().questions;
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !questions.empty(); }));
+    auto* board = studio->window()->findChild<BoardController*>();
+    CreatorCard* card = nullptr;
+    ASSERT_TRUE(QTest::qWaitFor([&] { return (card = board->cards()->card(questions.begin()->first)); }));
+    ASSERT_TRUE(waitUntilStill(*studio->window()));
+    if (!card->isOpened())
+        emit card->toggled();
+
+    ASSERT_NO_FATAL_FAILURE(waitFor("sketch"));
+    shown("sketch")->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("hand") && shown("hand")->hasActiveFocus(); }));
+    press(Qt::Key_Space); // puts the pen down
+    press(Qt::Key_Right);
+    press(Qt::Key_Space);
+    press(Qt::Key_Escape);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Skizze verwerfen?")); }));
+    press(Qt::Key_Return);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !shown("hand"); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shown("sketch") && shown("sketch")->hasActiveFocus(); }));
+}
+
+TEST_F(StudioApplicationTest, Notes_WrittenBesideABoard_AreOnTheDeskOfTheNextStart)
+{
+    start();
+    makeProject(QStringLiteral("Elbe"));
+    click("notes");
+    click("firstFolder");
+    waitFor("folderName");
+    for (const char letter : std::string("mathe"))
+        QTest::keyClick(studio->window(), letter);
+    QTest::keyClick(studio->window(), Qt::Key_Return);
+    click("openSketch"); // the page has one as well
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("hand") && shown("hand")->hasActiveFocus(); }));
+    press(Qt::Key_Escape);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !shown("hand"); }));
+    click("back");
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !shown("firstFolder") && !shown("title"); }));
+    click("return");
+
+    start();
+    click("desk");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("mathe")); }));
+    click("back");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onDashboard(); }));
+}

@@ -82,6 +82,7 @@ TEST_F(NotebookViews, AFirstFolder_IsNamedAndWrittenIn)
         type(u"Mathe"_s);
         press(Qt::Key_Return);
         EXPECT_EQ(notebook.subject(), u"Mathe"_s);
+        rest();
 
         click("title");
         press(Qt::Key_A, Qt::ControlModifier);
@@ -149,7 +150,7 @@ TEST_F(NotebookViews, ScratchSheets_AreDrawnOn_Moved_Resized_AndCopied)
     EXPECT_EQ(stored()[0].placement->x(), 0);
     EXPECT_EQ(stored()[0].dimensions, QSizeF(286, 220));
 
-    ViewTest::click(*itemsIn(*view.contentItem(), u"copySheet"_s).first());
+    ViewTest::click(*itemsIn(*view.contentItem(), u"copySheet"_s).last());
     click("copied");
     EXPECT_EQ(notebook.title(), u"Skizze · p"_s);
     EXPECT_TRUE(notebook.hasSheet());
