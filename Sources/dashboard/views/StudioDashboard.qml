@@ -178,7 +178,7 @@ FocusScope {
                 id: learning
 
                 width: root.contentWidth
-                visible: learning.desk.shown && root.dashboard.page === DashboardPage.home
+                visible: root.dashboard.page === DashboardPage.home && learning.desk.shown
                 dashboard: root.dashboard
                 onSketchWanted: task => privatePages.sketchTask(task)
             }
