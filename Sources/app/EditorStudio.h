@@ -14,6 +14,7 @@ class EditorStudio : public QObject
     Q_PROPERTY(bool onBoard READ onBoard NOTIFY stageChanged)
     Q_PROPERTY(bool onDesk READ onDesk NOTIFY stageChanged)
     Q_PROPERTY(StudyDeskStart deskStart READ deskStart NOTIFY stageChanged)
+    Q_PROPERTY(LearningTopic deskTopic READ deskTopic NOTIFY stageChanged) ///< to practise there; without an id none
     Q_PROPERTY(bool ready READ ready NOTIFY stageChanged)
     Q_PROPERTY(double emergence READ emergence NOTIFY stageChanged)
     Q_PROPERTY(bool welcomeOnly READ welcomeOnly NOTIFY stageChanged)
@@ -32,6 +33,10 @@ public:
     bool onBoard() const { return destination() == Destination::workspace; }
     bool onDesk() const { return destination() == Destination::desk; }
     /// What the desk was opened for.
+    LearningTopic deskTopic() const
+    {
+        return m_firstWorkspace ? topic(m_firstWorkspace->route).value_or(LearningTopic()) : LearningTopic();
+    }
     StudyDeskStart deskStart() const { return m_firstWorkspace ? m_firstWorkspace->study() : StudyDeskStart(); }
     bool ready() const { return m_stage.as<StudioStage::Ready>(); }
     /// Since when the destination rises in, in seconds of Surroundings::uptime; NaN when it doesn't.

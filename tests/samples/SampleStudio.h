@@ -17,7 +17,7 @@ class SampleStudio : public QObject
     Q_PROPERTY(PersonalStartDraft* start READ start CONSTANT)
     Q_PROPERTY(LocalAccounts* accounts READ accounts CONSTANT)
     Q_PROPERTY(int projects READ projects WRITE setProjects NOTIFY projectsChanged) ///< on the dashboard
-    Q_PROPERTY(int towers READ towers WRITE setTowers NOTIFY towersChanged) ///< taken over from the web
+    Q_PROPERTY(int towers READ towers WRITE setTowers NOTIFY towersChanged)         ///< taken over from the web
 
 public:
     explicit SampleStudio(QObject* parent = nullptr);

@@ -25,9 +25,23 @@ FocusScope {
                 root.application.studio.closeDesk()
         }
     }
+    LearningDeskController {
+        id: learning
+
+        dashboard: root.application.studio.accounts.dashboard
+        starter: root.application.studio.deskTopic
+    }
     PrivatePagesView {
         anchors.fill: parent
         focus: true
         pages: privatePages
+        practice: Component {
+            LearningPracticeView {
+                focus: true
+                practice: learning.practice
+                embedded: true
+                notebook: privatePages.notebook
+            }
+        }
     }
 }

@@ -9,7 +9,7 @@ Item {
     required property StudioApplication application
 
     readonly property EditorStudio studio: application.studio
-    readonly property bool wholeWindow: board.item?.wholeWindow || desk.item?.wholeWindow || false // for one thing
+    readonly property bool wholeWindow: [home, desk, board].some(screen => screen.item?.wholeWindow ?? false) // for one thing
     readonly property int minimumWidth: studio.onDashboard ? 360 : 440
 
     // A screen stays until it has faded, and is made anew the next time.

@@ -33,6 +33,12 @@ void PrivatePages::sketchQuestion(ProjectSession* project, qint64 question)
     openSketch(SketchPage::path(project->projects(), project->data().id, question));
 }
 
+void PrivatePages::sketchTask(const QUuid& task)
+{
+    constexpr QUuid anything(0xE5976D82, 0x86C1, 0x47C4, 0xB8, 0x34, 0x23, 0x47, 0x3E, 0xBF, 0x0E, 0x3B);
+    openSketch(SketchPage::path(m_accounts->activeWorkspace().projects, task.isNull() ? anything : task, 0));
+}
+
 void PrivatePages::openSketch(const QString& path)
 {
     if (m_sketching)
@@ -53,10 +59,7 @@ void PrivatePages::sketchHasGone()
         m_sketch.release()->deleteLater(); // its view, which is to go as well, still looks at it
 }
 
-void PrivatePages::openNotes(ProjectSession* project)
-{
-    openNotebook({project->data().id, project->data().name}, {});
-}
+void PrivatePages::openNotes(ProjectSession* project) { openNotebook({project->data().id, project->data().name}, {}); }
 
 void PrivatePages::openDesk(const StudyDeskStart& start) { openNotebook({}, start); }
 

@@ -11,6 +11,7 @@ FocusScope {
     required property DashboardState dashboard
     property real corner: 0 // width of what the window shows at its top right
 
+    readonly property bool wholeWindow: privatePages.sketching // something takes the corners of the window too
     readonly property bool compact: width < 820 || Surroundings.accessibilityText
     readonly property bool narrow: width < 605 || Surroundings.accessibilityText
     readonly property real rail: compact ? 0 : VelariSize.dashRail
@@ -51,6 +52,23 @@ FocusScope {
             }
         }
     }
+    PrivatePages {
+        id: privatePages
+
+        accounts: root.accounts
+        onReadingChanged: {
+            if (!reading)
+                root.dashboard.practicePresented = false
+        }
+    }
+    Connections {
+        target: root.dashboard
+
+        function onPracticePresentedChanged() {
+            if (root.dashboard.practicePresented)
+                privatePages.openPractice()
+        }
+    }
     TowerDraft {
         id: draft
 
@@ -70,6 +88,7 @@ FocusScope {
 
         y: root.compact ? tools.y + tools.height + 6 : 10
         width: parent.width
+        enabled: !privateView.busy
         accounts: root.accounts
         actions: commands
         pages: visiblePages
@@ -85,6 +104,7 @@ FocusScope {
 
         x: Math.round(((root.compact ? parent.width : root.rail) - width) / 2)
         y: root.compact ? 6 : bar.y + bar.height + 12 + 30
+        enabled: !privateView.busy
         appearance: root.appearance
         dashboard: root.dashboard
         pages: visiblePages
@@ -94,6 +114,7 @@ FocusScope {
     VelariScrollView {
         id: scroller
 
+        enabled: !privateView.busy
         anchors {
             left: parent.left
             leftMargin: root.rail
@@ -160,6 +181,7 @@ FocusScope {
                 width: root.contentWidth
                 visible: root.dashboard.page === DashboardPage.home && learning.desk.shown
                 dashboard: root.dashboard
+                onSketchWanted: task => privatePages.sketchTask(task)
             }
             Loader {
                 id: content
@@ -207,25 +229,6 @@ FocusScope {
         }
     }
 
-    Loader { // stays until it has faded
-        readonly property bool shown: root.dashboard.practicePresented
-
-        anchors.fill: parent
-        active: shown || opacity > 0
-        focus: shown
-        opacity: shown ? 1 : 0
-        sourceComponent: DashboardPractice {
-            focus: true
-            practice: learning.desk.practice
-            onClosed: root.dashboard.practicePresented = false
-        }
-
-        Behavior on opacity {
-            VelariAnimation {
-                motion: VelariMotion.navigate
-            }
-        }
-    }
 
     Component {
         id: home
@@ -268,6 +271,20 @@ FocusScope {
                 analytics: true
                 screenHeight: root.height
                 arranging: tools.arranging
+            }
+        }
+    }
+
+    PrivatePagesView {
+        id: privateView
+
+        anchors.fill: parent
+        pages: privatePages
+        practice: Component {
+            LearningPracticeView {
+                focus: true
+                practice: learning.desk.practice
+                notebook: privatePages.notebook
             }
         }
     }

@@ -45,6 +45,7 @@ class LearningPracticeController : public QObject
     Q_PROPERTY(QStringList topics READ topicTitles NOTIFY changed)
     Q_PROPERTY(int topic READ topicIndex NOTIFY changed) ///< the place of the chosen one; -1 when it is not on offer
     Q_PROPERTY(QString topicTitle READ topicTitle NOTIFY changed)
+    Q_PROPERTY(QString topicID READ topicID NOTIFY changed)
 
     Q_PROPERTY(bool ready READ ready NOTIFY changed)        ///< there is a task
     Q_PROPERTY(QString attempt READ attempt NOTIFY changed) ///< another one for every task
@@ -83,6 +84,7 @@ public:
     QStringList topicTitles() const;
     int topicIndex() const;
     QString topicTitle() const { return m_session ? m_session->topic().title : QString(); }
+    QString topicID() const { return m_session ? m_session->topic().id : QString(); }
     Q_INVOKABLE void select(int topic);
     /// Has come on the screen, for the starter if there is one: brings the session there.
     Q_INVOKABLE void begin(bool withStarter);

@@ -9,6 +9,7 @@ FocusScope {
 
     required property LearningPracticeController practice
     property bool embedded: false // in another workspace, which has chosen the topic
+    property NotebookWorkspace notebook // which keeps the sheets on which tasks are worked out
 
     readonly property LearningSession session: practice.session
     readonly property bool compact: width < 760 || Surroundings.accessibilityText
@@ -16,6 +17,7 @@ FocusScope {
     property bool showingHelp: true // until it is closed; then only who asks for help sees it again
 
     readonly property Item exercise: task.item
+    readonly property string worked: notebook && practice.ready ? JSON.stringify([practice.topicID, practice.prompt]) : ""
 
     function enter(): void {
         if (exercise && !drawing)
@@ -60,6 +62,8 @@ FocusScope {
             objectName: "tools"
             drawing: root.drawing
             compact: root.compact
+            sketches: root.worked !== ""
+            onSketchWanted: sheets.itemAt(0).sketches.add()
             onChosen: drawing => {
                 root.drawing = drawing
                 if (drawing)
@@ -164,6 +168,28 @@ FocusScope {
                     x: (parent.width - width) / 2
                     visible: !root.practice.ready && root.session.connectionIssue === "" && root.session.inputIssue === ""
                     text: "Übung wird geladen …"
+                }
+            }
+        }
+        Repeater { // another task has other sheets
+            id: sheets
+
+            model: root.worked === "" ? [] : [root.worked]
+
+            PracticeSketchLayer {
+                id: sheet
+
+                required property string modelData
+
+                readonly property var task: JSON.parse(modelData)
+
+                x: root.compact ? 0 : VelariInset.railClearance
+                width: region.width - x
+                height: region.height
+                sketches: PracticeSketches {
+                    notebook: root.notebook
+                    topic: sheet.task[0]
+                    prompt: sheet.task[1]
                 }
             }
         }

@@ -1,14 +1,16 @@
 import QtQuick
 import VelariUI
 
-// How answers are given: typed or written by hand.
+// How answers are given, typed or written by hand, and sheets to work them out on.
 Rectangle {
     id: root
 
     property bool drawing: false
     property bool compact: false // without titles
+    property bool sketches: false // there are sheets
 
     signal chosen(bool drawing)
+    signal sketchWanted // another sheet
 
     readonly property Item current: drawing ? draw : type
 
@@ -73,6 +75,27 @@ Rectangle {
             draws: true
             text: "Zeichnen"
             symbol: "pencil.tip"
+        }
+        Rectangle {
+            anchors.verticalCenter: parent.verticalCenter
+            width: 1
+            height: 22
+            visible: root.sketches
+            color: Qt.alpha(VelariTheme.text, 0.2)
+        }
+        VelariPlainButton {
+            objectName: "sketch"
+            height: draw.height
+            horizontalPadding: VelariInset.panel
+            visible: root.sketches
+            text: "Skizze"
+            symbol: "plus"
+            help: "Skizze einfügen"
+            font: VelariTypography.detailEmphasis
+            radius: height / 2
+            onClicked: root.sketchWanted()
+
+            Accessible.name: help
         }
     }
 }

@@ -13,9 +13,12 @@ Rectangle {
     property string page: "home"
     property string person: "Anna Seghers"
     property bool asList: false
+    property bool learner: false // to whom learning comes first
 
     color: VelariTheme.base
     Component.onCompleted: {
+        if (learner)
+            studio.beginLearning()
         studio.projects = projects
         if (towers > 0)
             studio.towers = towers

@@ -60,7 +60,7 @@ TEST_F(LearningDeskTest, OwnTask_IsPractisedAndRemoved)
     EXPECT_EQ(dashboard->learning()->topic().material, task);
     dashboard->learning()->stop();
 
-    chooseOfTask(2);
+    chooseOfTask(3);
     EXPECT_FALSE(dashboard->tasks()->library()->exercises.isEmpty()) << "it asks first";
     press(Qt::Key_Return);
     rest();
@@ -79,4 +79,34 @@ TEST_F(LearningDeskTest, ExampleQuiz_IsTriedQuestionByQuestion)
     press(Qt::Key_Escape);
     rest();
     EXPECT_FALSE(shownItem("question0"));
+}
+
+TEST_F(ViewTest, Home_OfALearner_LeadsToPracticeAndBack)
+{
+    auto& root = show(R"(
+        Item {
+            readonly property DashboardState dashboard: studio.accounts.dashboard
+
+            width: 1000
+            height: 700
+
+            SampleStudio { id: studio; Component.onCompleted: beginLearning() }
+            StudioDashboard {
+                anchors.fill: parent
+                focus: true
+                accounts: studio.accounts
+                appearance: studio.appearance
+                dashboard: parent.dashboard
+            }
+        })");
+    const auto* dashboard = root.property("dashboard").value<DashboardState*>();
+    rest();
+    click(item("practise"));
+    rest();
+    EXPECT_TRUE(dashboard->practicePresented());
+    EXPECT_TRUE(item("practice").isVisible());
+    click(*itemIn(*item("folders").parentItem(), u"back"_s));
+    rest();
+    EXPECT_FALSE(dashboard->practicePresented());
+    EXPECT_FALSE(shownItem("practice"));
 }

@@ -10,6 +10,8 @@ Column {
 
     property var edited // the id of the task that is being written; none for a new one
 
+    signal sketchWanted(var task) // the id of one of the user's own, or null
+
     readonly property LearningDeskController desk: LearningDeskController {
         dashboard: root.dashboard
     }
@@ -35,7 +37,7 @@ Column {
         width: parent.width
 
         Repeater {
-            model: root.desk.tools.filter(tool => tool.topic || tool.name === "play" || tool.name === "exercises")
+            model: root.desk.tools
 
             VelariActionStyle {
                 id: tool
@@ -43,10 +45,11 @@ Column {
                 required property learningDeskTool modelData
 
                 readonly property bool plays: modelData.name === "play"
+                readonly property bool sketches: modelData.name === "sketch"
 
                 objectName: modelData.topic ? "practise" : modelData.name
-                text: modelData.topic ? "Üben" : plays ? "Quiz üben" : "Lernaufgabe erstellen"
-                symbol: modelData.topic ? "book" : plays ? "chevron.down" : "plus"
+                text: modelData.topic ? "Üben" : plays ? "Quiz üben" : sketches ? "Skizze" : "Lernaufgabe erstellen"
+                symbol: modelData.topic ? "book" : plays ? "chevron.down" : sketches ? "pencil.tip" : "plus"
                 enabled: !modelData.topic || !root.dashboard.learning.busy
                 help: modelData.topic ? modelData.title : ""
                 onClicked: {
@@ -54,6 +57,8 @@ Column {
                         root.desk.practise(modelData.name)
                     else if (plays)
                         quizzes.popup(tool, 0, tool.height + VelariGap.caption)
+                    else if (sketches)
+                        root.sketchWanted(null)
                     else
                         root.write(null)
                 }
@@ -125,6 +130,10 @@ Column {
                 VelariMenuItem {
                     text: "Bearbeiten"
                     onTriggered: root.write(modelData.id)
+                }
+                VelariMenuItem {
+                    text: "Skizze"
+                    onTriggered: root.sketchWanted(modelData.id)
                 }
                 VelariMenuSeparator {}
                 VelariMenuItem {

@@ -21,8 +21,16 @@ void LearningDeskController::setDashboard(DashboardState* dashboard)
 
 void LearningDeskController::follow()
 {
-    m_practice.offer([start = start()](const LearningTopic& topic) { return start.permits(topic); });
+    const auto starter = m_starter.id.isEmpty() ? std::nullopt : std::optional(m_starter);
+    m_practice.offer([start = start()](const LearningTopic& topic) { return start.permits(topic); }, starter);
     emit changed();
+}
+
+void LearningDeskController::setStarter(const LearningTopic& starter)
+{
+    m_starter = starter;
+    if (m_dashboard)
+        follow();
 }
 
 bool LearningDeskController::shown() const

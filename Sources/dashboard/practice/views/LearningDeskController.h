@@ -42,7 +42,9 @@ class LearningDeskController : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(DashboardState* dashboard READ dashboard WRITE setDashboard NOTIFY changed)
-    Q_PROPERTY(bool shown READ shown NOTIFY changed) ///< the user's start has a place for it
+    Q_PROPERTY(
+        LearningTopic starter MEMBER m_starter WRITE setStarter NOTIFY changed) ///< to practise first, if it has an id
+    Q_PROPERTY(bool shown READ shown NOTIFY changed)                            ///< the user's start has a place for it
     Q_PROPERTY(LearningPracticeController* practice READ practice CONSTANT)
     Q_PROPERTY(QList<LearningDeskTool> tools READ tools NOTIFY changed)
     Q_PROPERTY(bool hasTasks READ hasTasks NOTIFY changed) ///< the user can write tasks
@@ -55,6 +57,7 @@ public:
     DashboardState* dashboard() const { return m_dashboard; }
     void setDashboard(DashboardState* dashboard);
 
+    void setStarter(const LearningTopic& starter);
     bool shown() const;
     LearningPracticeController* practice() { return &m_practice; }
     QList<LearningDeskTool> tools() const;
@@ -77,5 +80,6 @@ private:
     void follow();
 
     QPointer<DashboardState> m_dashboard;
+    LearningTopic m_starter;
     LearningPracticeController m_practice;
 };
