@@ -53,10 +53,7 @@ void PrivatePages::sketchHasGone()
         m_sketch.release()->deleteLater(); // its view, which is to go as well, still looks at it
 }
 
-void PrivatePages::openNotes(ProjectSession* project)
-{
-    openNotebook({project->data().id, project->data().name}, {});
-}
+void PrivatePages::openNotes(ProjectSession* project) { openNotebook({project->data().id, project->data().name}, {}); }
 
 void PrivatePages::openDesk(const StudyDeskStart& start) { openNotebook({}, start); }
 

@@ -8,16 +8,16 @@
 #include <QQmlParserStatus>
 #include <QtQml/qqml.h>
 
-/// What the user of an account keeps for themselves, as it opens over a screen of the studio: the notebook, and pages to
-/// sketch on. A workspace that was closed lives until its view has gone.
+/// What the user of an account keeps for themselves, as it opens over a screen of the studio: the notebook, and pages
+/// to sketch on. A workspace that was closed lives until its view has gone.
 class PrivatePages : public QObject, public QQmlParserStatus
 {
     Q_OBJECT
     Q_INTERFACES(QQmlParserStatus)
     QML_ELEMENT
-    Q_PROPERTY(LocalAccounts* accounts MEMBER m_accounts REQUIRED)            ///< those of the active one are meant
-    Q_PROPERTY(bool offersSketch READ offersSketch NOTIFY toolsChanged)       ///< the user has that tool
-    Q_PROPERTY(bool sketching READ sketching NOTIFY sketchingChanged)         ///< a page to sketch on is open
+    Q_PROPERTY(LocalAccounts* accounts MEMBER m_accounts REQUIRED)      ///< those of the active one are meant
+    Q_PROPERTY(bool offersSketch READ offersSketch NOTIFY toolsChanged) ///< the user has that tool
+    Q_PROPERTY(bool sketching READ sketching NOTIFY sketchingChanged)   ///< a page to sketch on is open
     Q_PROPERTY(SketchWorkspace* sketch READ sketch NOTIFY sketchingChanged)
     Q_PROPERTY(bool reading READ reading NOTIFY readingChanged) ///< the notebook is open
     Q_PROPERTY(NotebookWorkspace* notebook READ notebook NOTIFY readingChanged)
