@@ -1,6 +1,7 @@
 #include "app/views/Views.h"
 #include "benchmarks/studio/Screen.h"
 #include "notebook/NotebookWorkspace.h"
+#include "platform/Surroundings.h"
 #include "support/Items.h"
 
 #include <QCoreApplication>
