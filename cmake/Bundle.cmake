@@ -13,8 +13,10 @@ foreach(resource Tavvel.desktop Tavvel.svg)
 endforeach()
 # Not every desktop can draw emojis.
 find_file(EMOJI_FONT NotoColorEmoji.ttf PATHS /usr/share/fonts/truetype/noto REQUIRED)
-configure_file(${EMOJI_FONT} ${BUNDLE}/Resources/NotoColorEmoji.ttf COPYONLY)
-list(APPEND BUNDLE_FILES ${BUNDLE}/Resources/NotoColorEmoji.ttf)
+add_custom_command(OUTPUT ${BUNDLE}/Resources/Emojis.ttf DEPENDS VelariUI/Typography/cut-emojis
+    COMMAND ${PROJECT_SOURCE_DIR}/VelariUI/Typography/cut-emojis ${EMOJI_FONT} ${BUNDLE}/Resources/Emojis.ttf "Velari Emojis"
+    VERBATIM)
+list(APPEND BUNDLE_FILES ${BUNDLE}/Resources/Emojis.ttf)
 
 # A release is signed by hand, with a key that stays with its owner. Any other build signs itself, so that it can be
 # installed too.
@@ -25,5 +27,5 @@ if(DEVELOPER_KEY)
         COMMENT "Signing Tavvel.app")
     add_custom_target(Tavvel.app ALL DEPENDS ${BUNDLE}/Signature)
 else()
-    add_custom_target(Tavvel.app DEPENDS BrindorEditor BrindorRealtime)
+    add_custom_target(Tavvel.app DEPENDS BrindorEditor BrindorRealtime ${BUNDLE_FILES})
 endif()

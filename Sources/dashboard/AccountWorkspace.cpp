@@ -13,6 +13,7 @@ AccountWorkspace::AccountWorkspace(Surroundings& surroundings, const QString& fo
       learning(
           std::make_shared<LearningSession>(surroundings, folder + QStringLiteral("/Learning"), places::companion())),
       studyBook(std::make_shared<StudyBookDocument>(projects)),
+      tasks(std::make_shared<LearningCollection>(this->preferences)),
       m_surroundings(&surroundings)
 {
 }

@@ -20,6 +20,9 @@ class DashboardState : public QObject
     Q_PROPERTY(bool hasAvatar READ hasAvatar NOTIFY avatarChanged)
     Q_PROPERTY(bool loading READ loading NOTIFY loadingChanged)
     Q_PROPERTY(bool loaded READ loaded WRITE setLoaded NOTIFY loadedChanged)
+    Q_PROPERTY(LearningSession* learning READ learning CONSTANT)
+    Q_PROPERTY(LearningCollection* tasks READ tasks CONSTANT) ///< that the user has written to practise
+    Q_PROPERTY(bool practicePresented READ practicePresented WRITE setPracticePresented NOTIFY practicePresentedChanged)
     Q_PROPERTY(QString error READ error WRITE setError NOTIFY errorChanged)
 
 public:
@@ -75,6 +78,11 @@ public:
     /// Rises when a picture has changed under its old address.
     int imageRevision() const { return m_imageRevision; }
 
+    LearningSession* learning() const { return m_workspace.learning.get(); }
+    LearningCollection* tasks() const { return m_workspace.tasks.get(); }
+    bool practicePresented() const { return m_practicePresented; } ///< the user practises in front of the dashboard
+    void setPracticePresented(bool presented) { m_practicePresented = presented; }
+
     DashboardStudy study(DashboardKind kind) const;
     void setStudy(DashboardStudy study, DashboardKind kind);
 
@@ -97,6 +105,7 @@ signals:
     void loadingChanged();
     void loadedChanged();
     void errorChanged();
+    void practicePresentedChanged();
     void studyChanged();
 
 private:
@@ -122,4 +131,5 @@ private:
     Q_OBJECT_BINDABLE_PROPERTY(DashboardState, bool, m_loading, &DashboardState::loadingChanged)
     Q_OBJECT_BINDABLE_PROPERTY(DashboardState, bool, m_loaded, &DashboardState::loadedChanged)
     Q_OBJECT_BINDABLE_PROPERTY(DashboardState, QString, m_error, &DashboardState::errorChanged)
+    Q_OBJECT_BINDABLE_PROPERTY(DashboardState, bool, m_practicePresented, &DashboardState::practicePresentedChanged)
 };

@@ -82,6 +82,7 @@ void LocalAccounts::resetDashboard()
         return;
     DashboardState* const before = m_dashboard.release();
     emit dashboardChanged();
+    before->setParent(this);
     before->deleteLater(); // after the views, which go later too
 }
 

@@ -261,11 +261,10 @@ DraftResult<QStringList> hashes(const QString& module)
     return *hashes;
 }
 
-bool halfArrived(const DraftTexts& texts, const QUuid& id)
+std::optional<QString> promptIn(const QString& cloze)
 {
-    const auto text = find(texts, id, {DraftField::cloze});
-    const auto cloze = text ? clozeOf(*text) : std::nullopt;
-    return cloze && cloze->prompt != find(texts, id, {DraftField::prompt});
+    const auto read = clozeOf(cloze);
+    return read ? std::optional(read->prompt) : std::nullopt;
 }
 
 } // namespace DraftModule

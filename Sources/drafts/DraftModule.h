@@ -21,7 +21,7 @@ DraftResult<CreatorQuestion> decode(const DraftTexts& texts, const QUuid& id, Dr
 /// The digests that a text "module" names.
 DraftResult<QStringList> hashes(const QString& module);
 
-/// Whether an edit of a cloze has come only in part: its prompt stands in two of the texts, which travel one by one.
-bool halfArrived(const DraftTexts& texts, const QUuid& id);
+/// The prompt that stands in a text "cloze".
+std::optional<QString> promptIn(const QString& cloze);
 
 } // namespace DraftModule

@@ -150,6 +150,9 @@ DraftSync::Result<void> DraftSync::capture(const CreatorProject& project)
     for (const auto& [field, text] : projection->texts)
         if (text != captured.at(field))
             edit(field, text);
+    for (const auto& [field, text] : projection->texts)
+        if (field.part.kind == DraftField::cloze && text != captured.at(field))
+            follow(field);
     captured = std::move(projection->texts);
     assets = projection->assets.empty() ? std::nullopt : std::optional(std::move(projection->assets));
     return {};
@@ -170,15 +173,38 @@ void DraftSync::edit(const DraftField& field, const QString& text)
     current = text;
 }
 
+bool DraftSync::isEdit(const DraftField& field) const
+{
+    return !conflicts.contains(field) && find(confirmed, field) != find(local, field);
+}
+
+// The prompt of a cloze stands in two texts, "prompt" and "cloze", which travel one by one. So that they fit together
+// in the end, "cloze" decides: "prompt" is sent after it, is never in conflict, and follows what becomes of it.
+
 std::optional<DraftChange> DraftSync::next()
 {
-    const auto isEdit = [&](const auto& text) {
-        return !conflicts.contains(text.first) && find(confirmed, text.first) != text.second;
-    };
-    if (!sending)
-        if (const auto edit = std::find_if(local.begin(), local.end(), isEdit); edit != local.end())
-            sending = DraftChange{QUuid::createUuid(), revision, edit->first, edit->second};
+    if (sending)
+        return sending;
+    for (const auto& [field, text] : local) {
+        const DraftField cloze{field.question, {DraftField::cloze}};
+        const bool waits = field.part.kind == DraftField::prompt && find(local, cloze) != find(confirmed, cloze);
+        if (!waits && isEdit(field)) {
+            sending = DraftChange{QUuid::createUuid(), revision, field, text};
+            break;
+        }
+    }
     return sending;
+}
+
+void DraftSync::follow(const DraftField& cloze)
+{
+    const DraftField prompt{cloze.question, {DraftField::prompt}};
+    const auto text = find(local, cloze);
+    const auto followed = text ? DraftModule::promptIn(*text) : std::nullopt;
+    if (!followed || !local.contains(prompt))
+        return;
+    conflicts.erase(prompt);
+    local[prompt] = *followed;
 }
 
 DraftSync::Result<void> DraftSync::receive(const DraftTexts& remote, quint64 at, const std::optional<Receipt>& receipt)
@@ -202,6 +228,12 @@ DraftSync::Result<void> DraftSync::receive(const DraftTexts& remote, quint64 at,
     for (const auto& [field, text] : DraftTexts(local))
         merge(field, find(base, field), find(remote, field));
     local.insert(remote.begin(), remote.end());
+    // Where others have changed only the prompt so far, the rest is still to come.
+    for (const auto& [field, text] : DraftTexts(local))
+        if (field.part.kind == DraftField::cloze
+            && (find(remote, field) != find(confirmed, field) || find(remote, field) != text
+                || conflicts.contains({field.question, {DraftField::prompt}})))
+            follow(field);
     confirmed = remote;
     revision = at;
     sending.reset();
@@ -241,11 +273,8 @@ DraftSync::Result<void> DraftSync::resolve(const DraftField& field, bool choosin
         local[field] = choosingLocal ? conflict.local : *conflict.remote;
     conflicts.erase(found);
 
-    // The prompt of a cloze stands in two texts. Settled in different ways they would never fit together.
-    const bool isCloze = field.part.kind == DraftField::cloze;
-    const DraftField other{field.question, {isCloze ? DraftField::prompt : DraftField::cloze}};
-    if ((isCloze || field.part.kind == DraftField::prompt) && conflicts.contains(other))
-        return resolve(other, choosingLocal);
+    if (field.part.kind == DraftField::cloze)
+        follow(field);
     return {};
 }
 
@@ -268,7 +297,8 @@ DraftSync::Result<void> DraftSync::apply(CreatorProject& project, DraftMedia* me
         const DraftTexts before = textsOf(captured, id);
         if (texts == before)
             continue;
-        if (DraftModule::halfArrived(texts, id)) {
+        const auto cloze = find(texts, {id, {DraftField::cloze}});
+        if (cloze && DraftModule::promptIn(*cloze) != find(texts, {id, {DraftField::prompt}})) {
             for (const auto& [field, text] : before)
                 written[field] = text;
             continue;

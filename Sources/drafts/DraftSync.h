@@ -84,6 +84,8 @@ private:
     Result<Projection> project(const CreatorProject& project);
     void edit(const DraftField& field, const QString& text);
     void merge(const DraftField& field, const std::optional<QString>& base, const std::optional<QString>& remote);
+    bool isEdit(const DraftField& field) const;
+    void follow(const DraftField& cloze);
 
     /// The texts of questions as they were last taken apart. Few change between two times.
     struct Known {

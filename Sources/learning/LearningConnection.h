@@ -17,6 +17,7 @@ public:
     LearningConnection(const Surroundings& surroundings, QString folder, QString program, Patience patience);
     ~LearningConnection() override { close(); }
 
+    const QString& program() const { return m_program; }
     bool ready() const { return m_link && m_link->ready(); }
     /// Opens the line where there is none; false when that fails. Whoever closes it meanwhile stops this as well: this
     /// object may be gone by then.

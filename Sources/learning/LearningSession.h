@@ -22,6 +22,9 @@ public:
                     LearningTopic topic = LearningTopic::fractions(), LearningConnection::Patience patience = {});
     ~LearningSession() override;
 
+    /// The companion's program.
+    const QString& program() const { return m_connection.program(); }
+
     const LearningTopic& topic() const { return m_topic; }
     /// The companion's topics, once it was asked for anything.
     const QList<LearningTopic>& topics() const { return m_topics; }

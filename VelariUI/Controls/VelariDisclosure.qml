@@ -8,7 +8,7 @@ Column {
 
     property string text // the heading
     property bool expanded: false // changed by the person, too
-    property string hint // told to people who hear the heading
+    property alias help: header.help // shown when the pointer rests on the heading
     property alias font: header.font // of the heading
     default property alias content: body.data // the one item that it shows and hides
 
@@ -28,7 +28,7 @@ Column {
 
         Accessible.checkable: true
         Accessible.checked: root.expanded
-        Accessible.description: (root.expanded ? "Geöffnet" : "Geschlossen") + (root.hint ? ". " + root.hint : "")
+        Accessible.description: (root.expanded ? "Geöffnet" : "Geschlossen") + (help ? ". " + help : "")
 
         background: Rectangle {
             implicitHeight: root.onQuestion ? VelariSize.fieldLabel : 0
@@ -75,7 +75,7 @@ Column {
         width: parent.width
         height: root.expanded ? body.height : 0
         visible: root.expanded || sliding.running
-        clip: sliding.running // at rest there is room for the ring around what has the keyboard
+        clip: height < body.height // otherwise there is room for the ring around what has the keyboard
 
         Behavior on height {
             VelariAnimation {

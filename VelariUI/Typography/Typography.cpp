@@ -16,10 +16,10 @@ const QString displayFamily = QStringLiteral("Velari Display");
 const QString digitsFamily = QStringLiteral("Velari Digits");
 const QString monospacedFamily = QStringLiteral("Velari Mono");
 
-/// Draws emojis in colour. It is large, so it lies beside the program and only what is drawn of it takes memory. Programs
-/// that run from elsewhere, such as tests, use the one of the desktop.
-const QString emojiFamily = QStringLiteral("Noto Color Emoji");
-const QString emojiFile = QStringLiteral("/../Resources/NotoColorEmoji.ttf");
+/// Emojis in colour, by cut-emojis. That font is large, so it lies beside the program, and only what is drawn of it
+/// takes memory. Programs that run from elsewhere, such as tests, use the one of the desktop.
+const QStringList emojiFamilies{QStringLiteral("Velari Emojis"), QStringLiteral("Noto Color Emoji")};
+const QString emojiFile = QStringLiteral("/../Resources/Emojis.ttf");
 
 /// Makes the studio's fonts known, once.
 void embedFonts()
@@ -48,7 +48,7 @@ QFont VelariTypography::fixed(double size, Weight weight, double letterSpacing, 
     const QString family = cut == Cut::monospaced ? monospacedFamily : size < displaySize ? textFamily : displayFamily;
     QFont font;
     // Named, because an emoji would otherwise come from any font that has it, also in black and white.
-    font.setFamilies(cut == Cut::emojis ? QStringList{emojiFamily, family} : QStringList{family, emojiFamily});
+    font.setFamilies(cut == Cut::emojis ? emojiFamilies + QStringList{family} : QStringList{family} + emojiFamilies);
     font.setPixelSize(std::max(qRound(size), 1));
     font.setWeight(QFont::Weight(weight));
     font.setHintingPreference(QFont::PreferNoHinting); // which only drawing without a graphics card would do
@@ -69,7 +69,7 @@ QFont VelariTypography::digits(QFont font)
     if (font.family() == displayFamily)
         font.setLetterSpacing(QFont::AbsoluteSpacing, font.letterSpacing() - 0.025 * font.pixelSize());
     if (font.family() != monospacedFamily)
-        font.setFamilies({digitsFamily, emojiFamily});
+        font.setFamilies(QStringList{digitsFamily} + emojiFamilies);
     return font;
 }
 

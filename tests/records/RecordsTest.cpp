@@ -1,3 +1,4 @@
+#include "Records/ParsedValue.h"
 #include "Records/Records.h"
 #include "support/DamagedDocuments.h"
 
@@ -289,6 +290,13 @@ TEST(Records, Write_WholeReals_ReadBackAsReals)
         writer.decimal(value);
     writer.endList();
     EXPECT_EQ(writer.take(), "[2.0,-0.5,1e+300]");
+}
+
+TEST(Records, Write_ParsedValue_StandsAsItWasRead)
+{
+    const std::string document =
+        R"({"a":[1,-2,18446744073709551615,0.5,true,null],"b":{"c":"\"/ä\n","d":{}},"e":[]})";
+    EXPECT_EQ(records::write(records::parse(document)->root()), document);
 }
 
 TEST(Reader, Records)

@@ -1,5 +1,6 @@
 #include "samples/SampleStudio.h"
 
+#include "dashboard/WorkspacePreferences.h"
 #include "model/ProjectStore.h"
 #include "platform/Tasks.h"
 #include "sharing/views/TowerImport.h"
@@ -31,8 +32,10 @@ class SilentPlayer : public StudioMusicPlayback
 } // namespace
 
 SampleStudio::SampleStudio(QObject* parent)
-    : QObject(parent), m_preferences(samplePreferences(m_folder.filePath(QStringLiteral("preferences.json")))),
-      m_appearance(m_preferences), m_music({m_preferences}, [] { return std::make_unique<SilentPlayer>(); }),
+    : QObject(parent),
+      m_preferences(samplePreferences(m_folder.filePath(QStringLiteral("preferences.json")))),
+      m_appearance(m_preferences),
+      m_music({m_preferences}, [] { return std::make_unique<SilentPlayer>(); }),
       m_accounts(m_surroundings, m_folder.path(), m_preferences, std::make_shared<ProjectStore>())
 {
     m_music.start();
@@ -69,4 +72,9 @@ void SampleStudio::setTowers(int count)
     writeFile(file, bytesOf(sampleTowers(count)));
     TowerImport::of(*m_accounts.dashboard()).read(QUrl::fromLocalFile(file));
     emit towersChanged();
+}
+
+void SampleStudio::beginLearning()
+{
+    WorkspacePreferences(m_accounts.activeWorkspace().preferences).set({.roles = {PersonalStart::Role::learner}});
 }

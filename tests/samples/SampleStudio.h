@@ -35,6 +35,9 @@ signals:
     void projectsChanged();
     void towersChanged();
 
+    /// Has the user of the dashboard say that learning comes first.
+    Q_INVOKABLE void beginLearning();
+
 private:
     const QTemporaryDir m_folder;
     const std::shared_ptr<Preferences> m_preferences;

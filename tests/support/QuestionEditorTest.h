@@ -1,5 +1,6 @@
 #pragma once
 
+#include "questions/trial/QuestionTrial.h"
 #include "samples/SampleQuestion.h"
 #include "support/ViewTest.h"
 
@@ -69,6 +70,20 @@ protected:
             else if (!byMouse)
                 press(Qt::Key_Space);
         }
+    }
+
+    /// Writes a question of each of these kinds from nothing, by mouse and by the keyboard alone, until it can be
+    /// tried.
+    void writeEach(const QList<std::pair<const char*, QList<Step>>>& kinds)
+    {
+        for (const bool byMouse : {true, false})
+            for (const auto& [kind, steps] : kinds) {
+                open(kind);
+                for (const Step& step : steps)
+                    take(step, byMouse);
+                EXPECT_EQ(QuestionTrial(question()).problem().value_or(QString()).toStdString(), "")
+                    << kind << (byMouse ? " by mouse" : " by keyboard");
+            }
     }
 
     SampleQuestion* controller = nullptr;

@@ -24,6 +24,10 @@ protected:
         QAccessible::setActive(true);
         view.setResizeMode(QQuickView::SizeViewToRootObject);
         installSamples(*view.engine(), surroundings);
+        QObject::connect(view.engine(), &QQmlEngine::warnings, &view, [this](const QList<QQmlError>& errors) {
+            for (const QQmlError& error : errors)
+                complaints.append(error.toString());
+        });
     }
 
     /// Shows QML that imports QtQuick, VelariUI, Tavvel and Samples already.
@@ -90,4 +94,5 @@ protected:
 
     Surroundings surroundings; // outlives the engine
     QQuickView view;
+    QStringList complaints; ///< of QML, while it runs
 };

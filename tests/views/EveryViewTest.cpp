@@ -9,16 +9,6 @@ namespace {
 
 /// Every view of the studio and every scene, on its own.
 struct EveryView : ViewTest {
-    QStringList complaints; ///< of QML, while it runs
-
-    EveryView()
-    {
-        QObject::connect(view.engine(), &QQmlEngine::warnings, &view, [this](const QList<QQmlError>& errors) {
-            for (const QQmlError& error : errors)
-                complaints.append(error.toString());
-        });
-    }
-
     static QStringList filesIn(const QString& folder)
     {
         QDirIterator files(folder, {u"*.qml"_s}, QDir::Files, QDirIterator::Subdirectories);

@@ -8,6 +8,7 @@ FocusScope {
 
     required property StudioApplication application
 
+    readonly property LearningCollection tasks: application.studio.accounts.dashboard.tasks // whose templates its questions use
     readonly property bool wholeWindow: view.busy // something takes the corners of the window too
 
     PrivatePages {

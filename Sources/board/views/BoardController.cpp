@@ -9,10 +9,8 @@
 #include "board/operations/Viewing.h"
 #include "VelariUI/SurroundingsType.h"
 
-#include <QDir>
 #include <QQmlEngine>
 #include <QQuickWindow>
-#include <QStandardPaths>
 
 namespace {
 
@@ -186,12 +184,6 @@ QString BoardController::stagePanel() const
     case effects: return QStringLiteral("effects");
     }
     return {};
-}
-
-QUrl BoardController::pictureFolder()
-{
-    const QString pictures = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
-    return QUrl::fromLocalFile(QFileInfo(pictures).isDir() ? pictures : QDir::homePath());
 }
 
 bool BoardController::canLeave() const

@@ -45,7 +45,6 @@ class BoardController : public QObject, public QQmlParserStatus
     Q_PROPERTY(bool bundling READ isBundling NOTIFY changed)      ///< and are about to
     Q_PROPERTY(bool branching READ isBranching NOTIFY changed)    ///< a further way from a floor is being drawn
     Q_PROPERTY(bool importing READ isImporting NOTIFY changed)    ///< pictures are on their way into questions
-    Q_PROPERTY(QUrl pictureFolder READ pictureFolder CONSTANT)    ///< where the author keeps pictures
     Q_PROPERTY(bool returning READ isReturning NOTIFY changed)    ///< the board is being left
     Q_PROPERTY(QString stagePanel READ stagePanel NOTIFY changed) ///< which settings a stage shows, if it does
     Q_PROPERTY(bool shopOpen READ isShopOpen NOTIFY changed)      ///< a joker shop shows its settings, here:
@@ -80,7 +79,6 @@ public:
     bool isBundling() const { return m_status.bundling; }
     bool isBranching() const { return m_status.branching; }
     bool isImporting() const { return m_status.importing; }
-    static QUrl pictureFolder();
     bool isReturning() const { return m_status.returning; }
     QString stagePanel() const;
     bool isShopOpen() const { return m_status.shop.has_value(); }

@@ -12,7 +12,7 @@ VelariFileDialog {
         root.board = board
         root.view = view
         fileMode = several ? VelariFileDialog.OpenFiles : VelariFileDialog.OpenFile
-        currentFolder = board.pictureFolder
+        currentFolder = UserFolders.pictures
         show()
     }
 

@@ -3,6 +3,14 @@
 #include "platform/FileManager.h"
 #include "platform/Tasks.h"
 
+DashboardActions::DashboardActions(QObject* parent) : QObject(parent)
+{
+    connect(this, &DashboardActions::dashboardChanged, this, [this] {
+        if (m_dashboard)
+            detach(m_dashboard->loadAvatar());
+    });
+}
+
 QList<DashboardCoverEntry> DashboardActions::covers()
 {
     QList<DashboardCoverEntry> entries;

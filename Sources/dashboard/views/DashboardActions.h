@@ -28,7 +28,7 @@ class DashboardActions : public QObject
     Q_PROPERTY(QList<DashboardCoverEntry> covers READ covers CONSTANT)
 
 public:
-    using QObject::QObject;
+    explicit DashboardActions(QObject* parent = nullptr);
 
     static QList<DashboardCoverEntry> covers();
     Q_INVOKABLE void chooseCover(const QString& cover, const QUuid& project);

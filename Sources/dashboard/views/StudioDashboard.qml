@@ -153,6 +153,13 @@ FocusScope {
                 font: VelariTypography.body
                 wrapMode: Text.Wrap
             }
+            LearningDesk {
+                id: learning
+
+                width: root.contentWidth
+                visible: root.dashboard.page === DashboardPage.home && desk.shown
+                dashboard: root.dashboard
+            }
             Loader {
                 id: content
 
@@ -196,6 +203,26 @@ FocusScope {
 
             anchors.centerIn: parent
             text: "Projekt öffnen …"
+        }
+    }
+
+    Loader { // stays until it has faded
+        readonly property bool shown: root.dashboard.practicePresented
+
+        anchors.fill: parent
+        active: shown || opacity > 0
+        focus: shown
+        opacity: shown ? 1 : 0
+        sourceComponent: DashboardPractice {
+            focus: true
+            practice: learning.desk.practice
+            onClosed: root.dashboard.practicePresented = false
+        }
+
+        Behavior on opacity {
+            VelariAnimation {
+                motion: VelariMotion.navigate
+            }
         }
     }
 
@@ -252,6 +279,7 @@ FocusScope {
             property var take // what is done with the file
 
             view: root
+            currentFolder: UserFolders.pictures
             // Qt's own dialog tells large letters from small ones, and cameras write large ones.
             nameFilters: ["Bilder (" + ["png", "jpg", "jpeg", "webp", "gif", "bmp", "tif", "tiff"].map(
                 type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"]

@@ -116,7 +116,7 @@ Column {
     }
     Words {
         objectName: "unreadable"
-        visible: !root.draft.templatesReadable
+        visible: root.draft.collection && !root.draft.templatesReadable
         text: "Die Vorlagen sind nicht lesbar. Die gespeicherten Daten bleiben erhalten."
         color: VelariTheme.warning
     }

@@ -16,9 +16,21 @@ void LearningMaterialTrial::setMaterial(const LearningMaterial& material)
 
 void LearningMaterialTrial::setQuestion(QuestionController* question)
 {
+    if (m_question)
+        m_question->disconnect(this);
     m_question = question;
-    if (question)
-        setMaterial({.prompt = question->prompt(), .aids = question->data().learningAids.value_or(LearningAids())});
+    if (!question)
+        return;
+    connect(question, &QuestionController::changed, this, &LearningMaterialTrial::follow);
+    follow();
+}
+
+void LearningMaterialTrial::follow()
+{
+    LearningMaterial material = m_material;
+    material.prompt = m_question->prompt();
+    material.aids = m_question->data().learningAids.value_or(LearningAids());
+    setMaterial(material);
 }
 
 QString LearningMaterialTrial::basics() const

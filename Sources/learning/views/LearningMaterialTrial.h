@@ -12,6 +12,7 @@ class LearningMaterialTrial : public QObject
     /// Whose aids are tried; a question's answers are given elsewhere.
     Q_PROPERTY(QuestionController* question READ question WRITE setQuestion NOTIFY changed)
 
+    Q_PROPERTY(bool helps READ helps NOTIFY changed) ///< there is more than the task itself
     Q_PROPERTY(QString prompt READ prompt NOTIFY changed)
     Q_PROPERTY(QString basics READ basics NOTIFY changed) ///< empty where there are none
     Q_PROPERTY(QString solution READ solution NOTIFY changed)
@@ -38,6 +39,7 @@ public:
     QuestionController* question() const { return m_question; }
     void setQuestion(QuestionController* question);
 
+    bool helps() const { return !m_material.aids.empty(); }
     QString prompt() const { return m_probing ? m_material.aids.probe : m_material.prompt; }
     QString basics() const;
     QString solution() const { return m_material.previewSolution(m_probing).value_or(QString()); }
@@ -65,6 +67,7 @@ signals:
     void restarted();
 
 private:
+    void follow();
     bool sound() const { return !m_material.aids.problem(m_material.prompt); }
     QString expected() const { return m_probing ? m_material.aids.expected : m_material.answer; }
     QString normalized() const { return LearningMaterial::normalizedAnswer(m_response); }

@@ -18,11 +18,14 @@ void LearningPracticeController::setSession(LearningSession* session)
     if (m_session)
         m_session->disconnect(this);
     m_session = session;
-    if (session)
+    if (session) {
         for (const auto change :
-             {&LearningSession::topicChanged, &LearningSession::topicsChanged, &LearningSession::stateChanged,
-              &LearningSession::answerChanged, &LearningSession::busyChanged})
+             {&LearningSession::topicChanged, &LearningSession::topicsChanged, &LearningSession::stateChanged})
             connect(session, change, this, &LearningPracticeController::changed);
+        for (const auto change :
+             {&LearningSession::stateChanged, &LearningSession::answerChanged, &LearningSession::busyChanged})
+            connect(session, change, this, &LearningPracticeController::canSubmitChanged);
+    }
     emit changed();
 }
 

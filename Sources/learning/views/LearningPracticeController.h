@@ -46,14 +46,14 @@ class LearningPracticeController : public QObject
     Q_PROPERTY(int topic READ topicIndex NOTIFY changed) ///< the place of the chosen one; -1 when it is not on offer
     Q_PROPERTY(QString topicTitle READ topicTitle NOTIFY changed)
 
-    Q_PROPERTY(bool ready READ ready NOTIFY changed)      ///< there is a task
-    Q_PROPERTY(QUuid attempt READ attempt NOTIFY changed) ///< another one for every task
+    Q_PROPERTY(bool ready READ ready NOTIFY changed)        ///< there is a task
+    Q_PROPERTY(QString attempt READ attempt NOTIFY changed) ///< another one for every task
     Q_PROPERTY(QString prompt READ prompt NOTIFY changed)
     Q_PROPERTY(bool calculates READ calculates NOTIFY changed) ///< the prompt is a calculation with fractions
     Q_PROPERTY(QString instruction READ instruction NOTIFY changed)
     Q_PROPERTY(QString field READ field NOTIFY changed)             ///< what is asked for, in a word; may be empty
     Q_PROPERTY(QString answerLabel READ answerLabel NOTIFY changed) ///< the same for people who hear it
-    Q_PROPERTY(bool canSubmit READ canSubmit NOTIFY changed)
+    Q_PROPERTY(bool canSubmit READ canSubmit NOTIFY canSubmitChanged)
 
     Q_PROPERTY(bool judged READ judged NOTIFY changed) ///< there is a verdict on the last answer
     Q_PROPERTY(bool correct READ correct NOTIFY changed)
@@ -88,7 +88,7 @@ public:
     Q_INVOKABLE void begin(bool withStarter);
 
     bool ready() const { return state() != nullptr; }
-    QUuid attempt() const { return state() ? state()->attempt : QUuid(); }
+    QString attempt() const { return state() ? uuidText(state()->attempt) : QString(); }
     QString prompt() const { return state() ? state()->prompt : QString(); }
     bool calculates() const { return m_session && m_session->topic().id == LearningTopic::fractions().id; }
     QString instruction() const;
@@ -111,6 +111,7 @@ public:
 
 signals:
     void changed();
+    void canSubmitChanged();
 
 private:
     const LearningSnapshot* state() const { return m_session && m_session->state() ? &*m_session->state() : nullptr; }

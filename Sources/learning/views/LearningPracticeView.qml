@@ -12,12 +12,13 @@ FocusScope {
 
     readonly property LearningSession session: practice.session
     readonly property bool compact: width < 760 || Surroundings.accessibilityText
+    property bool drawing: false // the answer is written by hand
     property bool showingHelp: true // until it is closed; then only who asks for help sees it again
 
     readonly property Item exercise: task.item
 
     function enter(): void {
-        if (exercise)
+        if (exercise && !drawing)
             exercise.enter()
     }
 
@@ -33,14 +34,16 @@ FocusScope {
         target: root.session
 
         function onIssuesChanged(): void {
-            if (root.session.inputIssue !== "")
-                root.enter()
+            if (root.session.inputIssue !== "" && root.exercise)
+                root.exercise.enter()
         }
     }
-    QtObject { // each task is begun at the keyboard
-        readonly property var attempt: root.practice.attempt
+    QtObject { // each task is begun at the keyboard, and so is each topic
+        readonly property string attempt: root.practice.attempt
+        readonly property string topic: root.practice.topicTitle
 
         onAttemptChanged: Qt.callLater(root.enter)
+        onTopicChanged: root.drawing = false
     }
 
     Item {
@@ -49,8 +52,22 @@ FocusScope {
         x: VelariInset.card
         y: VelariInset.card + (root.compact ? VelariInset.railClearance : 0)
         width: parent.width - 2 * x
-        height: Math.max(44, topics.height)
+        height: Math.max(tools.height, topics.height)
 
+        PracticeTools {
+            id: tools
+
+            objectName: "tools"
+            drawing: root.drawing
+            compact: root.compact
+            onChosen: drawing => {
+                root.drawing = drawing
+                if (drawing)
+                    forceActiveFocus()
+                else
+                    root.enter()
+            }
+        }
         VelariSpinner {
             anchors.right: topics.left
             anchors.rightMargin: VelariGap.control
@@ -95,7 +112,8 @@ FocusScope {
             height: parent.height
 
             Column {
-                width: view.width - (view.interactive ? VelariInset.panel : 0)
+                x: VelariInset.panel // beside the scroll bar
+                width: view.width - 2 * x
                 topPadding: VelariInset.panel
                 bottomPadding: VelariInset.panel
                 spacing: VelariGap.block
@@ -134,6 +152,8 @@ FocusScope {
                     sourceComponent: PracticeExercise {
                         practice: root.practice
                         compact: root.compact
+                        drawing: root.drawing
+                        room: region.height
                         showsHelp: root.showingHelp
                         onHelpToggled: shown => root.showingHelp = shown
                     }

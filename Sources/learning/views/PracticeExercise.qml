@@ -8,6 +8,8 @@ Column {
 
     required property LearningPracticeController practice
     required property bool compact
+    property bool drawing: false // the answer is written by hand
+    property real room: 0 // the height that there is for all of it
     property bool showsHelp: true // help that is there is also seen
 
     readonly property LearningSession session: practice.session
@@ -69,10 +71,11 @@ Column {
 
         objectName: "task"
         width: parent.width
-        padding: VelariInset.content
+        topPadding: VelariInset.content
+        bottomPadding: VelariInset.content
         spacing: VelariGap.section
 
-        readonly property real room: width - 2 * padding
+        readonly property real room: width - 2 * VelariInset.content
 
         Heading {
             objectName: "instruction"
@@ -80,29 +83,56 @@ Column {
             width: Math.min(card.room, 760 * Math.max(1, Surroundings.textScale))
             text: root.practice.calculates ? root.practice.instruction : root.practice.prompt
         }
-        Grid {
-            id: row
+        Item { // the answer stands beside a calculation, and else below what it is about
+            id: work
 
-            readonly property bool stacked: root.compact || !root.practice.calculates
+            readonly property bool beside: root.practice.calculates && !root.compact && !root.drawing
+            readonly property real room: card.room - (beside ? answer.width + VelariGap.section : 0)
+            readonly property real line: Math.max(prompt.height, answer.height)
+            readonly property real below: root.practice.calculates ? prompt.height + VelariGap.section : 0
 
-            x: (card.width - width) / 2
-            columns: stacked ? 1 : 2
-            spacing: VelariGap.section
-            horizontalItemAlignment: Grid.AlignHCenter
-            verticalItemAlignment: Grid.AlignVCenter
+            x: VelariInset.content
+            width: card.room
+            height: beside ? line : answer.y + answer.height
 
             LearningPrompt {
+                id: prompt
+
                 objectName: "prompt"
-                width: Math.min(implicitWidth, card.room - (row.stacked ? 0 : answer.width + row.spacing))
+                x: Math.round((work.room - width) / 2)
+                y: work.beside ? Math.round((work.line - height) / 2) : 0
+                width: Math.min(implicitWidth, work.room)
+                height: implicitHeight
                 visible: root.practice.calculates
                 text: root.practice.prompt
-                omitQuestion: true
+                omitQuestion: !root.drawing
+            }
+            FractionInk {
+                id: ink
+
+                objectName: "ink"
+                y: work.below
+                width: parent.width
+                height: root.drawing ? Math.max(152, root.room - 360 - (root.practice.calculates ? 124 : 0)) : 0
+                opacity: root.drawing ? 1 : 0
+                enabled: root.drawing && !root.session.busy
+                hand: FractionHand {
+                    surroundings: Surroundings
+                    session: root.session
+                    task: root.practice.prompt
+                    drawing: root.drawing
+                }
+
+                Accessible.ignored: !root.drawing
             }
             VelariTextField {
                 id: answer
 
                 objectName: "answer"
-                width: Math.min(card.room, (root.practice.calculates ? 188 : 286) * Math.max(1, Surroundings.textScale))
+                x: Math.round(work.beside ? prompt.x + prompt.width + VelariGap.section : (work.width - width) / 2)
+                y: work.beside ? Math.round((work.line - height) / 2)
+                               : work.below + (root.drawing ? ink.height + VelariGap.section : 0)
+                width: Math.min(card.room, (work.beside ? 188 : 286) * Math.max(1, Surroundings.textScale))
                 padding: VelariInset.card
                 placeholderText: root.practice.field || "Antwort"
                 text: root.session.answer

@@ -109,7 +109,7 @@ Item {
             Column {
                 id: content
 
-                width: lines.width - (lines.interactive ? VelariInset.panel : 0)
+                width: lines.width - VelariInset.panel // beside the scroll bar
                 spacing: VelariGap.regular
 
                 LearningNumberLineView {

@@ -14,8 +14,8 @@ public:
     explicit QuizDial(const QString& code = {});
 
     qsizetype size() const { return m_digits.size(); }
-    qsizetype progress() const { return m_progress; }            ///< so many digits are confirmed
-    std::optional<int> position() const { return m_position; }   ///< none while it rests
+    qsizetype progress() const { return m_progress; }          ///< so many digits are confirmed
+    std::optional<int> position() const { return m_position; } ///< none while it rests
     bool isOpen() const { return m_progress == m_digits.size(); }
     bool matches() const { return !isOpen() && m_position == m_digits[m_progress]; }
 

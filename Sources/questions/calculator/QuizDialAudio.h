@@ -12,7 +12,7 @@ public:
     QuizDialAudio();
 
     void begin();          ///< has the sound system ready
-    void play(bool match);  ///< a click, or the double clack on the right digit
+    void play(bool match); ///< a click, or the double clack on the right digit
     void stop();           ///< silences what still sounds
 
     /// The samples of either, from -1 to 1.

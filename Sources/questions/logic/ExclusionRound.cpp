@@ -1,5 +1,7 @@
 #include "questions/logic/ExclusionRound.h"
 
+#include "questions/visual/PictureFault.h"
+
 using namespace Qt::StringLiterals;
 
 void ExclusionRound::toggle(int element)
@@ -21,16 +23,9 @@ void ExclusionRound::evaluate()
 
 std::optional<QString> ExclusionImages::issue(const QList<QuizAsset>& assets, const std::stop_token& stopped)
 {
-    QSet<QString> seen;
-    for (const QuizAsset& asset : assets) {
-        if (stopped.stop_requested())
-            return std::nullopt;
-        const auto digest = asset.image.draftDigest();
-        if (!digest)
-            return u"Ein Bild konnte nicht geprüft werden."_s;
-        if (seen.contains(*digest))
-            return u"Verwende für jedes Element ein anderes Bild."_s;
-        seen.insert(*digest);
-    }
-    return std::nullopt;
+    const auto fault = pictureFault(assets, stopped);
+    if (!fault)
+        return std::nullopt;
+    return fault == PictureFault::repeated ? u"Verwende für jedes Element ein anderes Bild."_s
+                                           : u"Ein Bild konnte nicht geprüft werden."_s;
 }

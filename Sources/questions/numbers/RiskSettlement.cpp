@@ -9,7 +9,6 @@ RiskSettlement RiskSettlement::of(qint64 balance, qint64 stake, qint64 multiplie
 {
     balance = std::clamp<qint64>(balance, 0, std::numeric_limits<quint32>::max());
     stake = std::clamp<qint64>(stake, 0, balance);
-    const qint64 after =
-        bre_wallet(quint32(balance), quint32(stake), quint32(RiskMultiplier(multiplier)), correct);
+    const qint64 after = bre_wallet(quint32(balance), quint32(stake), quint32(RiskMultiplier(multiplier)), correct);
     return {correct, after, after - (balance - stake)};
 }

@@ -238,6 +238,10 @@ VelariQuestionPanel {
             width: parent.width
             visible: root.showModule
 
+            LearningAidsButton {
+                objectName: "learning"
+                question: root.question
+            }
             VelariActionStyle {
                 objectName: "sketch"
                 visible: root.offersSketch

@@ -110,10 +110,10 @@ TrialForm trial(QuizLogicKind kind, const CreatorQuestion& question)
     case QuizLogicKind::range:
     case QuizLogicKind::fact:
     case QuizLogicKind::analogy:
-    case QuizLogicKind::emoji:
     case QuizLogicKind::sequence:
     case QuizLogicKind::puzzle:
     case QuizLogicKind::rule: return {};
+    case QuizLogicKind::emoji: return {.game = QStringLiteral("QuizEmojiSequence")};
     case QuizLogicKind::math:
     case QuizLogicKind::lock: return mathTrial(question.mathMode());
     case QuizLogicKind::higher: return {.game = QStringLiteral("QuizComparisonGame"), .replies = false};

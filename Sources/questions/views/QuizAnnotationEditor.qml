@@ -10,17 +10,25 @@ FocusScope {
     required property color tint
     property string text
 
+    readonly property real beside: done.x - name.x - name.width - 2 * VelariGap.control // what title and button leave to the text
+    readonly property bool narrow: beside < 16 * line.averageCharacterWidth // it stands below them
+
     signal edited(string text)
     signal closed
 
-    implicitHeight: Math.max(field.height, done.height) + 2 * VelariInset.compact
+    implicitHeight: (narrow ? done.height + VelariGap.inlineGap + field.height : Math.max(field.height, done.height)) + 2 * VelariInset.compact
     Component.onCompleted: input.forceActiveFocus(Qt.TabFocusReason)
     Keys.onEscapePressed: closed()
 
+    VelariAnimation on opacity {
+        motion: VelariMotion.detail
+        from: 0
+        to: 1
+    }
     Text {
         id: name
 
-        y: field.y + input.baselineOffset - baselineOffset
+        y: root.narrow ? done.y + Math.round((done.height - height) / 2) : field.y + input.baselineOffset - baselineOffset
         x: VelariInset.field
         text: root.title
         color: root.tint
@@ -29,9 +37,9 @@ FocusScope {
     VelariScrollView {
         id: field
 
-        anchors.verticalCenter: parent.verticalCenter
-        x: name.x + name.width + VelariGap.control
-        width: done.x - VelariGap.control - x
+        x: root.narrow ? name.x : name.x + name.width + VelariGap.control
+        y: root.narrow ? done.y + done.height + VelariGap.inlineGap : Math.round((root.height - height) / 2)
+        width: root.narrow ? root.width - 2 * x : root.beside
         height: Math.min(input.implicitHeight, 5 * line.height)
 
         QuizTextInput {
@@ -63,7 +71,7 @@ FocusScope {
 
         anchors.right: parent.right
         anchors.rightMargin: VelariInset.field
-        anchors.verticalCenter: parent.verticalCenter
+        y: root.narrow ? VelariInset.compact : Math.round((root.height - height) / 2)
         text: "Fertig"
         ink: root.tint
         onClicked: root.closed()

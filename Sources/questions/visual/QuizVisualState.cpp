@@ -1,5 +1,7 @@
 #include "questions/visual/QuizVisualState.h"
 
+#include "questions/visual/PictureFault.h"
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -137,18 +139,11 @@ bool QuizVisualState::inSequence(const QList<int>& picks) const
 
 std::optional<QString> QuizVisualState::sequenceIssue(const QList<QuizAsset>& assets, const std::stop_token& stopped)
 {
-    QSet<QString> seen;
-    for (const QuizAsset& asset : assets) {
-        if (asset.image.isNull())
-            continue;
-        if (stopped.stop_requested())
-            return std::nullopt;
-        const auto digest = asset.image.draftDigest();
-        if (!digest)
-            return u"Ein Bild konnte nicht geprüft werden."_s;
-        if (seen.contains(*digest))
-            return u"Verwende unterschiedliche Bilder."_s;
-        seen.insert(*digest);
-    }
-    return std::nullopt;
+    QList<QuizAsset> filled = assets;
+    filled.removeIf([](const QuizAsset& asset) { return asset.image.isNull(); });
+    const auto fault = pictureFault(filled, stopped);
+    if (!fault)
+        return std::nullopt;
+    return fault == PictureFault::repeated ? u"Verwende unterschiedliche Bilder."_s
+                                           : u"Ein Bild konnte nicht geprüft werden."_s;
 }

@@ -26,6 +26,7 @@ VelariActionRow {
             sourceComponent: VelariFileDialog {
                 view: root
                 title: "Brindor-Daten laden"
+                currentFolder: UserFolders.downloads
                 nameFilters: ["JSON (*.json *.JSON)"]
                 onAccepted: root.towers.read(selectedFile)
             }

@@ -104,7 +104,8 @@ private:
 
 /// Reports how long pictures take, and the processor time for one. What is done in between isn't timed.
 template <class Act, class Between = void (*)()>
-void measure(benchmark::State& state, Desk& desk, Act&& act, Between between = [] {})
+void measure(
+    benchmark::State& state, Desk& desk, Act&& act, Between between = [] {})
 {
     std::vector<double> times;
     const double work = now(CLOCK_PROCESS_CPUTIME_ID);

@@ -28,8 +28,9 @@ void typeIntoQuestion(benchmark::State& state)
     }
     std::vector<double> times;
     double start = 0;
-    QObject::connect(&desk.window(), &QQuickWindow::afterSynchronizing, &desk.window(),
-                     [&] { times.push_back(now(CLOCK_THREAD_CPUTIME_ID) - start); }, Qt::DirectConnection);
+    QObject::connect(
+        &desk.window(), &QQuickWindow::afterSynchronizing, &desk.window(),
+        [&] { times.push_back(now(CLOCK_THREAD_CPUTIME_ID) - start); }, Qt::DirectConnection);
     for (auto _ : state) {
         start = now(CLOCK_THREAD_CPUTIME_ID);
         desk.key(Qt::Key_A, times.size() % 6 == 5 ? QStringLiteral(" ") : QStringLiteral("a"));
@@ -49,7 +50,8 @@ void tryQuestion(benchmark::State& state)
     for (const ProjectFloor& floor : QList<ProjectFloor>(desk.session().data().floors))
         for (const qint64 id : floor.members)
             desk.session().updateQuestion(id, [&](CreatorQuestion& question) { question = ready; });
-    const QQuickItem* start = openQuestion(desk) ? itemIn(*desk.window().contentItem(), QStringLiteral("try")) : nullptr;
+    const QQuickItem* start =
+        openQuestion(desk) ? itemIn(*desk.window().contentItem(), QStringLiteral("try")) : nullptr;
     if (!start) {
         state.SkipWithError("no question has been opened");
         return;

@@ -1,5 +1,6 @@
 #include "drafts/DraftSync.h"
 
+#include "studio/drafts/WrittenWords.h"
 #include "support/SampleProject.h"
 
 #include <gmock/gmock.h>
@@ -96,7 +97,7 @@ struct Author {
             const auto [field, conflict] = *draft.conflicts.begin();
             const bool own = random() % 2;
             const QString kept = own ? conflict.local : *conflict.remote;
-            for (const QString& word : (own ? *conflict.remote : conflict.local).split(u' '))
+            for (const QString& word : writtenWords(own ? *conflict.remote : conflict.local))
                 if (!kept.contains(word))
                     givenUp.insert(word);
             ASSERT_TRUE(draft.resolve(field, own));

@@ -12,13 +12,13 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-struct Note {
+struct StoredNote {
     std::string text = "neu";
     bool valid() const { return text != "wrong"; }
-    friend bool operator==(const Note& a, const Note& b) { return records::same(a, b); }
-    static const records::Description<Note>& description()
+    friend bool operator==(const StoredNote& a, const StoredNote& b) { return records::same(a, b); }
+    static const records::Description<StoredNote>& description()
     {
-        static const records::Description<Note> fields{records::field<&Note::text>("text")};
+        static const records::Description<StoredNote> fields{records::field<&StoredNote::text>("text")};
         return fields;
     }
 };
@@ -28,8 +28,8 @@ class PrivateFiles : public Test
 protected:
     const QTemporaryDir folder;
     const QString path = folder.filePath(u"notes/12.json"_s);
-    PrivateFile<Note> file{path};
-    PrivateFile<Note> other{path};
+    PrivateFile<StoredNote> file{path};
+    PrivateFile<StoredNote> other{path};
 
     QStringList entries() const
     {
@@ -42,7 +42,7 @@ protected:
 
 TEST_F(PrivateFiles, Open_WithoutAFile_GivesANewDocument_AndSaveMakesIt)
 {
-    EXPECT_EQ(file.open().result().value(), Note{});
+    EXPECT_EQ(file.open().result().value(), StoredNote{});
     EXPECT_FALSE(QFile::exists(folder.filePath(u"notes"_s)));
 
     EXPECT_TRUE(file.save({"eins"}).result());

@@ -253,6 +253,20 @@ TEST_F(StudioApplicationTest, PlanThatCannotBeWritten_IsToldOf_AndCanBeGivenUpTo
     QDir().rmdir(file);
 }
 
+TEST_F(StudioApplicationTest, Account_ThatTakesOver_HasAHomeOfItsOwn)
+{
+    start();
+    LocalAccounts& accounts = *studio->studio()->accounts();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("heading"); }));
+    accounts.dashboard()->setPage(DashboardState::Page::projects);
+    ASSERT_EQ(accounts.create(QStringLiteral("Ben")), QString());
+    ASSERT_EQ(accounts.select(accounts.users().last().id), QString());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Hallo Ben")); }));
+    ASSERT_EQ(accounts.select(LocalAccount::original), QString());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !reads(QStringLiteral("Hallo Ben")); }));
+    QFile::remove(places::data() + QStringLiteral("/accounts-v1.json"));
+}
+
 TEST_F(StudioApplicationTest, Sketch_OfAQuestion_OpensOverTheBoard_AndGivesTheKeyboardBack)
 {
     start();

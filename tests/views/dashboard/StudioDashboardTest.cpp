@@ -203,3 +203,38 @@ TEST_F(StudioDashboardTest, Cover_ThatNeverComes_GivesWayToAnother)
     const auto& cover = dynamic_cast<const QuestionPicture&>(item("cover"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return cover.picture().size() == QSize(640, 360); }));
 }
+
+TEST_F(StudioDashboardTest, Widget_DraggedByItsHandle_ComesWhereItIsDropped)
+{
+    open(3);
+    click(item("settings"));
+    click(item("arrange"));
+    rest();
+    const QPoint from = centerOf(item("down 1")) - QPoint(180, 0);
+    QTest::mousePress(&view, Qt::LeftButton, {}, from);
+    for (int way = 0; way <= 44; way += 4)
+        QTest::mouseMove(&view, from + QPoint(0, way), 5);
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, from + QPoint(0, 44));
+    rest();
+    EXPECT_GT(item("featured").mapToScene({}).y(), item("Flüsse Europas").mapToScene({}).y());
+}
+
+TEST_F(StudioDashboardTest, Towers_TakenOverFromTheWeb_AreFoundAndForgotten)
+{
+    DashboardState& dashboard = open(1);
+    const auto studio = view.rootObject()->property("studio").value<QObject*>();
+    studio->setProperty("towers", 2);
+    dashboard.setPage(DashboardState::Page::analytics);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("forget") && shownItem("forget")->isVisible(); }));
+    EXPECT_EQ(item("rating").property("text"), "8,1 / 10");
+    dashboard.setPage(DashboardState::Page::projects);
+    click(item("tower 0"));
+    EXPECT_EQ(dashboard.error(), "");
+
+    dashboard.setPage(DashboardState::Page::analytics);
+    rest();
+    click(item("forget"));
+    EXPECT_FALSE(item("rating").isVisible());
+    studio->setProperty("towers", 51);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return dashboard.error() == "Ungültige Brindor-Daten."; }));
+}

@@ -5,7 +5,7 @@ using namespace testing;
 
 TEST_F(QuestionEditorTest, EveryClassicKind_WrittenFromNothing_CanBeTried)
 {
-    const std::pair<const char*, QList<Step>> kinds[] = {
+    writeEach({
         {"Single Choice", {{"prompt", 0, "Wo?"}, {"answer", every, "Ort "}, {"markCorrect", 1}}},
         {"Multiple Choice", {{"prompt", 0, "Wo?"}, {"answer", every, "Ort "}, {"markCorrect", 0}, {"markCorrect", 1}}},
         {"Wahr oder falsch", {{"prompt", 0, "Wasser ist nass."}, {"choice", 0}}},
@@ -18,15 +18,7 @@ TEST_F(QuestionEditorTest, EveryClassicKind_WrittenFromNothing_CanBeTried)
         {"Definition zuordnen", {{"term", every, "Wort "}, {"definition", every, "Sinn "}}},
         {"Entfernung schätzen", {{"prompt", 0, "Hier"}, {"destination", 0, "Dort"}, {"value", 0, "12,5"}}},
         {"Schätzkette", {{"prompt", 0, "Wie viele?"}, {"value", 0, "1000"}}},
-    };
-    for (const bool byMouse : {true, false})
-        for (const auto& [kind, steps] : kinds) {
-            open(kind);
-            for (const Step& step : steps)
-                take(step, byMouse);
-            EXPECT_EQ(QuestionTrial(question()).problem().value_or(QString()), QString())
-                << kind << (byMouse ? " by mouse" : " by keyboard");
-        }
+    });
 }
 
 TEST_F(QuestionEditorTest, Word_OfACloze_ShowsItsGapAtOnce)
@@ -158,11 +150,12 @@ TEST_F(QuestionEditorTest, Time_PanelLeftInAnyWay_KeepsWhatIsATime)
     EXPECT_EQ(typed("45", [&] { QTest::mouseClick(&view, Qt::LeftButton, {}, {5, 890}); }), 45);
     EXPECT_EQ(typed("50", [&] { click(*all("time").first()); }), 50) << "its own button closes it";
     EXPECT_EQ(typed("4", [&] { press(Qt::Key_Escape); }), 50) << "too short";
-    EXPECT_EQ(typed("4", [&] {
-                  click(*all("preset").last());
-                  EXPECT_EQ(question().seconds, 120) << "at once";
-                  press(Qt::Key_Return);
-              }),
+    EXPECT_EQ(typed("4",
+                    [&] {
+                        click(*all("preset").last());
+                        EXPECT_EQ(question().seconds, 120) << "at once";
+                        press(Qt::Key_Return);
+                    }),
               120);
 }
 

@@ -11,14 +11,7 @@ namespace {
 class TrialViewTest : public ViewTest
 {
 protected:
-    TrialViewTest()
-    {
-        surroundings.setReducedMotion(true);
-        QObject::connect(view.engine(), &QQmlEngine::warnings, &view, [this](const QList<QQmlError>& errors) {
-            for (const QQmlError& error : errors)
-                complaints.append(error.toString());
-        });
-    }
+    TrialViewTest() { surroundings.setReducedMotion(true); }
 
     void open(const CreatorQuestion& question)
     {
@@ -90,11 +83,9 @@ protected:
         QQuickItem* verdict = shownItem("verdict");
         return verdict && verdict->isVisible() ? verdict->property("text").toString() : QString();
     }
-
-    QStringList complaints; ///< of QML
 };
 
-/// Those that are answered by nothing but choosing or typing.
+/// Those that are answered by nothing but choosing or typing. Crosswords are typed into cells, one letter each.
 QList<CreatorQuestion> simpleQuestions()
 {
     QList<CreatorQuestion> questions;
@@ -102,7 +93,8 @@ QList<CreatorQuestion> simpleQuestions()
         const CreatorQuestion question = readyQuestion(kind);
         const TrialForm form = trialFormOf(question);
         const QuestionTrial trial(question);
-        if (form.view == QStringLiteral("TrialStage") && form.game.isEmpty() && !trial.estimateScale() && !trial.problem())
+        if (form.view == QStringLiteral("TrialStage") && form.game.isEmpty() && !trial.estimateScale()
+            && !trial.problem() && kind != QuizLogicKind::crossword)
             questions.append(question);
     }
     return questions;

@@ -11,16 +11,17 @@ class QuizMathController : public QuestionPartOf<QuizNumbersState>
     Q_PROPERTY(int mode READ mode WRITE setMode NOTIFY followed) ///< a QuizMathMode
     Q_PROPERTY(bool opens READ opens NOTIFY followed)            ///< something, by a code
     Q_PROPERTY(QString prompt READ prompt NOTIFY followed)
-    Q_PROPERTY(QString detected READ detected NOTIFY followed) ///< what the prompt comes to; empty unless it is a calculation
-    Q_PROPERTY(bool asksValue READ asksValue NOTIFY followed)  ///< the author has to give the solution
+    /// What the prompt comes to; empty unless it is a calculation.
+    Q_PROPERTY(QString detected READ detected NOTIFY followed)
+    Q_PROPERTY(bool asksValue READ asksValue NOTIFY followed) ///< the author has to give the solution
 
     // What follows from all that: one of them, or nothing where something is still to be written.
     Q_PROPERTY(QString code READ code NOTIFY followed)
     Q_PROPERTY(QString value READ value NOTIFY followed)
     Q_PROPERTY(QString problem READ problem NOTIFY followed) ///< what is wrong, for the author
 
-    Q_PROPERTY(QString choices READ choices NOTIFY followed) ///< another one when there is something else to choose; empty
-                                                             ///< unless exactly one is right
+    /// Another one when there is something else to choose; empty unless exactly one is right.
+    Q_PROPERTY(QString choices READ choices NOTIFY followed)
 
 public:
     explicit QuizMathController(QObject* parent = nullptr)

@@ -65,7 +65,7 @@ QuizEditor {
     QuizTryOut {
         width: parent.width
         visible: root.single && math.choices !== ""
-        title: "Spielprobe"
+        text: "Spielprobe"
         key: math.choices
 
         QuizMathChoice {
@@ -134,7 +134,7 @@ QuizEditor {
         QuizTryOut {
             width: parent.width
             visible: !math.opens && math.value !== ""
-            title: "Spielprobe"
+            text: "Spielprobe"
             key: [math.mode, math.prompt, math.value].join("\n")
 
             QuizMathReply {
@@ -144,7 +144,7 @@ QuizEditor {
         QuizTryOut {
             width: parent.width
             visible: math.opens && math.code !== ""
-            title: "Spielprobe · " + QuizMathMode.title(math.mode)
+            text: "Spielprobe · " + QuizMathMode.title(math.mode)
             key: math.mode
 
             QuizMathOpening {

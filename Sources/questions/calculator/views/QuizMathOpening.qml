@@ -38,6 +38,7 @@ FocusScope {
                 code: root.solution.code
                 sound: root.sound
                 onSoundWanted: sound => root.soundWanted(sound)
+                onTurned: wheel => root.judged(wheel)
             }
         }
     }

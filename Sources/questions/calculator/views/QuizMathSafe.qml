@@ -10,6 +10,7 @@ Column {
     property bool sound: true
 
     signal soundWanted(bool sound)
+    signal turned(Item wheel) // by keys, perhaps out of sight
 
     readonly property string cue: safe.open ? "Tresor geöffnet" : safe.position < 0 ? "Rad drehen"
                                 : safe.matched ? "Doppelklack · eingerastet" : "Klick · weiterdrehen"
@@ -95,6 +96,11 @@ Column {
         readonly property bool visualFocus: activeFocus
         readonly property color light: safe.matched ? VelariTheme.success : VelariTheme.action
 
+        function turn(by: int): void {
+            safe.step(by)
+            root.turned(wheel)
+        }
+
         objectName: "wheel"
         anchors.horizontalCenter: parent.horizontalCenter
         width: 234
@@ -108,10 +114,10 @@ Column {
         }
         focus: true
         activeFocusOnTab: true
-        Keys.onRightPressed: safe.step(1)
-        Keys.onUpPressed: safe.step(1)
-        Keys.onLeftPressed: safe.step(-1)
-        Keys.onDownPressed: safe.step(-1)
+        Keys.onRightPressed: turn(1)
+        Keys.onUpPressed: turn(1)
+        Keys.onLeftPressed: turn(-1)
+        Keys.onDownPressed: turn(-1)
         Keys.onSpacePressed: safe.confirm()
         Keys.onReturnPressed: safe.confirm()
 

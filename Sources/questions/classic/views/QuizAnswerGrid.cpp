@@ -61,10 +61,11 @@ void QuizAnswerGrid::updatePolish()
             items.append(item);
     const int fitting = int((width() + columnSpacing) / std::max(m_leastWidth + columnSpacing, 1.0));
     const int columns = std::clamp(fitting, 1, std::max(m_columns, 1));
-    const auto frames = QuizAnswerGrid::frames(width(), columns, m_rowSpacing, int(items.size()), [&](int i, double width) {
-        items[i]->setWidth(width); // its height may follow
-        return items[i]->implicitHeight();
-    });
+    const auto frames =
+        QuizAnswerGrid::frames(width(), columns, m_rowSpacing, int(items.size()), [&](int i, double width) {
+            items[i]->setWidth(width); // its height may follow
+            return items[i]->implicitHeight();
+        });
     double bottom = 0;
     for (qsizetype i = 0; i < items.size(); ++i) {
         items[i]->setPosition(frames[i].topLeft());

@@ -59,7 +59,8 @@ public:
     Q_INVOKABLE static QString example(int method) { return help(QuizCipherMethod(method)).example; }
 };
 
-/// One attempt at finding the word behind a cipher or an anagram: the reply grows from letters that are typed or picked.
+/// One attempt at finding the word behind a cipher or an anagram: the reply grows from letters that are typed or
+/// picked.
 class CipherAttempt : public QObject
 {
     Q_OBJECT
@@ -71,10 +72,10 @@ class CipherAttempt : public QObject
     Q_PROPERTY(bool checked READ checked NOTIFY changed)
     Q_PROPERTY(bool correct READ correct NOTIFY changed)
 
-    Q_PROPERTY(QStringList tiles READ tiles NOTIFY changed)     ///< the letters of an anagram
-    Q_PROPERTY(QList<bool> used READ used NOTIFY changed)       ///< which of them are in the reply
+    Q_PROPERTY(QStringList tiles READ tiles NOTIFY changed) ///< the letters of an anagram
+    Q_PROPERTY(QList<bool> used READ used NOTIFY changed)   ///< which of them are in the reply
     Q_PROPERTY(QStringList alphabet READ alphabet CONSTANT)
-    Q_PROPERTY(QStringList codes READ codes NOTIFY changed)     ///< of the alphabet
+    Q_PROPERTY(QStringList codes READ codes NOTIFY changed) ///< of the alphabet
 
 public:
     using QObject::QObject;

@@ -7,10 +7,10 @@ class QuizComparisonRows : public QuestionRowsOf<QuizEstimateController, QuizEst
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int from MEMBER m_from NOTIFY countChanged)         ///< leaves out the rows before this one
-    Q_PROPERTY(bool full READ full NOTIFY followed)                ///< no further one fits
-    Q_PROPERTY(int unit READ unit WRITE setUnit NOTIFY followed)   ///< of all
-    Q_PROPERTY(int direction READ direction NOTIFY followed)       ///< from the first to the second: up 1, down -1
+    Q_PROPERTY(int from MEMBER m_from NOTIFY countChanged)       ///< leaves out the rows before this one
+    Q_PROPERTY(bool full READ full NOTIFY followed)              ///< no further one fits
+    Q_PROPERTY(int unit READ unit WRITE setUnit NOTIFY followed) ///< of all
+    Q_PROPERTY(int direction READ direction NOTIFY followed)     ///< from the first to the second: up 1, down -1
 
 public:
     explicit QuizComparisonRows(QObject* parent = nullptr);
@@ -25,7 +25,10 @@ public:
     Q_INVOKABLE void remove(QuizEstimateController* row);
 
 protected:
-    QList<QUuid> ids(const CreatorQuestion& question) const override { return QuestionRowsOf::ids(question).mid(m_from); }
+    QList<QUuid> ids(const CreatorQuestion& question) const override
+    {
+        return QuestionRowsOf::ids(question).mid(m_from);
+    }
 
 private:
     int m_from = 0;
@@ -36,9 +39,9 @@ class QuizComparisonRound : public QuestionPartOf<QuizNumbersState>
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool valid READ valid NOTIFY moved)               ///< there are two values to compare
-    Q_PROPERTY(QString reference READ reference NOTIFY moved)    ///< with its number
-    Q_PROPERTY(QString compared READ compared NOTIFY moved)      ///< its number is hidden until somebody has guessed
+    Q_PROPERTY(bool valid READ valid NOTIFY moved)            ///< there are two values to compare
+    Q_PROPERTY(QString reference READ reference NOTIFY moved) ///< with its number
+    Q_PROPERTY(QString compared READ compared NOTIFY moved)   ///< its number is hidden until somebody has guessed
     Q_PROPERTY(bool judged READ judged NOTIFY moved)
     Q_PROPERTY(bool correct READ correct NOTIFY moved)
     Q_PROPERTY(bool last READ last NOTIFY moved)

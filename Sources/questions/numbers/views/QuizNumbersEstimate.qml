@@ -105,7 +105,8 @@ QuizEditor {
     }
     QuizTryOut {
         width: parent.width
-        title: written.interval ? "Bereich ausprobieren" : "Zahl ausprobieren"
+        text: written.interval ? "Bereich ausprobieren" : "Zahl ausprobieren"
+        help: problem || text
         problem: readiness.problem
         key: written.shape
 

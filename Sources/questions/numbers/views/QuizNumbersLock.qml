@@ -30,8 +30,9 @@ Column {
         symbol: by > 0 ? "chevron.up" : "chevron.down"
         iconOnly: true
         help: ""
-        autoRepeat: true
         onClicked: lock.turn(place, by)
+
+        Accessible.description: lock.wheels[place] ?? ""
     }
 
     Item {
@@ -80,6 +81,7 @@ Column {
 
                 required property int index
                 property int steps: 0 // by which a hand has turned it, as long as it holds it
+                property int held: 0 // the button that the hand presses: that which turns it so far
 
                 objectName: "wheel"
                 width: Math.max(grid.column, 10)
@@ -98,9 +100,12 @@ Column {
                     spacing: VelariGap.paired
 
                     Turn {
+                        id: higher
+
                         focus: wheel.index === 0
                         place: wheel.index
                         by: 1
+                        down: wheel.held === by ? true : undefined
                     }
                     Text {
                         objectName: "digit"
@@ -110,26 +115,34 @@ Column {
                         font: VelariTypography.wheelValue
                     }
                     Turn {
+                        id: lower
+
                         place: wheel.index
                         by: -1
+                        down: wheel.held === by ? true : undefined
                     }
                 }
-                DragHandler {
-                    id: hand
+                MouseArea { // lies over the buttons, for a hand may take the wheel anywhere
+                    property real start
 
-                    target: null
-                    xAxis.enabled: false
-                    dragThreshold: 9
-                    cursorShape: Qt.SizeVerCursor
-                    onActiveChanged: {
-                        if (!active)
-                            lock.turn(wheel.index, wheel.steps)
-                        wheel.steps = 0
+                    anchors.fill: parent
+                    preventStealing: true
+                    onPressed: mouse => {
+                        const part = mapToItem(parts, 0, mouse.y).y
+                        start = mouse.y
+                        wheel.held = part < higher.height ? 1 : part > lower.y ? -1 : 0
                     }
-                    onCentroidChanged: {
-                        if (active)
-                            wheel.steps = lock.steps(centroid.position.y - centroid.pressPosition.y)
+                    onPositionChanged: mouse => {
+                        if (Math.abs(mouse.y - start) >= 9)
+                            wheel.held = 0
+                        if (wheel.held === 0)
+                            wheel.steps = lock.steps(mouse.y - start)
                     }
+                    onReleased: {
+                        lock.turn(wheel.index, wheel.held || wheel.steps)
+                        wheel.held = wheel.steps = 0
+                    }
+                    onCanceled: wheel.held = wheel.steps = 0
                 }
             }
         }

@@ -208,8 +208,8 @@ QuizEditor {
     QuizTryOut {
         width: parent.width
         visible: !root.incomplete
-        title: "Folge ausprobieren · " + (sequence.count - 1) + " Vergleiche"
-        help: "Folge ausprobieren"
+        text: "Folge ausprobieren · " + (sequence.count - 1) + " Vergleiche"
+        help: problem || "Folge ausprobieren"
         problem: readiness.problem
 
         QuizNumbersRound {

@@ -12,15 +12,18 @@ QuizEditor {
         question: root.question
     }
     Item {
+        id: header
+
+        readonly property bool narrow: payout.implicitWidth + VelariGap.group + tryIt.width > width // one below the other
+
         width: parent.width
-        height: Math.max(payout.height, tryIt.height)
+        height: narrow ? tryIt.y + tryIt.height : Math.max(payout.height, tryIt.height)
 
         QuizStepper {
             id: payout
 
             objectName: "multiplier"
-            anchors.verticalCenter: parent.verticalCenter
-            width: Math.min(implicitWidth, tryIt.x - VelariGap.group)
+            width: Math.min(implicitWidth, parent.width)
             text: "Auszahlung: " + multiplier.value + "× Einsatz"
             ink: VelariTheme.apricot
             value: multiplier.value
@@ -31,8 +34,8 @@ QuizEditor {
         TrialButton {
             id: tryIt
 
-            anchors.right: parent.right
-            anchors.verticalCenter: parent.verticalCenter
+            x: header.narrow ? 0 : parent.width - width
+            y: header.narrow ? payout.height + VelariGap.compact : (payout.height - height) / 2
             question: root.question
             symbol: "play"
             compact: root.compact

@@ -21,9 +21,7 @@ void QuizScaleController::setSlider(bool slider)
 
 void QuizScaleController::setSliderStep(const QString& step)
 {
-    edit([&](QuizNumbersState& numbers) {
-        numbers.sliderStep = step.isEmpty() ? std::nullopt : std::optional(step);
-    });
+    edit([&](QuizNumbersState& numbers) { numbers.sliderStep = step.isEmpty() ? std::nullopt : std::optional(step); });
 }
 
 bool QuizScaleController::stepBlocks() const
@@ -37,7 +35,8 @@ bool QuizScaleController::stepBlocks() const
 
 QString QuizScaleController::shape() const
 {
-    return valid() ? QStringList{plainNumber(lower()), plainNumber(upper()), plainNumber(step())}.join(u' ') : QString();
+    return valid() ? QStringList{plainNumber(lower()), plainNumber(upper()), plainNumber(step())}.join(u' ')
+                   : QString();
 }
 
 double QuizScaleController::position(const QStringList& answer, int end) const

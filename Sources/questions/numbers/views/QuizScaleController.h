@@ -16,7 +16,7 @@ class QuizScaleController : public QuestionPartOf<QuizNumbersState>
     Q_PROPERTY(bool interval READ interval NOTIFY followed)
     Q_PROPERTY(bool slider READ slider WRITE setSlider NOTIFY followed) ///< answered with sliders, not by typing
     Q_PROPERTY(QString sliderStep READ sliderStep WRITE setSliderStep NOTIFY followed) ///< empty: one that fits
-    Q_PROPERTY(bool stepBlocks READ stepBlocks NOTIFY followed) ///< nothing but the author's step keeps it from being one
+    Q_PROPERTY(bool stepBlocks READ stepBlocks NOTIFY followed) ///< all would be well without the author's step
 
     Q_PROPERTY(bool valid READ valid NOTIFY followed)
     Q_PROPERTY(double lower READ lower NOTIFY followed)
@@ -48,7 +48,10 @@ public:
 
     /// Where the slider of an end stands, and what is typed when it is moved there.
     Q_INVOKABLE double position(const QStringList& answer, int end) const;
-    Q_INVOKABLE QString typed(double position) const { return plainNumber(valid() ? m_scale->tick(position) : position); }
+    Q_INVOKABLE QString typed(double position) const
+    {
+        return plainNumber(valid() ? m_scale->tick(position) : position);
+    }
 
     /// Whether it can be judged, and the verdict.
     Q_INVOKABLE bool complete(const QStringList& answer) const { return grade(answer).has_value(); }

@@ -8,7 +8,7 @@ class QuestionReadiness : public QuestionPart
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString problem READ problem NOTIFY changed) ///< in the words shown to the author; empty when nothing does
+    Q_PROPERTY(QString problem READ problem NOTIFY changed) ///< as authors read it; empty when nothing does
 
 public:
     using QuestionPart::QuestionPart;

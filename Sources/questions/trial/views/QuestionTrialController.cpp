@@ -38,8 +38,6 @@ QStringList QuestionTrialController::context() const
     QStringList lines = m_trial.animeContext();
     if (const auto hint = m_trial.logicHint())
         lines.append(*hint);
-    if (question.module == QuizLogicKind::emoji)
-        lines.append(question.logic.emojis);
     if (question.module == QuizLogicKind::puzzle)
         for (const QuizLogicState::Row& row : question.logic.rows)
             lines.append(row.text);

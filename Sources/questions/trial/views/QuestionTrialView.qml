@@ -16,7 +16,7 @@ FocusScope {
 
     Velari.questionSurface: true
     implicitWidth: content.item ? content.item.implicitWidth : 0
-    implicitHeight: content.item ? content.item.implicitHeight : 0
+    implicitHeight: (content.item ? content.item.implicitHeight : 0) + aids.room
     Keys.onEscapePressed: closed()
 
     Loader {
@@ -30,6 +30,7 @@ FocusScope {
         }
 
         anchors.fill: parent
+        anchors.bottomMargin: aids.room
         focus: true
         Component.onCompleted: open()
 
@@ -43,6 +44,17 @@ FocusScope {
         }
     }
 
+    LearningAidsPanel {
+        id: aids
+
+        readonly property real room: visible ? height + VelariInset.card : 0
+
+        objectName: "aids"
+        anchors.horizontalCenter: parent.horizontalCenter
+        anchors.bottom: parent.bottom
+        anchors.bottomMargin: VelariInset.card
+        question: root.trial.question
+    }
     Component {
         id: problem
 

@@ -36,7 +36,7 @@ TEST(QuizDial, Step_FromRest_BeginsAtTheTop)
 TEST(QuizDial, DigitAt_PointsOfItsFace_GoClockwiseFromTheTop)
 {
     const std::pair<QPointF, std::optional<int>> cases[] = {
-        {{100, 0}, 0}, {{101, 200}, 5}, {{99, 200}, 5}, {{190, 70}, 2}, {{10, 70}, 8},
+        {{100, 0}, 0}, {{101, 200}, 5}, {{99, 200}, 5},   {{190, 70}, 2},  {{10, 70}, 8},
         {{60, 5}, 9},  {{98, 10}, 0},   {{100, 100}, {}}, {{100, 76}, {}}, {{100, 74}, 0},
     };
     for (const auto& [point, digit] : cases)

@@ -210,7 +210,7 @@ TEST_F(QuizLogicEditor, Pictures_OfElements_StayWithThemAndDiffer)
     EXPECT_EQ(all("exclude").size(), 4);
     const QImage picture = SamplePictures().picture();
     controller->edit([&](CreatorQuestion& question) {
-        for (int i = 0; QuizAsset& asset : question.visual.assets)
+        for (int i = 0; QuizAsset & asset : question.visual.assets)
             asset.image = picture.copy(0, 0, picture.width() - i++, picture.height());
     });
     const QUuid last = question().visual.assets[3].id;
@@ -226,9 +226,8 @@ TEST_F(QuizLogicEditor, Pictures_OfElements_StayWithThemAndDiffer)
     press(Qt::Key_Escape);
     rest();
 
-    controller->edit([](CreatorQuestion& question) {
-        question.visual.assets[0].image = question.visual.assets[1].image;
-    });
+    controller->edit(
+        [](CreatorQuestion& question) { question.visual.assets[0].image = question.visual.assets[1].image; });
     follow({{"play"}});
     EXPECT_TRUE(QTest::qWaitFor([&] { return !all("pictureProblem").isEmpty(); }));
     EXPECT_EQ(text("pictureProblem"), "Verwende für jedes Element ein anderes Bild.");

@@ -9,14 +9,7 @@ namespace {
 class QuizNumbersEditorTest : public QuestionEditorTest
 {
 protected:
-    QuizNumbersEditorTest()
-    {
-        surroundings.setReducedMotion(true);
-        QObject::connect(view.engine(), &QQmlEngine::warnings, &view, [this](const QList<QQmlError>& errors) {
-            for (const QQmlError& error : errors)
-                complaints.append(error.toString());
-        });
-    }
+    QuizNumbersEditorTest() { surroundings.setReducedMotion(true); }
     void TearDown() override { EXPECT_TRUE(complaints.isEmpty()) << complaints.join(u'\n').toStdString(); }
 
     void edit(const std::function<void(CreatorQuestion&)>& edit) { controller->edit(edit); }
@@ -36,31 +29,27 @@ protected:
         press(Qt::Key_Escape);
         EXPECT_TRUE(QTest::qWaitFor([&] { return all("again").isEmpty(); }));
     }
-
-    QStringList complaints; ///< of QML
 };
 
 } // namespace
 
 TEST_F(QuizNumbersEditorTest, EveryKind_WrittenFromNothing_CanBeTried)
 {
-    const std::pair<const char*, QList<Step>> kinds[] = {
+    writeEach({
         {"Zahl schätzen", {{"prompt", 0, "Wie hoch?"}, {"value", 0, "42"}}},
-        {"Bereich schätzen", {{"prompt", 0, "Wie hoch?"}, {"maximum", 0, "0"}, {"sliderStep", 0, "5"}, {"value", 0, "42"}}},
-        {"Höher oder niedriger", {{"prompt", 0, "Was?"}, {"valueName", every, "Ort "}, {"value", every, ""}, {"addValue"},
-                                  {"valueName", 2, "Ort"}, {"value", 2, "7"}}},
+        {"Bereich schätzen",
+         {{"prompt", 0, "Wie hoch?"}, {"maximum", 0, "0"}, {"sliderStep", 0, "5"}, {"value", 0, "42"}}},
+        {"Höher oder niedriger",
+         {{"prompt", 0, "Was?"},
+          {"valueName", every, "Ort "},
+          {"value", every, ""},
+          {"addValue"},
+          {"valueName", 2, "Ort"},
+          {"value", 2, "7"}}},
         {"Rechenduell", {{"prompt", 0, "12*7"}}},
         {"Rechenduell", {{"prompt", 0, "Wann?"}, {"mode", 3}, {"manual", 0, "1989"}}},
         {"Risiko & Belohnung", {{"prompt", 0, "Wo?"}, {"answer", every, "Ort "}, {"markCorrect", 1}}},
-    };
-    for (const bool byMouse : {true, false})
-        for (const auto& [kind, steps] : kinds) {
-            open(kind);
-            for (const Step& step : steps)
-                take(step, byMouse);
-            EXPECT_EQ(QuestionTrial(question()).problem().value_or(QString()), QString())
-                << kind << (byMouse ? " by mouse" : " by keyboard");
-        }
+    });
 }
 
 TEST_F(QuizNumbersEditorTest, TypedReply_AtTheBordersOfItsTolerance_IsJudgedExactly)
@@ -156,7 +145,9 @@ TEST_F(QuizNumbersEditorTest, Calculation_InEachMode_IsReadOnceAndJudged)
     const struct {
         QuizMathMode mode;
         const char* task; ///< where the game itself tells what to calculate
-    } modes[] = {{QuizMathMode::inlined, "12 × 7 ="}, {QuizMathMode::text, "12 × 7 = ?"}, {QuizMathMode::calculator, "12 × 7 = ?"}};
+    } modes[] = {{QuizMathMode::inlined, "12 × 7 ="},
+                 {QuizMathMode::text, "12 × 7 = ?"},
+                 {QuizMathMode::calculator, "12 × 7 = ?"}};
     for (const auto& [mode, task] : modes) {
         open("Rechenduell", "written: true;");
         edit([mode = mode](CreatorQuestion& question) {
@@ -198,27 +189,35 @@ TEST_F(QuizNumbersEditorTest, Calculator_ByItsKeys_RepliesWithItsResult)
     EXPECT_EQ(text("verdict"), "");
 }
 
-TEST_F(QuizNumbersEditorTest, Lock_TurnedByHandAndByKeys_OpensWithItsCode)
+TEST_F(QuizNumbersEditorTest, Wheels_WhereThereIsLittleRoom_TurnInsteadOfScrolling)
+{
+    show("VelariScrollView { width: 300; height: 150; QuizNumbersLock { width: 300; code: '1234567' } }");
+    const QPoint wheel = centerOf(*all("wheel").first());
+    const auto drag = [&](int from, int way) {
+        const QPoint start = wheel + QPoint(0, from);
+        QTest::mousePress(&view, Qt::LeftButton, {}, start);
+        for (const int part : {1, 2, 3, 4})
+            QTest::mouseMove(&view, start + QPoint(0, way * part / 4));
+        QTest::mouseRelease(&view, Qt::LeftButton, {}, start + QPoint(0, way));
+        return all("digit").first()->property("text").toString();
+    };
+    const struct {
+        int from, way;
+        const char* digit;
+    } drags[] = {{0, -19, "0"}, {0, -20, "1"}, {0, 80, "9"}, {30, -80, "1"}, {-30, 0, "2"}, {30, 1, "1"}, {30, 0, "0"}};
+    for (const auto& [from, way, digit] : drags)
+        EXPECT_EQ(drag(from, way), digit) << from << ' ' << way;
+}
+
+TEST_F(QuizNumbersEditorTest, Lock_TurnedByKeys_OpensWithItsCode)
 {
     open("Rechenduell", "written: true;");
     edit([](CreatorQuestion& question) { question.selectMathMode(QuizMathMode::lock); }); // with 42
     play("try");
-    const auto drag = [this](int wheel, int way) {
-        const QPoint from = centerOf(*all("wheel")[wheel]);
-        QTest::mousePress(&view, Qt::LeftButton, {}, from);
-        for (const int part : {1, 2, 3, 4})
-            QTest::mouseMove(&view, from + QPoint(0, way * part / 4));
-        QTest::mouseRelease(&view, Qt::LeftButton, {}, from + QPoint(0, way));
-        return all("digit")[wheel]->property("text").toString();
-    };
-    EXPECT_EQ(drag(0, -19), "0");
-    EXPECT_EQ(drag(0, -20), "1");
-    EXPECT_EQ(drag(0, 80), "9");
-    EXPECT_EQ(drag(0, -80), "1");
     click(item("openLock"));
     EXPECT_EQ(text("verdict"), "Falscher Code");
     goTo(*all("wheel")[0]);
-    for (int i = 0; i < 3; ++i)
+    for (int i = 0; i < 4; ++i)
         press(Qt::Key_Up);
     EXPECT_EQ(text("verdict"), "") << "it has been turned since";
     goTo(*all("wheel")[1]);

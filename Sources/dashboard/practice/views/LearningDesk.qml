@@ -1,0 +1,185 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// The ways to learn: topics, quizzes to be tried, and the user's own tasks.
+Column {
+    id: root
+
+    required property DashboardState dashboard
+
+    property var edited // the id of the task that is being written; none for a new one
+
+    readonly property LearningDeskController desk: LearningDeskController {
+        dashboard: root.dashboard
+    }
+    readonly property PracticeQuizController quiz: PracticeQuizController {}
+
+    function write(task) {
+        edited = task
+        editor.active = true
+    }
+
+    component Note: Text {
+        width: parent.width
+        textFormat: Text.PlainText
+        color: VelariTheme.muted
+        font: VelariTypography.body
+        wrapMode: Text.Wrap
+    }
+
+    spacing: VelariGap.control
+    visible: desk.shown
+
+    VelariActionRow {
+        width: parent.width
+
+        Repeater {
+            model: root.desk.tools.filter(tool => tool.topic || tool.name === "play" || tool.name === "exercises")
+
+            VelariActionStyle {
+                id: tool
+
+                required property learningDeskTool modelData
+
+                readonly property bool plays: modelData.name === "play"
+
+                objectName: modelData.topic ? "practise" : modelData.name
+                text: modelData.topic ? "Üben" : plays ? "Quiz üben" : "Lernaufgabe erstellen"
+                symbol: modelData.topic ? "book" : plays ? "chevron.down" : "plus"
+                enabled: !modelData.topic || !root.dashboard.learning.busy
+                help: modelData.topic ? modelData.title : ""
+                onClicked: {
+                    if (modelData.topic)
+                        root.desk.practise(modelData.name)
+                    else if (plays)
+                        quizzes.popup(tool, 0, tool.height + VelariGap.caption)
+                    else
+                        root.write(null)
+                }
+            }
+        }
+        VelariActionStyle {
+            id: own
+
+            objectName: "tasks"
+            visible: root.desk.tasks.length > 0
+            text: "Meine Lernaufgaben (" + root.desk.tasks.length + ")"
+            symbol: "chevron.down"
+            onClicked: tasks.popup(own, 0, own.height + VelariGap.caption)
+        }
+    }
+    Note {
+        visible: root.desk.hasTasks && !root.desk.readable
+        text: "Die lokale Aufgabensammlung ist nicht lesbar. Sie bleibt erhalten."
+        color: VelariTheme.warning
+    }
+    Note {
+        visible: root.desk.tools.length === 0
+        text: "Im Profil kannst du Lernwerkzeuge einblenden."
+    }
+
+    VelariMenu {
+        id: quizzes
+
+        VelariMenuItem {
+            text: "Erhaltenen Projektordner öffnen …"
+            onTriggered: received.show()
+        }
+        VelariMenuItem {
+            text: "Beispielquiz · Geografie"
+            onTriggered: {
+                root.quiz.openExample()
+                trying.open()
+            }
+        }
+        Repeater {
+            model: root.dashboard.projects
+
+            VelariMenuItem {
+                required property var modelData
+
+                text: modelData.title
+                onTriggered: {
+                    root.quiz.openProject(root.dashboard, modelData.id, modelData.title)
+                    trying.open()
+                }
+            }
+        }
+    }
+    VelariMenu {
+        id: tasks
+
+        Instantiator {
+            model: root.desk.tasks
+            delegate: VelariMenu {
+                required property learningDeskTask modelData
+
+                title: modelData.prompt
+
+                VelariMenuItem {
+                    text: modelData.usable ? "Üben" : "Vor dem Üben bitte bearbeiten"
+                    enabled: modelData.usable && !root.dashboard.learning.busy
+                    onTriggered: root.desk.practiseTask(modelData.id)
+                }
+                VelariMenuItem {
+                    text: "Bearbeiten"
+                    onTriggered: root.write(modelData.id)
+                }
+                VelariMenuSeparator {}
+                VelariMenuItem {
+                    text: "Aus Sammlung entfernen …"
+                    destructive: true
+                    enabled: !root.dashboard.learning.busy
+                    onTriggered: {
+                        removing.task = modelData
+                        removing.open()
+                    }
+                }
+            }
+            onObjectAdded: (index, menu) => tasks.insertMenu(index, menu)
+            onObjectRemoved: (index, menu) => tasks.removeMenu(menu)
+        }
+    }
+    VelariAlert {
+        id: removing
+
+        property learningDeskTask task
+
+        title: "Aufgabe aus der Sammlung entfernen?"
+        message: `„${task.prompt}“ lässt sich danach nicht mehr öffnen. Skizze und Lernstand bleiben separat gespeichert. `
+                 + "Vorlagen bleiben erhalten."
+        confirm: "Entfernen"
+        destructive: true
+        onConfirmed: root.desk.removeTask(task.id)
+    }
+    VelariFileDialog {
+        id: received
+
+        view: root
+        title: "Erhaltenen Projektordner öffnen"
+        nameFilters: ["Projekt (project.json)"]
+        onAccepted: {
+            root.quiz.openReceived(selectedFile)
+            trying.open()
+        }
+    }
+    PracticeQuiz {
+        id: trying
+
+        quiz: root.quiz
+    }
+    Loader {
+        id: editor
+
+        active: false
+        sourceComponent: LearningMaterialEditor {
+            draft: LearningMaterialController {
+                collection: root.dashboard.tasks
+                task: root.edited ?? ""
+            }
+            Component.onCompleted: open()
+            onClosed: editor.active = false
+        }
+    }
+}

@@ -1,0 +1,105 @@
+import QtQuick
+import QtQuick.Layouts
+import Tavvel
+import VelariUI
+
+// Lists the questions of a quiz, each of which can be tried without a score.
+VelariSheet {
+    id: root
+
+    required property PracticeQuizController quiz
+
+    component Words: Text {
+        Layout.fillWidth: true
+        textFormat: Text.PlainText
+        color: VelariTheme.text
+        font: VelariTypography.body
+        wrapMode: Text.Wrap
+    }
+
+    width: parent ? Math.min(600 * Math.max(1, Surroundings.textScale), parent.width - 2 * margins) : 0
+    height: parent ? Math.min(560 * Math.max(1, Surroundings.textScale), parent.height - 2 * margins) : 0
+
+    contentItem: ColumnLayout {
+        spacing: VelariGap.section
+
+        Words {
+            objectName: "quizTitle"
+            text: root.quiz.title
+            font: VelariTypography.pageTitle
+            elide: Text.ElideRight
+            maximumLineCount: 2
+
+            Accessible.role: Accessible.Heading
+            Accessible.name: text
+        }
+        Words {
+            text: "Üben ohne Wertung · Das Quiz bleibt unverändert."
+            color: VelariTheme.muted
+        }
+        VelariSpinner {
+            visible: root.quiz.loading
+            text: "Quiz laden …"
+        }
+        Words {
+            objectName: "quizFailure"
+            visible: root.quiz.failed
+            text: "Quiz konnte nicht geladen werden. Prüfe, ob der Ordner project.json und alle zugehörigen Medien enthält."
+            color: VelariTheme.warning
+        }
+        Words {
+            visible: !root.quiz.loading && !root.quiz.failed && root.quiz.questions.length === 0
+            text: "Dieses Quiz enthält noch keine Aufgaben."
+        }
+        ListView {
+            id: list
+
+            objectName: "questions"
+            Layout.fillWidth: true
+            Layout.fillHeight: true
+            clip: true
+            boundsBehavior: Flickable.StopAtBounds
+            keyNavigationEnabled: false
+            spacing: VelariGap.control
+            model: root.quiz.questions
+            delegate: VelariActionStyle {
+                id: question
+
+                required property int index
+                required property string modelData
+
+                objectName: "question" + index
+                width: ListView.view.width
+                text: modelData
+                onClicked: {
+                    root.quiz.open(index)
+                    trial.active = true
+                }
+
+                contentItem: VelariLabel {
+                    text: question.text
+                    color: question.labelColor
+                    font: question.font
+                    wrapMode: Text.Wrap
+                }
+            }
+        }
+        VelariActionStyle {
+            objectName: "closeQuiz"
+            Layout.alignment: Qt.AlignRight
+            text: "Schließen"
+            focus: true
+            onClicked: root.close()
+        }
+        Loader {
+            id: trial
+
+            active: false
+            sourceComponent: TrialPanel {
+                trial: root.quiz.trial
+                Component.onCompleted: open()
+                onClosed: trial.active = false
+            }
+        }
+    }
+}

@@ -1,0 +1,71 @@
+#include "dashboard/practice/views/PracticeQuizController.h"
+
+#include "model/ProjectStore.h"
+
+#include <QFileInfo>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+QuestionTrial typed(const QString& prompt, const QString& answer)
+{
+    CreatorQuestion question(CreatorQuestionModule::freeText);
+    question.setPrompt(prompt);
+    question.solution.primary = answer;
+    return QuestionTrial(question);
+}
+
+} // namespace
+
+QStringList PracticeQuizController::questions() const
+{
+    QStringList prompts;
+    for (const QuestionTrial& trial : m_trials.value_or(QList<QuestionTrial>()))
+        prompts.append(trial.prompt().isEmpty() ? u"Aufgabe öffnen"_s : trial.prompt());
+    return prompts;
+}
+
+void PracticeQuizController::load(const QString& title, std::function<QFuture<Trials>()> read)
+{
+    m_title = title;
+    m_trials.reset();
+    m_failed = false;
+    emit changed();
+    m_loading.start(++m_loads, [this, read = std::move(read)](std::stop_token stopped) -> QCoro::Task<> {
+        const QFuture<Trials> reading = read();
+        const Trials trials = co_await reading;
+        if (stopped.stop_requested())
+            co_return;
+        m_failed = !trials;
+        if (trials)
+            m_trials = *trials;
+        emit changed();
+    });
+}
+
+void PracticeQuizController::openProject(DashboardState* dashboard, const QUuid& project, const QString& title)
+{
+    load(title, [workspace = dashboard->workspace(), project] { return workspace.practiceQuestions(project); });
+}
+
+void PracticeQuizController::openReceived(const QUrl& file)
+{
+    const auto store = std::make_shared<ProjectStore>();
+    const QString folder = QFileInfo(file.toLocalFile()).path();
+    load(u"Erhaltenes Quiz"_s, [store, folder] { return store->practice(folder); });
+}
+
+void PracticeQuizController::openExample()
+{
+    load(u"Beispielquiz · Geografie"_s, [] {
+        return QtFuture::makeReadyFuture(Trials(QList{typed(u"Wie heißt die Hauptstadt von Österreich?"_s, u"Wien"_s),
+                                                      typed(u"Welcher Fluss fließt durch Wien?"_s, u"Donau"_s)}));
+    });
+}
+
+void PracticeQuizController::open(int question)
+{
+    if (m_trials && question >= 0 && question < m_trials->size())
+        m_trial.begin(m_trials->at(question).question());
+}

@@ -1,0 +1,78 @@
+import QtQuick
+import VelariUI
+
+// How answers are given: typed or written by hand.
+Rectangle {
+    id: root
+
+    property bool drawing: false
+    property bool compact: false // without titles
+
+    signal chosen(bool drawing)
+
+    readonly property Item current: drawing ? draw : type
+
+    component Tool: VelariPlainButton {
+        id: tool
+
+        required property bool draws
+
+        readonly property bool selected: root.drawing === draws
+
+        height: Math.max(44, implicitHeight)
+        width: Math.max(44, implicitWidth)
+        horizontalPadding: VelariInset.panel
+        iconOnly: root.compact
+        ink: selected ? VelariTheme.base : VelariTheme.text
+        font: VelariTypography.detailEmphasis
+        radius: height / 2
+        onClicked: root.chosen(draws)
+
+        Accessible.checkable: true
+        Accessible.checked: selected
+    }
+
+    width: row.width + 2 * row.x
+    height: row.height + 2 * row.y
+    radius: height / 2
+    color: VelariTheme.opaqueGlass
+
+    Rectangle {
+        x: row.x + root.current.x
+        y: row.y
+        width: root.current.width
+        height: row.height
+        radius: height / 2
+        color: VelariTheme.sky
+
+        Behavior on x {
+            VelariAnimation {
+                motion: VelariMotion.detail
+            }
+        }
+    }
+    Row {
+        id: row
+
+        x: VelariInset.small
+        y: VelariInset.small
+        spacing: VelariGap.caption
+
+        Tool {
+            id: type
+
+            objectName: "type"
+            draws: false
+            text: "Tippen"
+            symbol: "keyboard"
+        }
+        Tool {
+            id: draw
+
+            objectName: "draw"
+            draws: true
+            text: "Zeichnen"
+            symbol: "pencil.tip"
+        }
+    }
+}

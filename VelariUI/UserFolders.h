@@ -1,0 +1,32 @@
+#pragma once
+
+#include <QDir>
+#include <QObject>
+#include <QStandardPaths>
+#include <QtQml/qqml.h>
+#include <QUrl>
+
+/// Where the desktop's user keeps things: dialogs for files begin there.
+class UserFolders : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+    Q_PROPERTY(QUrl documents READ documents CONSTANT)
+    Q_PROPERTY(QUrl pictures READ pictures CONSTANT)
+    Q_PROPERTY(QUrl downloads READ downloads CONSTANT)
+
+public:
+    using QObject::QObject;
+
+    static QUrl documents() { return folder(QStandardPaths::DocumentsLocation); }
+    static QUrl pictures() { return folder(QStandardPaths::PicturesLocation); }
+    static QUrl downloads() { return folder(QStandardPaths::DownloadLocation); }
+
+private:
+    static QUrl folder(QStandardPaths::StandardLocation place)
+    {
+        const QString folder = QStandardPaths::writableLocation(place);
+        return QUrl::fromLocalFile(QDir(folder).exists() ? folder : QDir::homePath());
+    }
+};

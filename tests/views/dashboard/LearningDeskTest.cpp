@@ -1,0 +1,82 @@
+#include "dashboard/LocalAccounts.h"
+#include "support/ViewTest.h"
+
+using namespace Qt::StringLiterals;
+using namespace testing;
+
+namespace {
+
+struct LearningDeskTest : ViewTest {
+    DashboardState* dashboard = nullptr;
+
+    LearningDeskTest()
+    {
+        auto& root = show(R"(
+            Item {
+                readonly property DashboardState dashboard: studio.accounts.dashboard
+
+                width: 900
+                height: 700
+
+                SampleStudio { id: studio; Component.onCompleted: beginLearning() }
+                LearningDesk {
+                    width: parent.width
+                    dashboard: parent.dashboard
+                }
+            })");
+        dashboard = root.property("dashboard").value<DashboardState*>();
+        rest();
+    }
+    void choose(const char* button, int entry)
+    {
+        click(item(button));
+        rest();
+        for (int i = 0; i <= entry; ++i)
+            press(Qt::Key_Down);
+        press(Qt::Key_Return);
+        rest();
+    }
+};
+
+} // namespace
+
+TEST_F(LearningDeskTest, OwnTask_IsPractisedAndRemoved)
+{
+    const LearningMaterial task{.prompt = u"2 + 2"_s, .answer = u"4"_s};
+    ASSERT_TRUE(dashboard->tasks()->change(LearningLibrary::Write{task, {}}));
+    const auto chooseOfTask = [&](int entry) {
+        click(item("tasks"));
+        rest();
+        press(Qt::Key_Down);
+        press(Qt::Key_Right);
+        rest();
+        for (int i = 0; i < entry; ++i)
+            press(Qt::Key_Down);
+        press(Qt::Key_Return);
+        rest();
+    };
+    chooseOfTask(0);
+    EXPECT_TRUE(dashboard->practicePresented());
+    EXPECT_EQ(dashboard->learning()->topic().material, task);
+    dashboard->learning()->stop();
+
+    chooseOfTask(2);
+    EXPECT_FALSE(dashboard->tasks()->library()->exercises.isEmpty()) << "it asks first";
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_TRUE(dashboard->tasks()->library()->exercises.isEmpty());
+}
+
+TEST_F(LearningDeskTest, ExampleQuiz_IsTriedQuestionByQuestion)
+{
+    choose("play", 1);
+    click(item("question1"));
+    rest();
+    EXPECT_TRUE(shownItem("question0"));
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_TRUE(shownItem("question0")) << "only the question is closed";
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_FALSE(shownItem("question0"));
+}

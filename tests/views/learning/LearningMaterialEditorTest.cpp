@@ -1,0 +1,104 @@
+#include "learning/LearningCollection.h"
+#include "questions/views/QuestionController.h"
+#include "support/ViewTest.h"
+
+using namespace Qt::StringLiterals;
+using namespace testing;
+
+namespace {
+
+struct LearningMaterialEditorTest : ViewTest {
+    /// `draft` says what is written.
+    QQuickItem& open(const QByteArray& draft)
+    {
+        auto& root = show(R"(
+            Item {
+                property LearningCollection tasks: learning.collection
+                property alias question: question
+
+                width: 1000
+                height: 900
+
+                SampleLearning { id: learning }
+                QuestionController { id: question }
+                LearningMaterialEditor {
+                    visible: true
+                    draft: LearningMaterialController { collection: learning.collection; )"
+                          + draft + R"( }
+                }
+            })");
+        rest();
+        return root;
+    }
+    static LearningCollection& tasks(QQuickItem& root) { return *root.property("tasks").value<LearningCollection*>(); }
+    QQuickItem& field(const char* name) { return *item(name).findChild<QQuickItem*>(u"text"_s); }
+    void write(const char* name, const char* text)
+    {
+        click(field(name));
+        for (const char* key = text; *key; ++key)
+            QTest::keyClick(&view, *key);
+    }
+    bool opened() { return shownItem("save") != nullptr; }
+};
+
+} // namespace
+
+TEST_F(LearningMaterialEditorTest, NewTask_IsWrittenTriedAndSaved)
+{
+    auto& root = open("");
+    EXPECT_FALSE(item("save").isEnabled());
+    write("prompt", "2+2");
+    write("answer", "4");
+    EXPECT_TRUE(field("answer").hasActiveFocus()) << "the preview follows and leaves the keyboard alone";
+    EXPECT_EQ(item("task").property("text"), u"2+2"_s);
+
+    click(item("response"));
+    QTest::keyClick(&view, '4');
+    press(Qt::Key_Return);
+    EXPECT_EQ(item("verdict").property("text"), u"Richtig"_s);
+    QTest::keyClick(&view, '4');
+    EXPECT_FALSE(item("verdict").isVisible());
+
+    click(item("save"));
+    rest();
+    EXPECT_FALSE(opened());
+    EXPECT_EQ(tasks(root).library()->exercises.last().prompt, u"2+2"_s);
+}
+
+TEST_F(LearningMaterialEditorTest, UnsavedTask_IsDroppedOnlyWhenThatIsMeant)
+{
+    auto& root = open("task: learning.task");
+    const auto before = tasks(root).library();
+    write("answer", "5");
+    press(Qt::Key_Escape);
+    rest();
+    press(Qt::Key_Escape); // "Weiter bearbeiten"
+    rest();
+    EXPECT_TRUE(opened());
+    EXPECT_EQ(field("answer").property("text").toString().size(), 2);
+    press(Qt::Key_Escape);
+    rest();
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_FALSE(opened());
+    EXPECT_EQ(tasks(root).library(), before);
+}
+
+TEST_F(LearningMaterialEditorTest, AidsOfAQuestion_ComeFromATemplateAndGoIntoTheQuestion)
+{
+    auto& root = open("question: question");
+    auto* question = root.property("question").value<QuestionController*>();
+    EXPECT_FALSE(item("prompt").isVisible());
+    click(item("apply"));
+    rest();
+    press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_EQ(field("expected").property("text"), u"6"_s);
+
+    click(item("save"));
+    rest();
+    EXPECT_FALSE(opened());
+    ASSERT_TRUE(question->data().learningAids);
+    EXPECT_EQ(question->data().learningAids->expected, u"6"_s);
+}

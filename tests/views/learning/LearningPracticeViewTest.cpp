@@ -1,0 +1,158 @@
+#include "samples/SampleLearning.h"
+#include "support/ViewTest.h"
+
+using namespace Qt::StringLiterals;
+using namespace testing;
+
+namespace {
+
+struct LearningPracticeViewTest : ViewTest {
+    LearningSession* session = nullptr;
+
+    void open(bool own)
+    {
+        auto& root = show(R"(
+            Item {
+                property bool ready: false
+                property alias learning: learning
+
+                width: 900
+                height: 700
+
+                SampleLearning { id: learning }
+                Loader {
+                    anchors.fill: parent
+                    focus: true
+                    active: parent.ready
+                    sourceComponent: LearningPracticeView {
+                        focus: true
+                        practice: LearningPracticeController {
+                            session: learning.session
+                            collection: learning.collection
+                        }
+                    }
+                }
+            })");
+        auto* learning = root.property("learning").value<SampleLearning*>();
+        session = learning->session();
+        if (own)
+            learning->practiseTask();
+        root.setProperty("ready", true);
+        ASSERT_TRUE(QTest::qWaitFor([&] { return session->state() && !session->busy(); }, 10'000));
+        item("answer");
+        rest();
+    }
+    void type(const char* text)
+    {
+        for (const char* key = text; *key; ++key)
+            QTest::keyClick(&view, *key);
+    }
+    bool answered()
+    {
+        return QTest::qWaitFor([&] { return !session->busy(); });
+    }
+    QString text(const char* name) { return item(name).property("text").toString(); }
+    bool shown(const char* name)
+    {
+        const auto* found = shownItem(name);
+        return found && found->isVisible();
+    }
+};
+
+} // namespace
+
+TEST_F(LearningPracticeViewTest, Answers_AreTypedOneAfterTheOther_WithoutTheMouse)
+{
+    open(true);
+    EXPECT_EQ(text("instruction"), u"Wie weit ist es von 3 bis 7?"_s);
+    press(Qt::Key_Return);
+    EXPECT_FALSE(session->busy()) << "there is no answer yet";
+
+    type("5");
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    EXPECT_TRUE(shown("verdict"));
+    EXPECT_FALSE(session->state()->result->correct);
+    type("4");
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    EXPECT_TRUE(session->state()->result->correct);
+    EXPECT_EQ(session->answer(), QString());
+}
+
+TEST_F(LearningPracticeViewTest, Help_IsOpenedMovedAndClosed_AndKeepsWhatIsWritten)
+{
+    open(true);
+    type("1");
+    click(item("graphic"));
+    ASSERT_TRUE(answered());
+    auto& panel = item("guidance");
+    rest();
+    EXPECT_TRUE(shown("numberLine"));
+    EXPECT_EQ(session->answer(), u"1"_s);
+
+    const QPoint grip = panel.mapToScene({80, 20}).toPoint();
+    const double before = panel.x();
+    QTest::mousePress(&view, Qt::LeftButton, {}, grip);
+    for (int step = 1; step <= 10; ++step)
+        QTest::mouseMove(&view, grip + QPoint(-20 * step, 10 * step));
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, grip + QPoint(-200, 100));
+    EXPECT_LT(panel.x(), before - 100);
+
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_FALSE(shown("guidance"));
+    const auto state = session->state();
+    click(item("graphic"));
+    rest();
+    EXPECT_TRUE(shown("guidance")) << "it is still there";
+    EXPECT_EQ(session->state(), state) << "nobody had to be asked";
+    click(item("closeHelp"));
+    rest();
+    EXPECT_FALSE(shown("guidance"));
+}
+
+TEST_F(LearningPracticeViewTest, CompanionIsGone_OneClickBringsEverythingBack)
+{
+    open(false);
+    type("1/");
+    session->stop();
+    session->resumeIfNeeded(); // as when the desk is opened again
+    ASSERT_TRUE(answered());
+    EXPECT_EQ(text("answer"), u"1/"_s);
+    EXPECT_FALSE(shown("reload"));
+    type("x");
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    EXPECT_TRUE(shown("inputIssue"));
+    press(Qt::Key_Backspace);
+    type("2");
+    EXPECT_FALSE(shown("inputIssue"));
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    EXPECT_TRUE(session->state()->result);
+}
+
+TEST_F(LearningPracticeViewTest, WrittenByHand_IsReadAndProposed)
+{
+    open(true);
+    click(item("draw"));
+    rest();
+    auto& sheet = item("sheet");
+    const QPoint from = sheet.mapToScene({sheet.width() / 2, 20}).toPoint();
+    QTest::mousePress(&view, Qt::LeftButton, {}, from);
+    for (int step = 1; step <= 20; ++step)
+        QTest::mouseMove(&view, from + QPoint(0, 4 * step));
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, from + QPoint(0, 80));
+    EXPECT_EQ(text("status"), u"Wird erkannt …"_s);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return session->answer() == u"1"_s; })) << qPrintable(text("status"));
+    EXPECT_EQ(text("status"), u"Erkannt. Bitte kontrollieren."_s);
+
+    click(item("takeBack"));
+    EXPECT_EQ(session->answer(), QString());
+    click(item("type"));
+    type("4");
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    EXPECT_TRUE(session->state()->result->correct);
+}
