@@ -66,7 +66,7 @@ void writeInYear(benchmark::State& state)
     view.show();
     while (!notebook.loaded())
         QCoreApplication::processEvents();
-    Screen::show(view);
+    view.grabWindow();
     state.counters["opened_ms"] = since(start);
 
     itemIn(*view.contentItem(), QStringLiteral("text"))->forceActiveFocus();
@@ -76,7 +76,7 @@ void writeInYear(benchmark::State& state)
         QKeyEvent key(QEvent::KeyPress, Qt::Key_A, Qt::NoModifier, QStringLiteral("a"));
         QCoreApplication::sendEvent(&view, &key);
         times.push_back(since(pressed));
-        Screen::show(view);
+        view.grabWindow();
     }
     std::sort(times.begin(), times.end());
     state.counters["median_ms"] = times[times.size() / 2];
