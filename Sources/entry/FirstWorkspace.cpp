@@ -2,7 +2,8 @@
 
 StudyDeskStart FirstWorkspace::study() const
 {
-    StudyDeskStart start{.subject = customTitle, .suggestion = writingPrompt(route), .practising = topic(route).has_value()};
+    StudyDeskStart start{
+        .subject = customTitle, .suggestion = writingPrompt(route), .practising = topic(route).has_value()};
     if (route != FirstRoute::custom) {
         start.subject = studySubject(route);
         start.title = info(route).title;

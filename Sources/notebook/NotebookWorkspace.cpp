@@ -13,7 +13,10 @@ using Note = StudyBook::Note;
 
 NotebookWorkspace::NotebookWorkspace(std::shared_ptr<StudyBookDocument> document, QString projects,
                                      NotebookProject project, std::optional<StudyDeskStart> start, QObject* parent)
-    : QObject(parent), m_document(std::move(document)), m_projects(std::move(projects)), m_project(std::move(project)),
+    : QObject(parent),
+      m_document(std::move(document)),
+      m_projects(std::move(projects)),
+      m_project(std::move(project)),
       m_start(std::move(start))
 {
     connect(m_document.get(), &StudyBookDocument::opened, this, &NotebookWorkspace::begin);
@@ -207,7 +210,8 @@ bool NotebookWorkspace::nameFits() const
     const QString name = m_name.trimmed();
     const auto& folders = book().folders;
     return !name.isEmpty() && characterCount(name) <= StudyBook::longestName
-        && std::none_of(folders.begin(), folders.end(), [&](const auto& known) { return sameName(known->name, name); });
+           && std::none_of(folders.begin(), folders.end(),
+                           [&](const auto& known) { return sameName(known->name, name); });
 }
 
 void NotebookWorkspace::createFolder()
@@ -311,7 +315,8 @@ void NotebookWorkspace::setSheets(const SketchTask& task, const QList<TaskSheet>
 void NotebookWorkspace::copySheet(const SketchTask& task, const TaskSheet& sheet)
 {
     const auto& folders = book().folders;
-    const auto open = std::find_if(folders.begin(), folders.end(), [this](const auto& known) { return known->id == m_folder; });
+    const auto open =
+        std::find_if(folders.begin(), folders.end(), [this](const auto& known) { return known->id == m_folder; });
     if (open == folders.end()) {
         m_pendingCopy = Copy{task, sheet};
         return askForName();

@@ -35,9 +35,9 @@ class NotebookWorkspace : public QObject
     Q_PROPERTY(QString title READ title WRITE setTitle NOTIFY pageChanged)
     Q_PROPERTY(int longestTitle MEMBER longestTitle CONSTANT)
     Q_PROPERTY(QString text READ text WRITE setText NOTIFY pageChanged)
-    Q_PROPERTY(bool drawing READ drawing NOTIFY pageChanged)     ///< the page is nothing but its sketch
+    Q_PROPERTY(bool drawing READ drawing NOTIFY pageChanged)       ///< the page is nothing but its sketch
     Q_PROPERTY(bool sketchable READ sketchable NOTIFY pageChanged) ///< it has a sketch beside its text
-    Q_PROPERTY(bool hasSheet READ hasSheet NOTIFY pageChanged)   ///< a scratch sheet lies over its text
+    Q_PROPERTY(bool hasSheet READ hasSheet NOTIFY pageChanged)     ///< a scratch sheet lies over its text
     Q_PROPERTY(TaskSheet sheet READ sheet WRITE setSheet NOTIFY pageChanged)
     Q_PROPERTY(QString suggestion READ suggestion NOTIFY pageChanged) ///< what to write on it
 

@@ -32,9 +32,9 @@ const records::Description<TaskSheet>& TaskSheet::description()
 const records::Description<Note>& Note::description()
 {
     static const records::Description<Note> fields{
-        records::field<&Note::id>("id"),           records::field<&Note::title>("title"),
-        records::field<&Note::text>("text"),       records::field<&Note::project>("project"),
-        records::field<&Note::kind>("kind"),       records::field<&Note::sketch>("sketch"),
+        records::field<&Note::id>("id"),     records::field<&Note::title>("title"),
+        records::field<&Note::text>("text"), records::field<&Note::project>("project"),
+        records::field<&Note::kind>("kind"), records::field<&Note::sketch>("sketch"),
     };
     return fields;
 }

@@ -80,7 +80,7 @@ QCoro::Task<bool> StudyBookDocument::save()
     const QPointer self(this);
     auto writing = write();
     co_await writing;
-    co_return self && loaded() && !unsaved();
+    co_return self&& loaded() && !unsaved();
 }
 
 QCoro::Task<> StudyBookDocument::write()
@@ -123,6 +123,8 @@ QCoro::Task<> StudyBookDocument::write()
     if (written)
         m_saved = book;
     m_failed = !written;
+    if (m_failed)
+        m_longest.start(); // there may be room by then
     m_changed = *m_saved != m_book;
     m_write.reset();
     done->finish();

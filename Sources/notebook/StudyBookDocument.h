@@ -61,6 +61,6 @@ private:
     bool m_changed = false;
     bool m_failed = false;
     std::shared_ptr<QPromise<void>> m_write; ///< ends with the write that runs now
-    QTimer m_pause;   ///< since the last change
-    QTimer m_longest; ///< since the first one that isn't written
+    QTimer m_pause;                          ///< since the last change
+    QTimer m_longest;                        ///< since the first one that isn't written
 };

@@ -27,7 +27,8 @@ std::optional<StudyDeskStart::Place> StudyDeskStart::open(StudyBook& book) const
     if (name.isEmpty() || heading.isEmpty())
         return firstPage(book);
 
-    const int folder = placeOf(book.folders, [&](const StudyBook::Folder& known) { return sameName(known.name, name); });
+    const int folder =
+        placeOf(book.folders, [&](const StudyBook::Folder& known) { return sameName(known.name, name); });
     if (folder == book.folders.size())
         book.folders.append(StudyBook::Folder{.name = name});
 

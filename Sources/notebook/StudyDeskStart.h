@@ -20,8 +20,8 @@ public:
     QString suggestion;
     bool practising = false; ///< it begins with what there is to practise
 
-    /// Finds the page, and makes it and its folder where they are missing. Without a subject and a title it is the first
-    /// page that there is.
+    /// Finds the page, and makes it and its folder where they are missing. Without a subject and a title it is the
+    /// first page that there is.
     std::optional<Place> open(StudyBook& book) const;
 };
 

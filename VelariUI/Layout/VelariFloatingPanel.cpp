@@ -37,7 +37,8 @@ QRectF VelariFloatingPanel::resting() const
 {
     const QSizeF shown = m_extent.boundedTo(area());
     const QSizeF free = area() - shown;
-    return {{free.width() * std::clamp(m_anchor.x(), 0.0, 1.0), free.height() * std::clamp(m_anchor.y(), 0.0, 1.0)}, shown};
+    return {{free.width() * std::clamp(m_anchor.x(), 0.0, 1.0), free.height() * std::clamp(m_anchor.y(), 0.0, 1.0)},
+            shown};
 }
 
 void VelariFloatingPanel::place()

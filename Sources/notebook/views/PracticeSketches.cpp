@@ -16,7 +16,8 @@ QVariant PracticeSketches::data(const QModelIndex& index, int role) const
 
 int PracticeSketches::rowOf(const TaskSheet& sheet) const
 {
-    const auto found = std::find_if(m_sheets.begin(), m_sheets.end(), [&](const auto& known) { return known.id == sheet.id; });
+    const auto found =
+        std::find_if(m_sheets.begin(), m_sheets.end(), [&](const auto& known) { return known.id == sheet.id; });
     return found == m_sheets.end() ? -1 : int(found - m_sheets.begin());
 }
 

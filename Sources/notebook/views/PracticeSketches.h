@@ -15,8 +15,8 @@ class PracticeSketches : public QAbstractListModel, public QQmlParserStatus
     QML_ELEMENT
     // Given once, when it is made: another task has other sheets.
     Q_PROPERTY(NotebookWorkspace* notebook MEMBER m_notebook NOTIFY given REQUIRED) ///< where they are kept
-    Q_PROPERTY(QString topic MEMBER m_topic NOTIFY given REQUIRED)    ///< the id of what is practised
-    Q_PROPERTY(QString prompt MEMBER m_prompt NOTIFY given REQUIRED)  ///< of the task
+    Q_PROPERTY(QString topic MEMBER m_topic NOTIFY given REQUIRED)                  ///< the id of what is practised
+    Q_PROPERTY(QString prompt MEMBER m_prompt NOTIFY given REQUIRED)                ///< of the task
 
 public:
     using QAbstractListModel::QAbstractListModel;

@@ -13,8 +13,8 @@ class StudyPaper : public QObject
     Q_PROPERTY(QColor surface READ surface CONSTANT)
     Q_PROPERTY(QColor ambient READ ambient CONSTANT) ///< of what lies on it
     Q_PROPERTY(QColor ink READ ink CONSTANT)
-    Q_PROPERTY(QColor muted READ muted CONSTANT) ///< ink that stays in the background
-    Q_PROPERTY(QColor tint READ tint CONSTANT)   ///< of headings and buttons
+    Q_PROPERTY(QColor muted READ muted CONSTANT)         ///< ink that stays in the background
+    Q_PROPERTY(QColor tint READ tint CONSTANT)           ///< of headings and buttons
     Q_PROPERTY(QColor folder READ folder CONSTANT)       ///< ink of a folder without a colour, on dark glass
     Q_PROPERTY(QColor selection READ selection CONSTANT) ///< behind the open page, on dark glass
 

@@ -1,5 +1,5 @@
-#include "model/DocumentExit.h"
 #include "notebook/NotebookWorkspace.h"
+#include "model/DocumentExit.h"
 #include "sketch/page/SketchPage.h"
 #include "support/Comes.h"
 
@@ -85,8 +85,11 @@ TEST_F(Notebooks, AFolderNeedsANameOfItsOwn)
 {
     open();
     addFolder(u"Mathe"_s);
-    for (const auto& [name, fits] : {std::pair(u" "_s, false), {u"mathe "_s, false}, {u"Deutsch"_s, true},
-                                     {QString(120, u'x'), true}, {QString(121, u'x'), false}}) {
+    for (const auto& [name, fits] : {std::pair(u" "_s, false),
+                                     {u"mathe "_s, false},
+                                     {u"Deutsch"_s, true},
+                                     {QString(120, u'x'), true},
+                                     {QString(121, u'x'), false}}) {
         notebook->setName(name);
         EXPECT_EQ(notebook->nameFits(), fits) << qPrintable(name);
     }

@@ -25,14 +25,16 @@ protected:
 
                 SampleNotebook {
                     id: sample
-                    )" + properties + R"(
+                    )" + properties
+                                + R"(
                 }
                 Loader {
                     anchors.fill: parent
                     active: root.notebook !== null
                     sourceComponent: NotebookView {
                         notebook: root.notebook
-                        practice: )" + practice + R"(
+                        practice: )"
+                                + practice + R"(
                     }
                 }
                 Component {
@@ -167,5 +169,6 @@ TEST(VelariFloatingPanel, DraggedAtACorner_KeepsTheOppositeOne_AndStaysInItsArea
     EXPECT_EQ(resized(Qt::TopLeftCorner, {-900, -900}), QRectF(0, 0, 400, 300));
     EXPECT_EQ(resized(Qt::BottomRightCorner, {900, 10}), QRectF(100, 100, 400, 210));
     EXPECT_EQ(resized(Qt::TopRightCorner, {-900, 5}), QRectF(100, 105, 220, 195));
-    EXPECT_EQ(VelariFloatingPanel::resized({0, 0, 200, 100}, Qt::BottomRightCorner, {-50, 0}, area, least).width(), 200);
+    EXPECT_EQ(VelariFloatingPanel::resized({0, 0, 200, 100}, Qt::BottomRightCorner, {-50, 0}, area, least).width(),
+              200);
 }
