@@ -11,5 +11,11 @@ VelariActionStyle {
     iconOnly: true
     destructive: true
     enabled: activity.items.count > 2
-    onClicked: activity.remove(item)
+    onClicked: {
+        // The keyboard goes on beside the row, which the button begins in pairs and ends elsewhere.
+        const next = visualFocus ? nextItemInFocusChain(activity.kind !== ActivityKind.pairs) : null
+        activity.remove(item)
+        if (next)
+            next.forceActiveFocus(Qt.TabFocusReason)
+    }
 }
