@@ -60,6 +60,13 @@ TEST_F(ActivityTest, Order_DraggedAndMovedByKeys_FollowsTheHand)
     EXPECT_EQ(texts(), QStringList({"Eintrag 2", "Eintrag 3", "Eintrag 4", "Eintrag 1"}));
     press(Qt::Key_Home);
     EXPECT_EQ(texts().first(), "Eintrag 4");
+
+    all("remove")[1]->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    EXPECT_EQ(texts().size(), 3);
+    look();
+    EXPECT_TRUE(all("number")[1]->parentItem()->parentItem()->isAncestorOf(view.activeFocusItem()))
+        << "the keyboard goes on with the next row";
 }
 
 TEST_F(ActivityTest, Pairs_JoinedByClicksKeysAndDragging_AreEvaluated)

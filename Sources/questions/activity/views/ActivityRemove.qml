@@ -6,6 +6,7 @@ VelariActionStyle {
     required property ActivityController activity
     required property string item
 
+    objectName: "remove"
     text: activity.kind === ActivityKind.pairs ? "Paar entfernen" : "Element entfernen"
     symbol: "minus.circle"
     iconOnly: true
