@@ -45,6 +45,17 @@ void SampleQuestion::begin()
             question.answers.last().text =
                 QStringLiteral("Eine sehr lange Antwort, die in ihrer Zeile keinen Platz hat");
         }
+        if (const auto activity = kind->as<QuizActivityKind>())
+            for (qsizetype i = question.activity.items.size(); i < std::min(m_answers, itemLimit(*activity)); ++i) {
+                question.activity.append(*activity);
+                question.activity.items.last().text =
+                    QStringLiteral("Ein Begriff mit einem langen Namen, %1").arg(i + 1);
+                if (!question.activity.partners.isEmpty())
+                    question.activity.partners.last().text =
+                        QStringLiteral("Sein ebenso langes Gegenstück, %1").arg(i + 1);
+                if (!question.activity.groups.isEmpty())
+                    question.activity.items.last().group = question.activity.groups.last().id;
+            }
         if (m_pictures && kind->allowsPromptImage())
             question.image = SamplePictures().picture();
         for (qsizetype i = 0; m_pictures && i < question.visual.assets.size(); ++i)

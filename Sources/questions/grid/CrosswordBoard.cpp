@@ -25,20 +25,25 @@ std::optional<CrosswordBoard> CrosswordBoard::make(const QString& word, bool eng
     return board;
 }
 
-QString CrosswordInput::answer() const { return tiles.contains(QString()) ? QString() : tiles.join(QString()); }
-
-int CrosswordInput::write(const QString& text, int tile)
+QStringList tileLetters(const QString& text)
 {
-    if (text == tiles.value(tile))
-        return -1;
-    QStringList letters; // as people see them
+    QStringList letters;
     const QString clean = text.normalized(QString::NormalizationForm_C);
     QTextBoundaryFinder characters(QTextBoundaryFinder::Grapheme, clean);
     for (qsizetype start = 0, end = characters.toNextBoundary(); end > 0;
          start = end, end = characters.toNextBoundary())
         if (const QString letter = clean.sliced(start, end - start); !letter.trimmed().isEmpty())
             letters.append(letter);
+    return letters;
+}
 
+QString CrosswordInput::answer() const { return tiles.contains(QString()) ? QString() : tiles.join(QString()); }
+
+int CrosswordInput::write(const QString& text, int tile)
+{
+    if (text == tiles.value(tile))
+        return -1;
+    QStringList letters = tileLetters(text);
     const QString before = tiles[tile];
     if (letters.isEmpty()) {
         tiles[tile].clear();

@@ -25,6 +25,9 @@ struct CrosswordBoard {
     static std::optional<CrosswordBoard> make(const QString& word, bool english, quint64 seed);
 };
 
+/// The characters of a text as people count them, without white space: each has a tile of its own.
+QStringList tileLetters(const QString& text);
+
 /// What a player has written into the tiles of a word.
 struct CrosswordInput {
     QStringList tiles; ///< a character each, or none

@@ -10,6 +10,7 @@ Rectangle {
     property string kind: "Single Choice"
     property bool written: true
     property bool compact: false
+    property int answers: 0 // at least so many
     property string clip // file of the clip that it asks about
     property bool pictures: false // fill its places, also that beside its prompt
 
@@ -20,6 +21,7 @@ Rectangle {
 
         sample: scene.kind
         written: scene.written
+        answers: scene.answers
         clip: scene.clip
         pictures: scene.pictures
     }

@@ -60,6 +60,13 @@ TEST_F(ActivityTest, Order_DraggedAndMovedByKeys_FollowsTheHand)
     EXPECT_EQ(texts(), QStringList({"Eintrag 2", "Eintrag 3", "Eintrag 4", "Eintrag 1"}));
     press(Qt::Key_Home);
     EXPECT_EQ(texts().first(), "Eintrag 4");
+
+    all("remove")[1]->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    EXPECT_EQ(texts().size(), 3);
+    look();
+    EXPECT_TRUE(all("number")[1]->parentItem()->parentItem()->isAncestorOf(view.activeFocusItem()))
+        << "the keyboard goes on with the next row";
 }
 
 TEST_F(ActivityTest, Pairs_JoinedByClicksKeysAndDragging_AreEvaluated)
@@ -101,6 +108,69 @@ TEST_F(ActivityTest, Categories_SortedByDraggingAndMenu_CanBeEvaluated)
     }
     look();
     EXPECT_TRUE(item("check").isEnabled());
+}
+
+TEST_F(ActivityTest, Ranking_ThirtyLongNames_GoesFromTheLastPlaceToTheFirst)
+{
+    play("Ranking");
+    while (activity().items()->property("count").toInt() < 30)
+        activity().append();
+    for (int i = 0; i < 30; ++i)
+        activity().items()->at(i)->setProperty("text",
+                                               QStringLiteral("Ein langer Name, der viel Platz braucht, %1").arg(i));
+    look();
+    QQuickItem* list = all("number").first();
+    while (!list->inherits("QQuickFlickable"))
+        list = list->parentItem();
+    const auto scrolled = [&] { return list->property("contentY").toDouble(); };
+    const auto toTheEnd = [&] {
+        list->setProperty("contentY", list->property("contentHeight").toDouble() - list->height());
+        look();
+    };
+    const auto topRow = [&] { return list->mapToScene(QPointF(40, 0)).toPoint().y(); };
+
+    toTheEnd();
+    const QString last = texts().last();
+    const QPoint from = number(29);
+    QTest::mousePress(&view, Qt::LeftButton, {}, from);
+    for (int y = from.y(); y > topRow() + 5; y -= 20) {
+        QTest::mouseMove(&view, QPoint(from.x(), y));
+        look();
+    }
+    ASSERT_TRUE(QTest::qWaitFor([&] { return scrolled() == 0; })) << "the list follows the hand";
+    const QPoint to = number(0);
+    QTest::mouseMove(&view, to);
+    look();
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, to);
+    EXPECT_EQ(texts().first(), last);
+
+    toTheEnd();
+    const QString next = texts().last();
+    all("up").last()->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Home);
+    EXPECT_EQ(texts().first(), next);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return scrolled() < 100; })) << "the row stays in sight";
+    press(Qt::Key_Return); // on the other button, as there is nothing above
+    EXPECT_EQ(texts()[1], next);
+}
+
+TEST_F(ActivityTest, Categories_SortedByKeyboardAlone_GoesFromOneToTheNext)
+{
+    play("Kategorisieren");
+    look();
+    QStringList said;
+    QObject::connect(&surroundings, &Surroundings::announced, &view, [&](const QString& text) { said.append(text); });
+    all("assign").first()->forceActiveFocus(Qt::TabFocusReason);
+    for (qsizetype open = activity().members(-1).size(); open > 0; --open) {
+        press(Qt::Key_Space);
+        look();
+        press(Qt::Key_Down);
+        press(Qt::Key_Return);
+        ASSERT_TRUE(QTest::qWaitFor([&] { return activity().members(-1).size() == open - 1; }));
+        look();
+    }
+    EXPECT_TRUE(item("check").isEnabled());
+    EXPECT_THAT(said.value(0).toStdString(), testing::HasSubstr("Eintrag"));
 }
 
 TEST_F(ActivityTest, Definitions_Tried_ArePlayedAsPairs)

@@ -99,6 +99,54 @@ TEST_F(GridsTest, Crossword_FilledLetterByLetter_IsRight)
     EXPECT_EQ(item("verdict").property("text"), "Richtig");
 }
 
+TEST_F(GridsTest, Crossword_WithEnglishHelpers_IsWalkedByArrowsAndRight)
+{
+    SampleQuestion& question = write("Kreuzworträtsel");
+    item("word").forceActiveFocus();
+    type("Elbe");
+    CreatorQuestion english = question.data();
+    english.grid.helperLanguage = QuizGridState::Language::en;
+    play(english);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return all("letter").size() == 4; }));
+    all("letter").first()->forceActiveFocus();
+    type("Exbe");
+    auto& tiles = *all("letter").first()->parentItem()->parentItem();
+    const QPoint step =
+        tiles.property("places").value<QList<QPoint>>()[1] - tiles.property("places").value<QList<QPoint>>()[0];
+    for (int i = 0; i < 2; ++i)
+        press(step.x() ? Qt::Key_Left : Qt::Key_Up);
+    type("l");
+    ASSERT_TRUE(item("check").isEnabled());
+    click(item("check"));
+    EXPECT_EQ(item("verdict").property("text"), "Richtig");
+}
+
+TEST_F(GridsTest, Elements_ByKeyboardAlone_WalkFromGapToGap)
+{
+    SampleQuestion& question = write("Periodensystem");
+    click(item("element8"));
+    click(item("element3"));
+    play(question.data());
+    look();
+    for (int i = 0; i < 2; ++i) {
+        QQuickItem* tile = nullptr;
+        for (QQuickItem* candidate : all("symbol"))
+            if (candidate->isEnabled())
+                tile = candidate;
+        ASSERT_TRUE(tile);
+        const bool oxygen = tile->property("text") == "O";
+        tile->forceActiveFocus(Qt::TabFocusReason);
+        press(Qt::Key_Space);
+        // The table gives the keyboard to a gap, and the arrows lead to the other.
+        item("element8").parentItem()->forceActiveFocus(Qt::TabFocusReason);
+        press(oxygen ? Qt::Key_Right : Qt::Key_Left);
+        press(Qt::Key_Return);
+    }
+    ASSERT_TRUE(item("check").isEnabled());
+    click(item("check"));
+    EXPECT_EQ(item("verdict").property("text"), "Alles richtig");
+}
+
 TEST_F(GridsTest, Elements_TakenOutAndPutBack_AreRight)
 {
     SampleQuestion& question = write("Periodensystem");

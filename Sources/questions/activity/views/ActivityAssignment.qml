@@ -14,6 +14,7 @@ VelariActionStyle {
 
     signal assigned(int group)
 
+    objectName: "assign"
     implicitWidth: named ? VelariSize.groupAction + 2 * horizontalPadding : implicitContentWidth + 2 * horizontalPadding
     text: named ? current < 0 ? "Zuweisen" : activity.question.revision >= 0 ? activity.groupName(current) : ""
                 : "Kategorie wählen"

@@ -16,7 +16,14 @@ Column {
 
     function assign(key: string, group: int): void {
         activity.assign(key, group)
-        Surroundings.announce(group < 0 ? "Zuordnung gelöst" : "In " + activity.groupName(group))
+        const name = activity.nameOf(key)
+        Surroundings.announce(group < 0 ? name + " ist wieder offen" : name + " ist jetzt in " + activity.groupName(group))
+    }
+    // Whoever sorts by the menu goes on with the next that is open.
+    function goOn(place: int): void {
+        const next = pool.itemAt(Math.min(place, pool.count - 1))
+        if (next)
+            next.menu.forceActiveFocus(Qt.TabFocusReason)
     }
 
     spacing: VelariGap.regular
@@ -128,17 +135,22 @@ Column {
         spacing: VelariGap.activityGrid
 
         Repeater {
-            model: root.editing ? null : root.open
+            id: pool
+
+            model: root.editing ? 0 : root.open.length
 
             ActivityChip {
-                required property int modelData
+                required property int index
 
                 objectName: "chip"
                 width: root.column
                 activity: root.activity
-                place: modelData
+                place: root.open[index] ?? -1
                 editing: false
-                onAssigned: (key, group) => root.assign(key, group)
+                onAssigned: (key, group) => {
+                    Qt.callLater(root.goOn, index)
+                    root.assign(key, group)
+                }
             }
         }
     }

@@ -10,7 +10,8 @@ VelariWell {
     required property int place // among the items
     required property bool editing
 
-    readonly property ActivityRow row: activity.items.at(place)
+    readonly property ActivityRow row: activity.question.revision >= 0 ? activity.items.at(place) : null
+    readonly property alias menu: menu
 
     signal assigned(string key, int group)
 

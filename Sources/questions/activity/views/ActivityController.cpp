@@ -54,6 +54,19 @@ QString ActivityController::readinessHint() const
     }
 }
 
+QString ActivityController::nameOf(const QString& row) const
+{
+    const QUuid id = uuidFromText(row);
+    const qsizetype item = placeOf(data().items, id), partner = placeOf(data().partners, id);
+    const QString text = item >= 0 ? data().items[item].text : data().partners.value(partner).text;
+    if (!text.isEmpty())
+        return text;
+    if (item < 0)
+        return QStringLiteral("Gegenstück %1").arg(partner + 1);
+    return (activityKind() == QuizActivityKind::pairs ? QStringLiteral("Begriff %1") : QStringLiteral("Element %1"))
+        .arg(item + 1);
+}
+
 void ActivityController::append()
 {
     edit([this](QuizActivityState& activity) { activity.append(activityKind()); });

@@ -68,6 +68,9 @@ public:
     QString groupProblem() const { return data().groupLimitProblem().value_or(QString()); }
     QString readinessHint() const;
 
+    /// What an item or a counterpart is called where it is spoken of.
+    Q_INVOKABLE QString nameOf(const QString& row) const;
+
     Q_INVOKABLE void append();
     Q_INVOKABLE void remove(const QString& item);
     Q_INVOKABLE void move(const QString& item, int to);

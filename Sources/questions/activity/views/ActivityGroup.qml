@@ -72,14 +72,14 @@ Rectangle {
             verticalAlignment: Text.AlignVCenter
         }
         Repeater {
-            model: root.members
+            model: root.members.length // so that they stay while somebody writes
 
             ActivityChip {
-                required property int modelData
+                required property int index
 
                 width: box.width
                 activity: root.activity
-                place: modelData
+                place: root.members[index] ?? -1
                 editing: root.editing
                 onAssigned: (key, group) => root.assigned(key, group)
             }

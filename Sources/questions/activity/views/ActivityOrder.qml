@@ -18,6 +18,23 @@ Column {
         if (row && row.id === key)
             Surroundings.announce((row.text || "Element") + " ist jetzt an Stelle " + (to + 1) + " von " + activity.items.count)
     }
+    // Moves the row of a button. The keyboard stays with the row: on another button where this one has nothing left to
+    // do, and in sight.
+    function step(button: Item, key: string, to: int, other: Item): void {
+        const byKeyboard = button.visualFocus
+        move(key, to)
+        if (!byKeyboard)
+            return
+        const next = button.enabled && button.visible ? button : other
+        next.forceActiveFocus(Qt.TabFocusReason)
+        Qt.callLater(reveal, next)
+    }
+    function reveal(item: Item): void {
+        forceLayout()
+        for (let view = parent; view; view = view.parent)
+            if (view instanceof VelariScrollView)
+                view.reveal(item)
+    }
 
     spacing: VelariGap.regular
 
@@ -79,34 +96,40 @@ Column {
                     spacing: VelariGap.compact
 
                     VelariActionStyle {
+                        id: best
+
                         visible: root.ranking && root.activity.validTop && entry.index >= root.activity.top
                         text: "In die Top " + root.activity.top
                         symbol: "arrow.up.to.line"
                         iconOnly: true
-                        onClicked: root.move(entry.row.id, root.activity.top - 1)
+                        onClicked: root.step(best, entry.row.id, root.activity.top - 1, up)
                     }
                     VelariActionStyle {
+                        id: up
+
                         objectName: "up"
                         text: "Nach oben"
                         symbol: "chevron.up"
                         iconOnly: true
                         enabled: entry.index > 0
-                        onClicked: root.move(entry.row.id, entry.index - 1)
+                        onClicked: root.step(up, entry.row.id, entry.index - 1, down)
                         Keys.onPressed: event => {
                             if (event.key === Qt.Key_Home)
-                                root.move(entry.row.id, 0)
+                                root.step(up, entry.row.id, 0, down)
                         }
                     }
                     VelariActionStyle {
+                        id: down
+
                         objectName: "down"
                         text: "Nach unten"
                         symbol: "chevron.down"
                         iconOnly: true
                         enabled: entry.index + 1 < root.activity.items.count
-                        onClicked: root.move(entry.row.id, entry.index + 1)
+                        onClicked: root.step(down, entry.row.id, entry.index + 1, up)
                         Keys.onPressed: event => {
                             if (event.key === Qt.Key_End)
-                                root.move(entry.row.id, root.activity.items.count - 1)
+                                root.step(down, entry.row.id, root.activity.items.count - 1, up)
                         }
                     }
                     ActivityRemove {

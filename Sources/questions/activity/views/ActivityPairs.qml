@@ -13,12 +13,24 @@ Column {
     property string selected // the term that is being joined
 
     readonly property int revision: activity.question.revision
-    readonly property real column: (width - VelariGap.pairingLane) / 2
+    readonly property bool narrow: width < 440 * Surroundings.textScale // buttons stand below the texts, not beside them
+    readonly property real column: (width - VelariGap.pairingLane / (narrow ? 2 : 1)) / 2
+
+    // How much a row needs, and where its text and its buttons then stand from the top.
+    function needed(text: Item): real {
+        return narrow ? text.height + VelariGap.caption + VelariSize.activityIndex : Math.max(text.height, VelariSize.activityIndex)
+    }
+    function textTop(row: Item, text: Item): real {
+        return narrow ? 0 : (row.height - text.height) / 2
+    }
+    function buttonTop(row: Item, button: Item): real {
+        return narrow ? row.height - (VelariSize.activityIndex + button.height) / 2 : (row.height - button.height) / 2
+    }
 
     function join(term: string, partner: string): void {
         activity.join(term, partner)
         selected = ""
-        Surroundings.announce("Mit Nummer " + (activity.termOf(partner) + 1) + " verbunden")
+        Surroundings.announce(activity.nameOf(term) + " ist jetzt verbunden mit " + activity.nameOf(partner))
     }
     function draw(): void {
         const ends = (rows, left) => Array.from({ length: rows.count }, (_, i) => {
@@ -79,14 +91,15 @@ Column {
                     required property ActivityRow row
                     required property int index
                     readonly property alias knob: source
+                    readonly property real needed: root.needed(label)
 
                     width: root.column
-                    height: Math.max(label.height, source.height)
+                    height: Math.max(needed, index < partners.count ? partners.itemAt(index)?.needed ?? 0 : 0) // rows stand side by side
 
                     ActivityRemove {
                         id: remove
 
-                        anchors.verticalCenter: parent.verticalCenter
+                        y: root.buttonTop(term, remove)
                         visible: root.editing
                         activity: root.activity
                         item: term.row.id
@@ -94,9 +107,9 @@ Column {
                     ActivityLabel {
                         id: label
 
-                        anchors.verticalCenter: parent.verticalCenter
-                        x: root.editing ? remove.width + VelariGap.inlineGap : 0
-                        width: source.x - VelariGap.inlineGap - x
+                        x: root.editing && !root.narrow ? remove.width + VelariGap.inlineGap : 0
+                        y: root.textTop(term, label)
+                        width: root.narrow ? parent.width : source.x - VelariGap.inlineGap - x
                         row: term.row
                         title: "Begriff " + (term.index + 1)
                         editing: root.editing
@@ -108,7 +121,7 @@ Column {
 
                         objectName: "term"
                         anchors.right: parent.right
-                        anchors.verticalCenter: parent.verticalCenter
+                        y: root.buttonTop(term, source)
                         padding: 0
                         text: "Begriff " + (term.index + 1) + " verbinden"
                         radius: VelariSize.activityIndex / 2
@@ -153,11 +166,13 @@ Column {
                     id: partner
 
                     required property ActivityRow row
+                    required property int index
                     readonly property alias knob: target
                     readonly property int number: root.revision >= 0 ? root.activity.termOf(row.id) : -1
+                    readonly property real needed: root.needed(text)
 
                     width: root.column
-                    height: Math.max(text.height, target.height)
+                    height: Math.max(needed, index < terms.count ? terms.itemAt(index)?.needed ?? 0 : 0)
 
                     QuizDropPlace {
                         onTaken: key => root.join(key, partner.row.id)
@@ -166,7 +181,7 @@ Column {
                         id: target
 
                         objectName: "partner"
-                        anchors.verticalCenter: parent.verticalCenter
+                        y: root.buttonTop(partner, target)
                         padding: 0
                         text: "Gegenstück verbinden"
                         radius: VelariSize.activityIndex / 2
@@ -199,8 +214,8 @@ Column {
                     ActivityLabel {
                         id: text
 
-                        anchors.verticalCenter: parent.verticalCenter
-                        x: target.width + VelariGap.inlineGap
+                        x: root.narrow ? 0 : target.width + VelariGap.inlineGap
+                        y: root.textTop(partner, text)
                         width: parent.width - x
                         row: partner.row
                         title: "Gegenstück"

@@ -6,10 +6,17 @@ VelariActionStyle {
     required property ActivityController activity
     required property string item
 
+    objectName: "remove"
     text: activity.kind === ActivityKind.pairs ? "Paar entfernen" : "Element entfernen"
     symbol: "minus.circle"
     iconOnly: true
     destructive: true
     enabled: activity.items.count > 2
-    onClicked: activity.remove(item)
+    onClicked: {
+        // The keyboard goes on beside the row, which the button begins in pairs and ends elsewhere.
+        const next = visualFocus ? nextItemInFocusChain(activity.kind !== ActivityKind.pairs) : null
+        activity.remove(item)
+        if (next)
+            next.forceActiveFocus(Qt.TabFocusReason)
+    }
 }

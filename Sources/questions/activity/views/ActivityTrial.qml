@@ -34,6 +34,7 @@ TrialView {
             id: close
 
             anchors.right: parent.right
+            iconOnly: header.width < 420
             onClicked: root.closed()
         }
     }

@@ -37,24 +37,12 @@ QuizEditor {
                 enabled: solution.items.count < solution.itemLimit
                 onClicked: solution.append()
             }
-            VelariActionStyle {
+            TrialButton {
                 id: play
 
-                objectName: "play"
-                text: "Spielprobe"
-                symbol: "play.fill"
+                question: root.question
+                problem: solution.readinessHint
                 iconOnly: root.width < 420
-                help: solution.ready ? "Spielprobe starten" : solution.readinessHint
-                enabled: solution.ready
-                onClicked: trial.active = true
-
-                Accessible.description: solution.readinessHint
-
-                TrialOpening {
-                    id: trial
-
-                    question: root.question
-                }
             }
         }
     }
@@ -98,7 +86,7 @@ QuizEditor {
     ActivityBoard {
         objectName: "board"
         width: parent.width
-        opacity: trial.active ? 0 : 1
+        opacity: play.opened ? 0 : 1
         activity: solution
         editing: true
     }

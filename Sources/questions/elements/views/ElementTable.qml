@@ -24,7 +24,19 @@ QuizCells {
 
     pitch: Math.min(Math.floor((width + gap) / (large ? 18 : 8)), VelariSize.elementRow + gap)
     places: elements.map(cell => cell.place)
-    implicitHeight: rows * pitch + (large ? apart : 0)
+    implicitHeight: rows * pitch + (large ? apart + legend.height : 0)
+
+    data: Text {
+        id: legend
+
+        y: root.rows * root.pitch + root.apart
+        width: root.width
+        visible: root.large
+        text: "* Lanthanoide     ** Actinoide"
+        color: VelariTheme.muted
+        font: VelariQuestionType.caption
+        horizontalAlignment: Text.AlignHCenter
+    }
 
     delegate: VelariQuestionButtonStyle {
         id: place
@@ -95,8 +107,16 @@ QuizCells {
             visible: place.element.id > 0
             radius: place.radius
             color: place.missing ? "transparent" : Qt.tint(VelariTheme.base, Qt.alpha(ElementCells.ink(place.element.id, root.light), 0.09))
-            border.width: place.missing ? 2 : 0
+            border.width: place.missing && place.placed !== "" ? 2 : 0
             border.color: place.waiting ? VelariTheme.action : VelariTheme.muted
+
+            Loader { // an empty gap
+                anchors.fill: parent
+                active: place.missing && place.placed === ""
+                sourceComponent: VelariInk {
+                    lines: ElementCells.gap(width, place.radius, place.background.border.color)
+                }
+            }
         }
         data: QuizDropPlace {
             enabled: place.missing && root.round !== null

@@ -58,6 +58,15 @@ QColor ElementCells::ink(int element, bool light)
     return QColor(channel(5), channel(3), channel(1));
 }
 
+QList<InkLine> ElementCells::gap(double side, double radius, const QColor& color)
+{
+    constexpr double width = 2;
+    QPainterPath path;
+    path.addRoundedRect(QRectF(0, 0, side, side).adjusted(width / 2, width / 2, -width / 2, -width / 2),
+                        radius - width / 2, radius - width / 2);
+    return {{.path = path, .color = color, .width = width, .roundEnds = false, .dashes = {4, 3}}};
+}
+
 QList<int> QuizElementsController::selected() const
 {
     QList<int> selected;

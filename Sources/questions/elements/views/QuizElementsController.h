@@ -3,6 +3,7 @@
 #include "questions/elements/ElementRound.h"
 #include "questions/trial/views/QuestionTrialController.h"
 #include "questions/views/QuestionPart.h"
+#include "VelariUI/Ink/VelariInk.h"
 
 /// A place in the periodic table: an element, or a mark that tells where some of them stand.
 struct ElementCell {
@@ -37,6 +38,8 @@ public:
     Q_INVOKABLE static QList<ElementCell> cells(bool large);
     /// Each element has an ink of its own, which goes with the surface that it stands on.
     Q_INVOKABLE static QColor ink(int element, bool light);
+    /// The outline of an empty place of that size.
+    Q_INVOKABLE static QList<InkLine> gap(double side, double radius, const QColor& color);
 };
 
 /// The elements that are missing from a table.

@@ -99,6 +99,9 @@ QuizEditor {
         width: parent.width
         puzzle: missing
     }
+    TrialButton {
+        question: root.question
+    }
 
     VelariAlert {
         id: confirm

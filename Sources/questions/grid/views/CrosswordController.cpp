@@ -27,8 +27,7 @@ void CrosswordController::make()
         if (stopped.stop_requested())
             co_return;
         // Players write the word as it is spelled: one letter, one tile.
-        const QString word = entry.solution.primary.simplified().remove(u' ').normalized(QString::NormalizationForm_C);
-        if (board && board->length != word.toUcs4().size())
+        if (board && board->length != tileLetters(entry.solution.primary).size())
             board.reset();
         m_board = board;
         m_input = CrosswordInput(length());

@@ -69,6 +69,7 @@ QuizCells {
                 if (activeFocus)
                     root.current = tile.index
             }
+            Keys.forwardTo: root // its one letter leaves the arrow keys nothing to do
             Keys.onPressed: event => { // back over what is empty
                 if (event.key === Qt.Key_Backspace && text === "" && tile.index > 0)
                     root.go(tile.index - 1)

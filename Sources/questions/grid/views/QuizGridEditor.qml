@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Layouts
 import Tavvel
 import VelariUI
 
@@ -50,6 +51,7 @@ QuizEditor {
                 QuizSelection {
                     required property var modelData
 
+                    Layout.preferredWidth: implicitWidth // a narrow card has just enough room for the three
                     group: languages
                     text: modelData[1]
                     help: "Automatisch verwendet die Sprache des Spielers. Die Lösungswörter bleiben unverändert."
@@ -59,7 +61,7 @@ QuizEditor {
             }
         }
     }
-    Repeater {
+    QuizRowRepeater {
         id: rows
 
         model: words.entries
@@ -149,11 +151,20 @@ QuizEditor {
             }
         }
         Text {
-            anchors.right: parent.right
+            anchors.right: words.search ? play.left : parent.right
+            anchors.rightMargin: words.search ? VelariGap.regular : 0
             anchors.verticalCenter: parent.verticalCenter
             text: words.entries.count + "/" + words.mostWords
             color: VelariTheme.muted
             font: VelariQuestionType.caption
+        }
+        TrialButton {
+            id: play
+
+            anchors.right: parent.right
+            visible: words.search
+            question: root.question
+            iconOnly: root.width < 420
         }
     }
 }

@@ -88,6 +88,8 @@ TrialView {
                 spacing: VelariGap.block
 
                 WordSearchLetters {
+                    id: letters
+
                     play: play
                     room: Math.min(390, scroll.width)
                     focus: true
@@ -159,7 +161,10 @@ TrialView {
             anchors.right: parent.right
             text: "Auswahl aufheben"
             enabled: play.start >= 0
-            onClicked: play.clear()
+            onClicked: {
+                letters.forceActiveFocus(Qt.OtherFocusReason)
+                play.clear()
+            }
         }
     }
 }

@@ -12,7 +12,10 @@ Item {
     property string text: "Spielprobe"
     property string symbol: "play.fill"
     property string help: text + " starten"
+    property string problem: readiness.problem // what keeps the question from being played
+    property bool iconOnly: false
 
+    readonly property alias opened: trial.active
     readonly property bool hovered: hover.hovered // also while it can't be pressed
 
     implicitWidth: button.implicitWidth
@@ -28,7 +31,7 @@ Item {
     }
     VelariHelp {
         control: root
-        text: readiness.problem || root.help
+        text: root.problem || root.help
     }
     VelariActionStyle {
         id: button
@@ -37,10 +40,12 @@ Item {
         anchors.fill: parent
         text: root.text
         symbol: root.symbol
-        enabled: readiness.problem === ""
+        iconOnly: root.iconOnly
+        help: "" // the place of the button has it
+        enabled: root.problem === ""
         onClicked: trial.active = true
 
-        Accessible.description: readiness.problem || root.help
+        Accessible.description: root.problem || root.help
     }
     TrialOpening {
         id: trial

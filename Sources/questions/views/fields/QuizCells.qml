@@ -16,16 +16,20 @@ FocusScope {
     readonly property int columns: places.reduce((most, place) => Math.max(most, place.x + 1), 0)
     readonly property int rows: places.reduce((most, place) => Math.max(most, place.y + 1), 0)
 
-    // The nearest cell in a direction, -1 without any.
+    function takes(cell: int): bool {
+        return !inside || (cells.itemAt(cell)?.enabled ?? false)
+    }
+    // The nearest cell in a direction, straight ahead where there is one. -1 without any.
     function neighbour(dx: int, dy: int): int {
         const from = places[current]
         let best = -1, way = Infinity
         for (let i = 0; i < places.length; ++i) {
             const ahead = (places[i].x - from.x) * dx + (places[i].y - from.y) * dy
             const aside = Math.abs((places[i].x - from.x) * dy) + Math.abs((places[i].y - from.y) * dx)
-            if (ahead > 0 && aside === 0 && ahead < way) {
+            const far = ahead + 100 * aside
+            if (ahead > 0 && far < way && takes(i)) {
                 best = i
-                way = ahead
+                way = far
             }
         }
         return best
@@ -48,6 +52,13 @@ FocusScope {
     implicitWidth: columns * pitch
     implicitHeight: rows * pitch
     activeFocusOnTab: true // and no cell by itself
+    onActiveFocusChanged: {
+        if (!activeFocus || takes(current))
+            return
+        const first = places.findIndex((_, cell) => takes(cell))
+        if (first >= 0)
+            go(first)
+    }
     Keys.priority: Keys.BeforeItem
     Keys.onLeftPressed: event => walk(event, -1, 0)
     Keys.onRightPressed: event => walk(event, 1, 0)

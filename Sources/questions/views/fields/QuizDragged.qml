@@ -3,7 +3,7 @@ import QtQuick.Templates as T
 import VelariUI
 
 // Lets an item be dragged by its id to a QuizDropPlace. What the hand carries is a picture of the item; the item itself
-// stays where it is.
+// stays where it is. Held at the upper or lower end of a list that scrolls, it scrolls that list.
 //     Row { QuizDragged { key: row.id } … }
 DragHandler {
     id: root
@@ -31,6 +31,25 @@ DragHandler {
     }
     property point grip // where the hand holds it
 
+    readonly property Timer scrolling: Timer {
+        running: root.active
+        interval: 16
+        repeat: true
+        onTriggered: root.scroll()
+    }
+
+    function scroll(): void {
+        let view = parent
+        while (view && !(view instanceof Flickable && view.contentHeight > view.height))
+            view = view.parent
+        if (!view)
+            return
+        const hand = view.mapFromItem(null, centroid.scenePosition.x, centroid.scenePosition.y).y
+        const end = Math.min(48, view.height / 4) // the nearer to the end, the faster
+        const way = Math.min(hand - end, 0) + Math.max(hand - view.height + end, 0)
+        view.contentY = Math.max(0, Math.min(view.contentY + Math.max(-end, Math.min(way, end)) / 3, view.contentHeight - view.height))
+    }
+
     target: null
     dragThreshold: 6
     onActiveChanged: {
@@ -45,6 +64,7 @@ DragHandler {
             })
             carried.Drag.active = true
         } else {
+            carried.Drag.start() // anew, for what lies under the hand may have been scrolled there
             carried.Drag.drop()
             carried.Drag.active = false
             carried.picture.source = ""
