@@ -38,11 +38,9 @@ struct WebLimits {
 
 /// Hands on what lies at an HTTPS address, piece after piece, and gives its type. It ends when a piece can't be taken,
 /// and at its limits. Through a `network` that is kept, a server is asked again without a new connection.
-QCoro::Task<tl::expected<QString, DownloadProblem>> download(QUrl url, WebLimits limits,
-                                                             std::function<FileResult<void>(QByteArray)> take,
-                                                             std::stop_token stopped,
-                                                             QNetworkAccessManager* network = nullptr,
-                                                             Redirects redirects = Redirects::followed);
+QCoro::Task<tl::expected<QString, DownloadProblem>>
+download(QUrl url, WebLimits limits, std::function<FileResult<void>(QByteArray)> take, std::stop_token stopped,
+         QNetworkAccessManager* network = nullptr, Redirects redirects = Redirects::followed);
 
 struct WebAnswer {
     int status; ///< as HTTP numbers them

@@ -1,6 +1,7 @@
 #include "questions/MediaDownload.h"
 
 #include "platform/Web.h"
+#include "questions/catalog/web/CatalogPlaces.h"
 
 #include <QFileInfo>
 #include <QMimeDatabase>
@@ -12,8 +13,8 @@ namespace {
 bool allowed(const QUrl& url, bool video)
 {
     return !video
-           || (url.host() == u"upload.wikimedia.org" && url.path().startsWith(u"/wikipedia/commons/transcoded/")
-               && url.path().endsWith(u".360p.mpeg4.mov"));
+           || (liesOn(CatalogPlaces::current().commonsFiles, url)
+               && url.path().startsWith(u"/wikipedia/commons/transcoded/") && url.path().endsWith(u".360p.mpeg4.mov"));
 }
 
 /// By what the server says of the file, else by the end of its address.

@@ -30,13 +30,12 @@ public:
     void setProjects(int count);
     int towers() const { return m_towers; }
     void setTowers(int count);
+    /// Has the user of the dashboard say that learning comes first.
+    Q_INVOKABLE void beginLearning();
 
 signals:
     void projectsChanged();
     void towersChanged();
-
-    /// Has the user of the dashboard say that learning comes first.
-    Q_INVOKABLE void beginLearning();
 
 private:
     const QTemporaryDir m_folder;

@@ -19,7 +19,8 @@ public:
 
     void answer(const QString& request, const QByteArray& body, const QByteArray& status = "200 OK")
     {
-        answers[request] = "HTTP/1.1 " + status + "\r\nContent-Length: " + QByteArray::number(body.size()) + "\r\n\r\n" + body;
+        answers[request] =
+            "HTTP/1.1 " + status + "\r\nContent-Length: " + QByteArray::number(body.size()) + "\r\n\r\n" + body;
     }
     qsizetype requests() const { return server.asked.count("GET "); }
 

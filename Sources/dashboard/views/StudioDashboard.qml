@@ -157,7 +157,7 @@ FocusScope {
                 id: learning
 
                 width: root.contentWidth
-                visible: root.dashboard.page === DashboardPage.home && desk.shown
+                visible: root.dashboard.page === DashboardPage.home && learning.desk.shown
                 dashboard: root.dashboard
             }
             Loader {

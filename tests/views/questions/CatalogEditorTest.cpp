@@ -22,13 +22,22 @@ protected:
     void write(const QString& kind)
     {
         show(u"Item { width: 640; height: 1200; SampleQuestion { id: sample; sample: '%1' }"
-             "CreatorQuestionEditor { width: parent.width; question: sample } }"_s.arg(kind).toUtf8());
+             "CreatorQuestionEditor { width: parent.width; question: sample } }"_s.arg(kind)
+                 .toUtf8());
         question = view.rootObject()->findChild<SampleQuestion*>();
     }
     void type(const QString& text)
     {
         for (const QChar letter : text)
             QTest::sendKeyEvent(QTest::Click, &view, Qt::Key(letter.toUpper().unicode()), letter, {});
+    }
+    /// Opens a catalogue and asks it.
+    void search(const char* button, const QString& query)
+    {
+        click(item(button));
+        rest();
+        type(query);
+        press(Qt::Key_Return);
     }
     QString text(const char* name) { return item(name).property("text").toString(); }
     bool comes(const char* name, const QString& wanted)
@@ -66,7 +75,8 @@ TEST_F(CatalogEditor, Series_SearchedFailedSearchedAgainAndChosen_FillsTheQuesti
 
 TEST_F(CatalogEditor, Search_ThatWasClosed_ChangesNothing)
 {
-    web.answer(u"/search/shows"_s, R"([{"show":{"id":7,"url":"https://localhost/shows/7","name":"Elbe","genres":[]}}])");
+    web.answer(u"/search/shows"_s,
+               R"([{"show":{"id":7,"url":"https://localhost/shows/7","name":"Elbe","genres":[]}}])");
     write(u"Wer spielt die Rolle?"_s);
     click(item("searchTitle"));
     rest();
@@ -78,9 +88,24 @@ TEST_F(CatalogEditor, Search_ThatWasClosed_ChangesNothing)
     EXPECT_FALSE(question->data().catalog.item);
 }
 
+TEST_F(CatalogEditor, Search_WithoutAnAnswer_CanBeCancelledAndEndsByItself)
+{
+    web.server.closes = false;
+    web.answers[u"/search/shows"_s] = QByteArray();
+    write(u"Wer spielt die Rolle?"_s);
+    search("searchTitle", u"Elbe"_s);
+    click(item("cancelCatalog"));
+    EXPECT_TRUE(item("searchCatalog").isEnabled());
+    click(item("searchCatalog"));
+    EXPECT_FALSE(item("searchCatalog").isEnabled());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return item("searchCatalog").isEnabled(); }, 9000));
+    EXPECT_EQ(text("catalogMessage"), u"Katalog nicht erreichbar. Erneut suchen oder manuell eintragen."_s);
+}
+
 TEST_F(CatalogEditor, Anime_SearchedOrTyped_IsTakenOver)
 {
-    web.answer(u"prefix.json?type=character"_s, R"({"categories":[{"type":"character","items":[{"id":4,"name":"Kirisame, Aoi"}]}]})");
+    web.answer(u"prefix.json?type=character"_s,
+               R"({"categories":[{"type":"character","items":[{"id":4,"name":"Kirisame, Aoi"}]}]})");
     write(u"Attacke → Charakter"_s);
     click(item("animeQuery"));
     type(u"Aoi"_s);
@@ -95,6 +120,30 @@ TEST_F(CatalogEditor, Anime_SearchedOrTyped_IsTakenOver)
     EXPECT_EQ(question->data().anime.name, u"Aoi Kirisame"_s);
 }
 
+TEST_F(CatalogEditor, FreeVideo_Chosen_BecomesTheClipThatSaysWhoseItIs)
+{
+    const MadeMedia made;
+    QFile video(made.make(u"Film.mov"_s, u"-f lavfi -i testsrc=size=64x48:duration=1 -c:v mpeg4"_s));
+    ASSERT_TRUE(video.open(QIODevice::ReadOnly));
+    const QString file = u"/wikipedia/commons/transcoded/a/a.360p.mpeg4.mov"_s;
+    web.answer(file, video.readAll());
+    web.answer(u"generator=search"_s,
+               R"({"query":{"pages":[{"pageid":5,"index":1,"title":"File:Fluss.webm","videoinfo":[{
+        "mediatype":"VIDEO","duration":1,"descriptionurl":"https://localhost/wiki/File:Fluss","extmetadata":{
+        "License":{"value":"cc0","source":"commons-templates"},"LicenseShortName":{"value":"CC0"},
+        "LicenseUrl":{"value":"https://localhost/publicdomain/zero/1.0/"},"AttributionRequired":{"value":"false"},
+        "Artist":{"value":"Ada"}},"derivatives":[{"transcodekey":"360p.mpeg4.mov","src":")"
+                   + web.server.url(file).toEncoded() + R"("}]}]}]}})");
+    write(u"Videoclip"_s);
+    search("searchClips", u"Fluss"_s);
+    click(item("catalogResult0"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return question->data().media.source.media() != nullptr; }));
+    EXPECT_EQ(question->data().media.libraryClip->creator, u"Ada"_s);
+    EXPECT_EQ(text("libraryClip"), u"CC0 · Fluss"_s);
+    click(item("removeMedia"));
+    EXPECT_FALSE(item("libraryClip").isVisible());
+}
+
 TEST_F(CatalogEditor, Song_WithSound_BecomesTheClip_UnlessTheAuthorHasOne)
 {
     const MadeMedia made;
@@ -103,7 +152,8 @@ TEST_F(CatalogEditor, Song_WithSound_BecomesTheClip_UnlessTheAuthorHasOne)
     web.answer(u"/ton.mp3"_s, sound.readAll());
     web.answer(u"/resource"_s, R"({"resources":[{"site":"MyAnimeList","external_id":7,"anime":[{"slug":"sieben"}]}]})");
     web.answer(u"/anime/sieben"_s, R"({"anime":{"animethemes":[{"type":"OP","sequence":1,"song":{"title":"Eins"},
-        "animethemeentries":[{"videos":[{"audio":{"link":")" + web.server.url(u"/ton.mp3"_s).toEncoded() + R"("}}]}]},
+        "animethemeentries":[{"videos":[{"audio":{"link":")"
+                                       + web.server.url(u"/ton.mp3"_s).toEncoded() + R"("}}]}]},
         {"type":"OP","sequence":2,"song":{"title":"Zwei"}}]}})");
     write(u"Opening / Ending"_s);
     question->edit([](CreatorQuestion& edited) {

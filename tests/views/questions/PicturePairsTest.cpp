@@ -11,11 +11,13 @@ class PicturePairsView : public ViewTest
 protected:
     void show(const QByteArray& view, const char* properties = "pictures: true")
     {
-        ViewTest::show(QByteArrayLiteral("Item { width: 640; height: 900; SampleQuestion { id: sample; sample: 'Visuell zuordnen';"
-                                         "written: true; ")
-                       + properties + "} Component.onCompleted: shown.active = true; Loader { id: shown; active: false;"
-                                      "anchors.fill: parent; sourceComponent: "
-                       + view + " } }");
+        ViewTest::show(
+            QByteArrayLiteral("Item { width: 640; height: 900; SampleQuestion { id: sample; sample: 'Visuell zuordnen';"
+                              "written: true; ")
+            + properties
+            + "} Component.onCompleted: shown.active = true; Loader { id: shown; active: false;"
+              "anchors.fill: parent; sourceComponent: "
+            + view + " } }");
         question = this->view.rootObject()->findChild<SampleQuestion*>();
     }
     QList<QUuid> ids() const
@@ -59,7 +61,8 @@ TEST_F(PicturePairsView, Pairs_AddedRemovedAndSwappedByDragging)
     const QList<QUuid> three = ids();
     ASSERT_EQ(three.size(), 6);
 
-    const QPoint motif = item("place0").mapToScene({80, 120}).toPoint(), partner = item("place1").mapToScene({80, 120}).toPoint();
+    const QPoint motif = item("place0").mapToScene({80, 120}).toPoint(),
+                 partner = item("place1").mapToScene({80, 120}).toPoint();
     drag(partner, motif);
     EXPECT_EQ(ids().first(), three[1]);
     EXPECT_EQ(ids()[1], three[0]);
@@ -72,7 +75,7 @@ TEST_F(PicturePairsView, Game_PlayedTwice_CountsTheRightPairs)
 {
     show("QuestionTrialView { trial: QuestionTrialController { source: sample } }");
     item("motif");
-    click(item("enlarge0").isVisible() ? item("enlarge0") : item("enlarge2"));
+    click(*(shownItem("enlarge0") ? shownItem("enlarge0") : shownItem("enlarge2")));
     EXPECT_TRUE(shownItem("enlargedPicture"));
     press(Qt::Key_Escape);
     EXPECT_FALSE(shownItem("enlargedPicture"));

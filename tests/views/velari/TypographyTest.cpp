@@ -4,6 +4,7 @@
 
 #include <QFontInfo>
 #include <QFontMetricsF>
+#include <QPainter>
 #include <QTemporaryDir>
 
 namespace {
@@ -20,6 +21,26 @@ TEST_F(TypographyTest, Fonts_OfEveryCut_AreTheEmbeddedOnes)
     for (const QFont& font : {Type::body(), Type::display(), Type::metric(), Type::timerValue(), Type::code()})
         EXPECT_EQ(QFontInfo(font).family(), font.family());
     EXPECT_EQ(QGuiApplication::font(), Type::body());
+}
+
+TEST_F(TypographyTest, Emojis_InEveryCut_AreInColour)
+{
+    using Type = VelariTypography;
+    const auto isColoured = [](const QFont& font, const QString& emoji) {
+        QImage picture(80, 80, QImage::Format_RGB32);
+        picture.fill(Qt::white);
+        QPainter painter(&picture);
+        painter.setFont(font);
+        painter.drawText(picture.rect(), Qt::AlignCenter, emoji);
+        painter.end();
+        for (int i = 0; i < 80 * 80; ++i)
+            if (picture.pixelColor(i % 80, i / 80).saturation() > 100)
+                return true;
+        return false;
+    };
+    for (const QFont& font : {Type::body(), Type::display(), Type::metric(), Type::code(), Type::emojis()})
+        for (const char* emoji : {"🌊", "❤️", "👩‍🚒"})
+            EXPECT_TRUE(isColoured(font, QString::fromUtf8(emoji))) << emoji << font.family().toStdString();
 }
 
 TEST_F(TypographyTest, Metrics_AllDigits_AreEquallyWide)

@@ -8,14 +8,14 @@ class QuizAnimeController : public QuestionPartOf<QuizAnimeState>
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool manga READ manga NOTIFY changed)
-    Q_PROPERTY(QString origin READ origin NOTIFY changed) ///< where its name comes from
-    Q_PROPERTY(QString page READ page NOTIFY changed)     ///< of the chosen entry; empty when it was typed
+    Q_PROPERTY(QString origin READ origin NOTIFY changed)      ///< where its name comes from
+    Q_PROPERTY(QString page READ page NOTIFY changed)          ///< of the chosen entry; empty when it was typed
     Q_PROPERTY(bool lacksNames READ lacksNames NOTIFY changed) ///< of the attack
 
     // These depend on the whole question.
     Q_PROPERTY(int kind READ kind NOTIFY questionEdited) ///< a QuizAnimeKind
     Q_PROPERTY(bool estimated READ estimated NOTIFY questionEdited)
-    Q_PROPERTY(int unit READ unit NOTIFY questionEdited)       ///< an AbsoluteEstimateUnit
+    Q_PROPERTY(int unit READ unit NOTIFY questionEdited)         ///< an AbsoluteEstimateUnit
     Q_PROPERTY(QString source READ source NOTIFY questionEdited) ///< what the catalogue says of the value
 
 public:

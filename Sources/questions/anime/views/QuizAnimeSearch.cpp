@@ -16,7 +16,9 @@ void QuizAnimeSearch::setManga(bool manga)
 QuizAnimeScope QuizAnimeSearch::scope() const
 {
     const auto kind = question() ? question()->data().module.as<QuizAnimeKind>() : std::nullopt;
-    return kind && character(*kind) ? QuizAnimeScope::character : m_manga ? QuizAnimeScope::manga : QuizAnimeScope::anime;
+    return kind && character(*kind) ? QuizAnimeScope::character
+           : m_manga                ? QuizAnimeScope::manga
+                                    : QuizAnimeScope::anime;
 }
 
 QString QuizAnimeSearch::scopeName() const { return label(scope()); }

@@ -19,10 +19,10 @@ class QuizSongPicker : public QObject
     Q_PROPERTY(QStringList songs READ songs NOTIFY changed) ///< with what is known of their sound
     Q_PROPERTY(int chosen READ chosen NOTIFY changed)       ///< place of the question's song; -1 for none of them
     Q_PROPERTY(QString chosenTitle READ chosenTitle NOTIFY changed)
-    Q_PROPERTY(bool typed READ typed NOTIFY changed)          ///< the author writes the song
-    Q_PROPERTY(QString stored READ stored NOTIFY changed)     ///< a song that isn't on the list
-    Q_PROPERTY(bool loading READ loading NOTIFY changed)      ///< the sound of the chosen one
-    Q_PROPERTY(QString source READ source NOTIFY changed)     ///< where the question's sound came from, if not the author
+    Q_PROPERTY(bool typed READ typed NOTIFY changed)      ///< the author writes the song
+    Q_PROPERTY(QString stored READ stored NOTIFY changed) ///< a song that isn't on the list
+    Q_PROPERTY(bool loading READ loading NOTIFY changed)  ///< the sound of the chosen one
+    Q_PROPERTY(QString source READ source NOTIFY changed) ///< where the question's sound came from, if not the author
     Q_PROPERTY(QString sourceHost READ sourceHost NOTIFY changed)
     Q_PROPERTY(bool ownClip READ ownClip NOTIFY changed) ///< the author's own sounds
     Q_PROPERTY(bool loadable READ loadable NOTIFY changed)

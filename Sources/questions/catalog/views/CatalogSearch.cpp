@@ -19,8 +19,7 @@ void CatalogSearch::clear()
 
 QString CatalogSearch::explain(std::optional<CatalogProblem> problem) const
 {
-    return problem ? sentence(*problem)
-                   : QStringLiteral("Kein passender Treffer. Versuche einen anderen Suchbegriff.");
+    return problem ? sentence(*problem) : QStringLiteral("Kein passender Treffer. Versuche einen anderen Suchbegriff.");
 }
 
 void CatalogSearch::search()

@@ -46,8 +46,7 @@ QCoro::Task<QString> QuizTitleSearch::take(int result, std::stop_token stopped)
     if (!item)
         co_return sentence(item.error());
     if (question())
-        question()->edit(
-            [&](CreatorQuestion& question) { selectCatalogItem(question, *item, m_scope, m_items); });
+        question()->edit([&](CreatorQuestion& question) { selectCatalogItem(question, *item, m_scope, m_items); });
     co_return QString();
 }
 

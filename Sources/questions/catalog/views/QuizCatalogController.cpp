@@ -52,8 +52,8 @@ void QuizCatalogController::chooseCredit(int credit)
     question()->edit([credit](CreatorQuestion& question) {
         const QuizCredit chosen = question.catalog.item->cast.value(credit);
         question.catalog.role = chosen.role;
-        setCatalogSolution(question, chosen.role.isEmpty() ? QList<QString>{chosen.person}
-                                                           : question.catalog.rolePeople());
+        setCatalogSolution(question,
+                           chosen.role.isEmpty() ? QList<QString>{chosen.person} : question.catalog.rolePeople());
     });
 }
 

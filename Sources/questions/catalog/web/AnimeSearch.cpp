@@ -149,8 +149,7 @@ QString nameOf(QuizAnimeScope scope) { return records::textOf(scope); }
 
 } // namespace
 
-QCoro::Task<CatalogResult<QList<QuizAnimeHit>>> searchAnime(QString text, QuizAnimeScope scope,
-                                                            std::stop_token stopped)
+QCoro::Task<CatalogResult<QList<QuizAnimeHit>>> searchAnime(QString text, QuizAnimeScope scope, std::stop_token stopped)
 {
     const QString wanted = text.trimmed();
     QList<QuizAnimeHit> hits;

@@ -87,10 +87,8 @@ struct Info {
     static const records::Description<Info>& description()
     {
         static const records::Description<Info> fields{
-            records::field<&Info::type>("mediatype"),
-            records::field<&Info::duration>("duration"),
-            records::field<&Info::page>("descriptionurl"),
-            records::field<&Info::metadata>("extmetadata"),
+            records::field<&Info::type>("mediatype"),          records::field<&Info::duration>("duration"),
+            records::field<&Info::page>("descriptionurl"),     records::field<&Info::metadata>("extmetadata"),
             records::field<&Info::derivatives>("derivatives"),
         };
         return fields;

@@ -16,7 +16,7 @@ namespace {
 
 constexpr qint64 largestAnswer = 5 << 20; // bytes
 constexpr int mostRemembered = 50;
-constexpr int mostAtOnce = 2; // requests to one server
+constexpr int mostAtOnce = 2;    // requests to one server
 constexpr auto interval = 400ms; // between two requests to the server that wants it
 
 CatalogProblem catalogProblem(const DownloadProblem& problem)

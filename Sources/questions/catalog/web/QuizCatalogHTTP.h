@@ -9,8 +9,8 @@
 #include <QDeadlineTimer>
 #include <QHash>
 #include <QNetworkAccessManager>
-#include <QUrl>
 #include <QtConcurrentRun>
+#include <QUrl>
 
 /// Why a catalogue gave nothing.
 enum class CatalogProblem {

@@ -18,12 +18,9 @@ struct Show {
     static const records::Description<Show>& description()
     {
         static const records::Description<Show> fields{
-            records::field<&Show::id>("id"),
-            records::field<&Show::url>("url"),
-            records::field<&Show::name>("name"),
-            records::field<&Show::premiered>("premiered"),
-            records::field<&Show::genres>("genres"),
-            records::field<&Show::language>("language"),
+            records::field<&Show::id>("id"),         records::field<&Show::url>("url"),
+            records::field<&Show::name>("name"),     records::field<&Show::premiered>("premiered"),
+            records::field<&Show::genres>("genres"), records::field<&Show::language>("language"),
         };
         return fields;
     }

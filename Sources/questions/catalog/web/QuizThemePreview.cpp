@@ -2,7 +2,8 @@
 
 #include "questions/MediaDownload.h"
 
-QCoro::Task<std::optional<QuizThemePreview>> QuizThemePreview::firstPlayable(QuizAnimeSong song, std::stop_token stopped)
+QCoro::Task<std::optional<QuizThemePreview>> QuizThemePreview::firstPlayable(QuizAnimeSong song,
+                                                                             std::stop_token stopped)
 {
     for (const QUrl& url : std::as_const(song.audio)) {
         auto folder = MediaFolder::make();

@@ -163,7 +163,8 @@ QCoro::Task<CatalogResult<QList<QuizCatalogItem>>> QuizWikidata::search(QString 
         items.append({.id = id,
                       .title = *entity->second.name(),
                       .note = WikidataEntity::preferred(entity->second.descriptions).value_or(QString()),
-                      .page = catalogAddress(CatalogPlaces::current().wikidata, u"/wiki/"_s + QString::fromLatin1(QUrl::toPercentEncoding(id))),
+                      .page = catalogAddress(CatalogPlaces::current().wikidata,
+                                             u"/wiki/"_s + QString::fromLatin1(QUrl::toPercentEncoding(id))),
                       .year = entity->second.year()});
     }
     co_return items;

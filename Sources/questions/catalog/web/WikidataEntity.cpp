@@ -105,10 +105,9 @@ const records::Description<Entity::Claims>& Entity::Claims::description()
             records::defaulted<&Claims::publishedIn>("P1433"), records::defaulted<&Claims::genre>("P136"),
         }
             .afterReading([](Claims& claims, records::Reader&) {
-                for (Statements* statements :
-                     {&claims.instance, &claims.form, &claims.title, &claims.publication, &claims.duration,
-                      &claims.director, &claims.composer, &claims.cast, &claims.performer, &claims.partOf,
-                      &claims.publishedIn, &claims.genre})
+                for (Statements* statements : {&claims.instance, &claims.form, &claims.title, &claims.publication,
+                                               &claims.duration, &claims.director, &claims.composer, &claims.cast,
+                                               &claims.performer, &claims.partOf, &claims.publishedIn, &claims.genre})
                     statements->removeIf([](const Statement& statement) { return statement.rank == u"deprecated"; });
             });
     return fields;

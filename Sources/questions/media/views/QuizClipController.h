@@ -26,7 +26,7 @@ class QuizClipController : public QuestionPartOf<QuizClipState>
     Q_PROPERTY(QString libraryPage READ libraryPage NOTIFY changed)
 
     // These depend on the whole question.
-    Q_PROPERTY(int kind READ kind NOTIFY questionEdited) ///< a QuizMediaKind
+    Q_PROPERTY(int kind READ kind NOTIFY questionEdited)                     ///< a QuizMediaKind
     Q_PROPERTY(QString catalogTitle READ catalogTitle NOTIFY questionEdited) ///< of what the question is about
     /// What the author can have put right with one click, because nothing can be played as it is; empty if all can.
     Q_PROPERTY(QString repairOffer READ repairOffer NOTIFY questionEdited)

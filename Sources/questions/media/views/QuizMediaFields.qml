@@ -86,6 +86,7 @@ VelariWell {
             }
         }
         QuizWebLink {
+            objectName: "libraryClip"
             width: Math.min(implicitWidth, parent.width)
             visible: edited.libraryTitle !== ""
             text: "CC0 · " + edited.libraryTitle

@@ -17,10 +17,10 @@ class PicturePairsGame : public QObject
     Q_PROPERTY(bool comparing READ comparing NOTIFY changed)
     Q_PROPERTY(QString problem READ problem NOTIFY changed) ///< keeps the pairs from being played
 
-    Q_PROPERTY(int pairs READ pairs NOTIFY changed)     ///< 0 until they can be played
-    Q_PROPERTY(int attempt READ attempt NOTIFY changed) ///< counts the attempts
-    Q_PROPERTY(int picked READ picked NOTIFY changed)   ///< for so many pictures there is a partner
-    Q_PROPERTY(int asked READ asked NOTIFY changed)     ///< whose partner is wanted now; -1 for none
+    Q_PROPERTY(int pairs READ pairs NOTIFY changed)            ///< 0 until they can be played
+    Q_PROPERTY(int attempt READ attempt NOTIFY changed)        ///< counts the attempts
+    Q_PROPERTY(int picked READ picked NOTIFY changed)          ///< for so many pictures there is a partner
+    Q_PROPERTY(int asked READ asked NOTIFY changed)            ///< whose partner is wanted now; -1 for none
     Q_PROPERTY(QList<int> offered READ offered NOTIFY changed) ///< whose partners are left
     Q_PROPERTY(bool submitted READ submitted NOTIFY changed)
     Q_PROPERTY(QString result READ result NOTIFY changed)

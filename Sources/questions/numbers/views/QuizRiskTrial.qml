@@ -7,6 +7,8 @@ TrialView {
     id: root
 
     readonly property QuestionController question: trial.question
+    readonly property real needed: content.height + 2 * VelariInset.content
+    property real tallest: 0 // it never shrinks under the pointer, whose next click would lie outside and close it
 
     function goOn(step: var): void {
         step()
@@ -16,7 +18,8 @@ TrialView {
     }
 
     idealWidth: VelariSize.riskWidth + 2 * VelariInset.content
-    idealHeight: content.height + 2 * VelariInset.content
+    idealHeight: tallest
+    onNeededChanged: tallest = Math.max(tallest, needed)
 
     QuizRiskRound {
         id: coins

@@ -23,7 +23,7 @@ Item {
         first.forceActiveFocus(Qt.OtherFocusReason)
     }
 
-    implicitHeight: beside ? Math.max(game.height, reply.height) : below + reply.height
+    implicitHeight: beside ? Math.max(game.height, reply.height) : trial.replies ? below + reply.height : game.height
 
     Loader {
         id: game

@@ -11,19 +11,20 @@ void QuizSequenceTrial::setQuestion(QuestionController* question)
     m_question = question;
     if (!question)
         return;
-    m_comparison.start(question, [this, assets = question->data().visual.assets](std::stop_token stopped) -> QCoro::Task<> {
-        const auto comparing =
-            QtConcurrent::run([assets, stopped] { return QuizVisualState::sequenceIssue(assets, stopped); });
-        const std::optional<QString> problem = co_await comparing;
-        if (stopped.stop_requested())
-            co_return;
-        m_comparing = false;
-        m_problem = problem.value_or(QString());
-        if (m_problem.isEmpty())
-            begin();
-        emit changed();
-        emit picksChanged();
-    });
+    m_comparison.start(
+        question, [this, assets = question->data().visual.assets](std::stop_token stopped) -> QCoro::Task<> {
+            const auto comparing =
+                QtConcurrent::run([assets, stopped] { return QuizVisualState::sequenceIssue(assets, stopped); });
+            const std::optional<QString> problem = co_await comparing;
+            if (stopped.stop_requested())
+                co_return;
+            m_comparing = false;
+            m_problem = problem.value_or(QString());
+            if (m_problem.isEmpty())
+                begin();
+            emit changed();
+            emit picksChanged();
+        });
 }
 
 void QuizSequenceTrial::begin()

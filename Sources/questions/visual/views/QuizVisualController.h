@@ -21,7 +21,7 @@ class QuizVisualController : public QuestionPartOf<QuizVisualState>
     Q_PROPERTY(QPointF focus READ focus WRITE setFocus NOTIFY changed) ///< of the part that is shown
     Q_PROPERTY(int collageCount READ collageCount NOTIFY changed)
     Q_PROPERTY(int visibleAtStart READ visibleAtStart NOTIFY changed) ///< of four pictures that belong together
-    Q_PROPERTY(QString spotProblem READ spotProblem NOTIFY changed) ///< there are more marks than may be
+    Q_PROPERTY(QString spotProblem READ spotProblem NOTIFY changed)   ///< there are more marks than may be
 
     // What its kind says. These depend on the whole question.
     Q_PROPERTY(int kind READ kindIndex NOTIFY questionEdited) ///< a QuizVisualKind
@@ -30,7 +30,7 @@ class QuizVisualController : public QuestionPartOf<QuizVisualState>
     Q_PROPERTY(bool usesPosition READ usesPosition NOTIFY questionEdited)
     Q_PROPERTY(bool belongTogether READ belongTogether NOTIFY questionEdited) ///< and are uncovered one by one
     Q_PROPERTY(bool fillsTiles READ fillsTiles NOTIFY questionEdited) ///< the pictures of a collage have no gaps
-    Q_PROPERTY(bool marks READ marks NOTIFY questionEdited) ///< players find places in them
+    Q_PROPERTY(bool marks READ marks NOTIFY questionEdited)           ///< players find places in them
     Q_PROPERTY(QList<int> effects READ effects NOTIFY questionEdited)
     Q_PROPERTY(double zoomFactor READ zoomFactor WRITE setZoomFactor NOTIFY questionEdited)
     Q_PROPERTY(double lowestStrength READ lowestStrength NOTIFY questionEdited) ///< of a reveal's effect

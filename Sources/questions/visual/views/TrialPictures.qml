@@ -6,11 +6,13 @@ import VelariUI
 TrialGame {
     id: root
 
+    readonly property QuizRevealPlayback playback: player
     readonly property int kind: pictures.kind
     readonly property bool four: pictures.belongTogether
     readonly property bool searched: pictures.marks
     property int uncovered: pictures.visibleAtStart
 
+    objectName: "pictures"
     beside: kind === QuizVisualKind.overlay
     implicitHeight: content.height
 
@@ -26,7 +28,7 @@ TrialGame {
         question: root.trial.question
     }
     QuizRevealPlayback {
-        id: playback
+        id: player
 
         surroundings: Surroundings
         reveal: uncovering.reveal
@@ -37,11 +39,11 @@ TrialGame {
     QtObject {
         id: shown
 
-        property real progress: playback.progress // what a press uncovers comes gradually
+        property real progress: player.progress // what a press uncovers comes gradually
 
         function follow(): void {
             if (Surroundings.windowActive)
-                playback.play()
+                player.play()
         }
 
         Behavior on progress {
@@ -88,10 +90,10 @@ TrialGame {
         VelariActionStyle {
             objectName: "uncover"
             anchors.horizontalCenter: parent.horizontalCenter
-            visible: pictures.reveals && uncovering.manual && playback.progress < 1
+            visible: pictures.reveals && uncovering.manual && player.progress < 1
             text: "Weiter aufdecken"
             symbol: "eye"
-            onClicked: playback.press()
+            onClicked: player.press()
         }
         Text {
             objectName: "spotStatus"
@@ -168,7 +170,7 @@ TrialGame {
                     image: asset.picture
                     filter: pictures.filter
                     progress: shown.progress
-                    order: playback.order
+                    order: player.order
                 }
                 Loader {
                     anchors.fill: parent

@@ -1,4 +1,5 @@
 #include "questions/trial/views/QuestionTrialController.h"
+#include "questions/visual/views/QuizRevealPlayback.h"
 #include "samples/SamplePictures.h"
 #include "support/ReadyQuestion.h"
 #include "support/ViewTest.h"
@@ -108,6 +109,16 @@ TEST_F(TrialPictures, Reveal_ByTime_RunsWhileTheWindowIsActive_ByPresses_EndsAft
 {
     play(QuizVisualKind::pixel, [](CreatorQuestion& question) { question.visual.reveal.seconds = 10; });
     EXPECT_FALSE(isSeen("uncover"));
+    const auto& playback = *item("pictures").property("playback").value<QuizRevealPlayback*>();
+    surroundings.setWindowActive(true);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return playback.progress() > 0.05; }));
+    surroundings.setWindowActive(false);
+    EXPECT_FALSE(playback.running());
+    const double before = playback.progress();
+    surroundings.setWindowActive(true);
+    EXPECT_TRUE(playback.running());
+    EXPECT_EQ(playback.progress(), before) << "it goes on where it stood";
+
     play(QuizVisualKind::puzzle, [](CreatorQuestion& question) {
         question.visual.reveal.manual = true;
         question.visual.reveal.oneTile = false;

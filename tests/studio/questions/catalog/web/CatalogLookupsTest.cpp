@@ -85,27 +85,34 @@ TEST_F(CatalogLookups, Series_SearchedWithAPlusSign_ThenWithTheirCast)
 TEST_F(CatalogLookups, Film_SearchedAndCompleted_HasItsPeopleAndEarliestYear)
 {
     web.answer(u"wbsearchentities"_s, R"({"search":[{"id":"Q1"},{"id":"Q2"},{"id":"Q1"},{"id":"Q3"}]})");
-    const QByteArray film = R"("labels":{"de":{"value":"Der Fluss"},"en":{"value":"The River"}},
+    const QByteArray film =
+        R"("labels":{"de":{"value":"Der Fluss"},"en":{"value":"The River"}},
         "descriptions":{"en":{"value":"a film"}},"aliases":{"de":[{"value":"Fluss"},{"value":"The River"}]},
-        "claims":{"P31":[)" + claim("Q11424") + R"(],"P999":"unread",
+        "claims":{"P31":[)"
+        + claim("Q11424") + R"(],"P999":"unread",
         "P577":[{"rank":"normal","mainsnak":{"datavalue":{"value":{"time":"+1999-05-19T00:00:00Z","precision":11}}}},
                 {"rank":"normal","mainsnak":{"datavalue":{"value":{"time":"+1998-00-00T00:00:00Z","precision":9}}}},
                 {"rank":"deprecated","mainsnak":{"datavalue":{"value":{"time":"+1900-00-00T00:00:00Z","precision":9}}}},
                 {"rank":"normal","mainsnak":{}}],
         "P2047":[{"rank":"normal","mainsnak":{"datavalue":{"value":{"amount":"+2","unit":"http://x/entity/Q25235"}}}},
                  {"rank":"preferred","mainsnak":{"datavalue":{"value":{"amount":"+7260","unit":"http://x/entity/Q11574"}}}}],
-        "P57":[)" + claim("Q10") + "],\"P161\":["
-        + claim("Q11", R"(,"qualifiers":{"P4633":[{"datavalue":{"value":"Kapitän"}},{"datavalue":{"value":"Kapitän"}}]})") + ","
-        + claim("Q12", R"(,"qualifiers":{"P453":[{"datavalue":{"value":{"id":"Q13"}}}]})") + "]}";
-    web.answer(u"ids=Q1|Q2|Q3"_s, R"({"entities":{"Q1":{)" + film + R"(},"Q2":{"labels":{"de":{"value":"Ort"}},"claims":{}},
-        "Q3":{"labels":{},"claims":{"P31":[)" + claim("Q11424") + "]}}}}");
+        "P57":[)"
+        + claim("Q10") + "],\"P161\":["
+        + claim("Q11",
+                R"(,"qualifiers":{"P4633":[{"datavalue":{"value":"Kapitän"}},{"datavalue":{"value":"Kapitän"}}]})")
+        + "," + claim("Q12", R"(,"qualifiers":{"P453":[{"datavalue":{"value":{"id":"Q13"}}}]})") + "]}";
+    web.answer(u"ids=Q1|Q2|Q3"_s, R"({"entities":{"Q1":{)" + film
+                                      + R"(},"Q2":{"labels":{"de":{"value":"Ort"}},"claims":{}},
+        "Q3":{"labels":{},"claims":{"P31":[)"
+                                      + claim("Q11424") + "]}}}}");
     web.answer(u"ids=Q1&"_s, R"({"entities":{"Q1":{)" + film + "}}}");
     web.answer(u"ids=Q10|Q11|Q12|Q13"_s, R"({"entities":{"Q10":{"labels":{"de":{"value":"Regina"}}},
         "Q11":{"labels":{"en":{"value":"Ada"}}},"Q12":{"labels":{"de":{"value":"Bo"}}},"Q13":{"labels":{"de":{"value":"Lotse"}}}}})");
 
     const auto found = done(QuizWikidata::search(u" Fluss "_s, false));
     EXPECT_TRUE(web.server.asked.contains(
-        "GET /w/api.php?action=wbsearchentities&format=json&formatversion=2&language=de&limit=8&search=Fluss&uselang=de "));
+        "GET "
+        "/w/api.php?action=wbsearchentities&format=json&formatversion=2&language=de&limit=8&search=Fluss&uselang=de "));
     ASSERT_EQ(titles(found), QStringList{u"Der Fluss"_s});
     EXPECT_EQ(found[0].note, u"a film"_s);
 
@@ -120,11 +127,12 @@ TEST_F(CatalogLookups, Film_SearchedAndCompleted_HasItsPeopleAndEarliestYear)
 
 TEST_F(CatalogLookups, Song_Completed_HasOnlyTrueAlbums)
 {
-    web.answer(u"ids=Q1&"_s, R"({"entities":{"Q1":{"labels":{"de":{"value":"Lied"}},"claims":{"P31":[)" + claim("Q2188189")
-                                 + "],\"P7937\":[" + claim("Q7366") + "],\"P175\":[" + claim("Q5") + "],\"P361\":["
-                                 + claim("Q6") + "," + claim("Q7") + "]}}}}");
+    web.answer(u"ids=Q1&"_s, R"({"entities":{"Q1":{"labels":{"de":{"value":"Lied"}},"claims":{"P31":[)"
+                                 + claim("Q2188189") + "],\"P7937\":[" + claim("Q7366") + "],\"P175\":[" + claim("Q5")
+                                 + "],\"P361\":[" + claim("Q6") + "," + claim("Q7") + "]}}}}");
     web.answer(u"ids=Q5&"_s, R"({"entities":{"Q5":{"labels":{"de":{"value":"Die Band"}}}}})");
-    web.answer(u"ids=Q6|Q7"_s, R"({"entities":{"Q6":{"labels":{"de":{"value":"Single"}},"claims":{"P31":[)" + claim("Q134556")
+    web.answer(u"ids=Q6|Q7"_s, R"({"entities":{"Q6":{"labels":{"de":{"value":"Single"}},"claims":{"P31":[)"
+                                   + claim("Q134556")
                                    + R"(]}},"Q7":{"labels":{"de":{"value":"Das Album"}},"claims":{"P31":[)"
                                    + claim("Q482994") + "]}}}}");
     const auto item = done(QuizWikidata::details({.id = u"Q1"_s}, true));
@@ -154,7 +162,8 @@ TEST_F(CatalogLookups, Service_ThatWantsTime_IsAskedWithAPause)
     web.answer(u"/v4/"_s, R"({"data":[]})");
     QElapsedTimer time;
     time.start();
-    auto first = searchAnime(u"a"_s, QuizAnimeScope::character), second = searchAnime(u"b"_s, QuizAnimeScope::character);
+    auto first = searchAnime(u"a"_s, QuizAnimeScope::character),
+         second = searchAnime(u"b"_s, QuizAnimeScope::character);
     QCoro::waitFor(std::move(first));
     QCoro::waitFor(std::move(second));
     EXPECT_GE(time.elapsed(), 400);
@@ -163,17 +172,22 @@ TEST_F(CatalogLookups, Service_ThatWantsTime_IsAskedWithAPause)
 TEST_F(CatalogLookups, Videos_OnlyThoseThatBelongToEverybody)
 {
     const auto page = [](int id, const char* license, const char* file) {
-        return QStringLiteral(R"({"pageid":%1,"index":%2,"title":"File:Ein.Film.%1.webm","videoinfo":[{"mediatype":"VIDEO",
+        return QStringLiteral(
+                   R"({"pageid":%1,"index":%2,"title":"File:Ein.Film.%1.webm","videoinfo":[{"mediatype":"VIDEO",
             "duration":12.5,"descriptionurl":"https://localhost/wiki/File:%1","extmetadata":{
             "License":{"value":"%3","source":"commons-templates"},"LicenseShortName":{"value":"CC0"},
             "LicenseUrl":{"value":"http://localhost/publicdomain/zero/1.0/deed.en"},"AttributionRequired":{"value":"false"},
             "Artist":{"value":"<a href='x'>Ada &amp;\n  Bo</a>"}},
             "derivatives":[{"transcodekey":"240p.webm"},{"transcodekey":"360p.mpeg4.mov",
             "src":"https://%4/wikipedia/commons/transcoded/a/a.360p.mpeg4.mov"}]}]})")
-            .arg(id).arg(10 - id).arg(QString::fromLatin1(license), QString::fromLatin1(file)).toUtf8();
+            .arg(id)
+            .arg(10 - id)
+            .arg(QString::fromLatin1(license), QString::fromLatin1(file))
+            .toUtf8();
     };
-    web.answer(u"generator=search"_s, R"({"query":{"pages":[)" + page(1, "cc0", "localhost") + "," + page(2, "cc0", "localhost")
-                                          + "," + page(3, "cc-by", "localhost") + "," + page(4, "cc0", "elsewhere") + "]}}");
+    web.answer(u"generator=search"_s, R"({"query":{"pages":[)" + page(1, "cc0", "localhost") + ","
+                                          + page(2, "cc0", "localhost") + "," + page(3, "cc-by", "localhost") + ","
+                                          + page(4, "cc0", "elsewhere") + "]}}");
     const auto clips = done(searchVideos(u"Fluss"_s));
     EXPECT_EQ(titles(clips), QStringList({u"Ein.Film.2"_s, u"Ein.Film.1"_s}));
     EXPECT_EQ(clips.value(0).creator, u"Ada & Bo"_s);
@@ -183,10 +197,12 @@ TEST_F(CatalogLookups, Videos_OnlyThoseThatBelongToEverybody)
 
 TEST_F(CatalogLookups, Themes_OfTheFirstCatalogueThatKnowsSome)
 {
-    web.answer(u"/v4/anime/5/themes"_s, R"json({"data":{"openings":["1: \"Blau\" by Kai (eps 1-12)"],"endings":[]}})json");
+    web.answer(u"/v4/anime/5/themes"_s,
+               R"json({"data":{"openings":["1: \"Blau\" by Kai (eps 1-12)"],"endings":[]}})json");
     EXPECT_EQ(titles(done(QuizAnimeThemes::songs(5))), QStringList{u"Blau"_s});
-    web.answer(u"/anime/6"_s, "<div class=\"theme-songs js-theme-songs opnening\"><table><tr><td width=1>1: &quot;Caf&#xE9;&quot; "
-                              "<span class=\"theme-song-artist\"> by Lune &amp; Sol</span> (eps 1)</td></tr></table>");
+    web.answer(u"/anime/6"_s,
+               "<div class=\"theme-songs js-theme-songs opnening\"><table><tr><td width=1>1: &quot;Caf&#xE9;&quot; "
+               "<span class=\"theme-song-artist\"> by Lune &amp; Sol</span> (eps 1)</td></tr></table>");
     const auto listed = done(QuizAnimeThemes::songs(6));
     ASSERT_EQ(titles(listed), QStringList{u"Café"_s});
     EXPECT_EQ(listed[0].artist, u"Lune & Sol"_s);
@@ -208,7 +224,8 @@ TEST_F(CatalogLookups, Themes_OfTheFirstCatalogueThatKnowsSome)
 TEST(AnimeThemes, Lines_OfManyForms_AreRead)
 {
     const auto songs = QuizAnimeThemes::songsOfLines(
-        {u"#2:“Night Run” BY The Lines"_s, u"“Stand by Me” by Aya (Episodes 3, 5)"_s, u"#0: Theme"_s, u"\"\" by X"_s}, 21, true);
+        {u"#2:“Night Run” BY The Lines"_s, u"“Stand by Me” by Aya (Episodes 3, 5)"_s, u"#0: Theme"_s, u"\"\" by X"_s},
+        21, true);
     ASSERT_EQ(titles(songs), QStringList({u"Night Run"_s, u"Stand by Me"_s, u"#0: Theme"_s}));
     EXPECT_EQ(songs[0].id, u"21:ED2:0"_s);
     EXPECT_EQ(songs[1].number, 2);
@@ -222,7 +239,8 @@ TEST_F(CatalogLookups, Preview_IsTheFirstAddressThatPlays)
     ASSERT_TRUE(sound.open(QIODevice::ReadOnly));
     web.answer(u"/text.mp3"_s, "no sound");
     web.answer(u"/ton.mp3"_s, sound.readAll());
-    const QuizAnimeSong song{.audio = {web.server.url(u"/gone.mp3"_s), web.server.url(u"/text.mp3"_s), web.server.url(u"/ton.mp3"_s)}};
+    const QuizAnimeSong song{
+        .audio = {web.server.url(u"/gone.mp3"_s), web.server.url(u"/text.mp3"_s), web.server.url(u"/ton.mp3"_s)}};
     const auto preview = QCoro::waitFor(QuizThemePreview::firstPlayable(song, {}));
     ASSERT_TRUE(preview);
     EXPECT_EQ(preview->url, song.audio[2]);
