@@ -177,19 +177,26 @@ void MoleculeEditor::writeStereo(MoleculeSheet edited)
     write(std::move(edited));
 }
 
-QPointF MoleculeEditor::freePoint(double zoom) const
+QPointF MoleculeEditor::freePoint(double zoom, const QRectF& seen) const
 {
-    if (m_sheet.points.empty())
-        return {};
     const double step = std::max(MoleculeLayout::span, 1.1 * spacing / zoom);
-    for (int ring = 1;; ++ring) { // a sheet holds few pieces, so some ring around the last one has room
-        for (int part = 0; part < 8; ++part) {
-            const double angle = part * std::numbers::pi / 4;
-            const QPointF point = m_sheet.points.back() + ring * step * QPointF(std::cos(angle), std::sin(angle));
-            if (!occupied(point, zoom))
+    const QPointF last = m_sheet.points.empty() ? QPointF() : m_sheet.points.back();
+    const QPointF start = seen.contains(last) ? last : seen.center();
+    std::optional<QPointF> unseen;
+    for (int ring = 0; ring < 20 || !unseen; ++ring) { // a sheet holds few pieces, so some ring has room
+        const int parts = std::max(8 * ring, 1);
+        for (int part = 0; part < parts; ++part) {
+            const double angle = 2 * std::numbers::pi * part / parts;
+            const QPointF point = start + ring * step * QPointF(std::cos(angle), std::sin(angle));
+            if (occupied(point, zoom))
+                continue;
+            if (seen.contains(point))
                 return point;
+            if (!unseen)
+                unseen = point;
         }
     }
+    return *unseen;
 }
 
 int MoleculeEditor::nextPiece(int piece, const QPointF& direction) const

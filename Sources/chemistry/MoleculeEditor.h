@@ -3,6 +3,8 @@
 #include "chemistry/MoleculeSheet.h"
 #include "chemistry/MoleculeTool.h"
 
+#include <QRectF>
+
 /// A molecule while a hand draws it: what a click or a drag does with the chosen tool, and what is said about it.
 /// Students draw towards a target, and get only the pieces that it still takes.
 class MoleculeEditor
@@ -38,8 +40,8 @@ public:
 
     // For hands on the keyboard, which don't see a free place.
 
-    /// Room for one more piece, best beside the last one.
-    QPointF freePoint(double zoom) const;
+    /// Room for one more piece, best beside the last one and in the part of the sheet that is seen.
+    QPointF freePoint(double zoom, const QRectF& seen) const;
     /// The piece that lies next in a direction; -1 where there is none.
     int nextPiece(int piece, const QPointF& direction) const;
 

@@ -39,6 +39,7 @@ T.Menu {
         implicitHeight: contentHeight
         model: control.contentModel
         currentIndex: control.currentIndex
+        keyNavigationEnabled: false // the menu does that, and the list follows it
         interactive: contentHeight > height
         clip: interactive
         T.ScrollBar.vertical: VelariScrollBar {}

@@ -26,6 +26,7 @@ T.MenuItem {
     verticalPadding: VelariInset.small
     font: VelariTypography.body
     opacity: enabled ? 1 : 0.45
+    activeFocusOnTab: enabled && height > 0 // the arrow keys pass over headings and hidden entries
 
     Accessible.role: Accessible.MenuItem
     Accessible.name: text

@@ -241,7 +241,11 @@ void MoleculeController::grade()
     edit([&] { m_editor.grade(); });
 }
 
-QPointF MoleculeController::freePlace() const { return m_origin + m_zoom * m_editor.freePoint(m_zoom); }
+QPointF MoleculeController::freePlace(const QRectF& seen) const
+{
+    const QRectF part((seen.topLeft() - m_origin) / m_zoom, seen.size() / m_zoom);
+    return m_origin + m_zoom * m_editor.freePoint(m_zoom, part);
+}
 
 int MoleculeController::nextPiece(int piece, const QPointF& direction) const
 {

@@ -96,8 +96,8 @@ public:
 
     // For hands on the keyboard.
 
-    /// Where the next piece has room, beside the last one.
-    Q_INVOKABLE QPointF freePlace() const;
+    /// Where the next piece has room, beside the last one and in that part of the layer if it can be.
+    Q_INVOKABLE QPointF freePlace(const QRectF& seen) const;
     /// The piece that lies next in a direction; -1 where there is none.
     Q_INVOKABLE int nextPiece(int piece, const QPointF& direction) const;
 

@@ -19,6 +19,16 @@ Item {
             button.forceActiveFocus(Qt.TabFocusReason)
     }
 
+    // The keyboard stays in the drawing when the piece or the bond that it was on is gone.
+    function stay(gone: Item, before: Item) {
+        if (!gone.activeFocus)
+            return
+        if (before)
+            before.forceActiveFocus(Qt.TabFocusReason)
+        else
+            controls.reach()
+    }
+
     enabled: active
     onActiveChanged: molecule.select()
 
@@ -59,7 +69,10 @@ Item {
         Keys.onDownPressed: cursor.y += 10
         Keys.onEscapePressed: controls.reachPieces()
         onActiveFocusChanged: {
-            const place = root.molecule.freePlace()
+            const room = VelariSize.paletteControl // the pieces lie between what is said and the tools
+            const top = panel.y + status.height + room
+            const bottom = panel.y + controls.y - room
+            const place = root.molecule.freePlace(Qt.rect(panel.x + room, top, panel.width - 2 * room, bottom - top))
             cursor.x = place.x
             cursor.y = place.y
         }
@@ -69,6 +82,7 @@ Item {
         Accessible.focusable: root.placing
 
         TapHandler {
+            longPressThreshold: 60 // a hand may take its time
             onTapped: point => root.molecule.tapFree(point.position)
         }
         Item {
@@ -100,6 +114,7 @@ Item {
         id: bonds
 
         model: root.molecule.bonds
+        onItemRemoved: (index, item) => root.stay(item, itemAt(index - 1) ?? pieces.itemAt(0))
 
         MoleculeBondButton {
             objectName: "bond " + index
@@ -111,6 +126,7 @@ Item {
         id: pieces
 
         model: root.molecule.pieces
+        onItemRemoved: (index, item) => root.stay(item, itemAt(index - 1))
 
         MoleculePieceButton {
             objectName: "piece " + index
@@ -129,6 +145,8 @@ Item {
         visible: root.active
 
         MoleculeStatus {
+            id: status
+
             objectName: "status"
             anchors.horizontalCenter: parent.horizontalCenter
             molecule: root.molecule

@@ -128,6 +128,26 @@ TEST_F(MoleculeLayerTest, Draw_AlkeneByKeyboard_GetsItsMark)
     EXPECT_THAT(sheet().stereo.front().configuration, Eq(Configuration::E));
 }
 
+TEST_F(MoleculeLayerTest, Draw_ManyPiecesByKeyboard_AllStayInViewAndWithinReach)
+{
+    constexpr int count = 16;
+    for (int i = 0; i < count; ++i) {
+        molecule->place("C");
+        item("surface").forceActiveFocus(Qt::TabFocusReason);
+        press(Qt::Key_Return);
+    }
+    ASSERT_THAT(sheet().pieces.size(), Eq(count));
+    const QRect free(QPoint(296, centerOf(item("status")).y() + 30), QPoint(1180, centerOf(item("controls")).y() - 30));
+    for (int i = 0; i < count; ++i)
+        EXPECT_TRUE(free.contains(centerOf(piece(i)))) << i;
+
+    molecule->erase();
+    piece(count - 1).forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    ASSERT_THAT(sheet().pieces.size(), Eq(count - 1));
+    EXPECT_THAT(view.activeFocusItem(), Eq(&piece(count - 2)));
+}
+
 TEST_F(MoleculeLayerTest, Drag_PieceOntoAnother_GoesBackAndSaysWhy)
 {
     place("C", 500, 400);

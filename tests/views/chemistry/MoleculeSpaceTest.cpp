@@ -50,4 +50,25 @@ TEST_F(MoleculeSpaceTest, Build_ComplexByKeyboard_TellsWhereEachLigandIs)
     EXPECT_THAT(space.draft().placements().size(), Eq(1));
 }
 
+TEST_F(MoleculeSpaceTest, Choose_ModelByArrowKeysInALowWindow_SeesEachEntryThatCanBeChosen)
+{
+    auto& space = open("");
+    view.rootObject()->setHeight(320);
+    item("sources").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    const auto highlighted = [&] { return view.activeFocusItem()->property("text").toString(); };
+    QStringList reached;
+    for (int step = 0; step < 17; ++step) {
+        press(Qt::Key_Down);
+        rest();
+        reached.append(highlighted());
+        const QQuickItem& list = *view.activeFocusItem()->parentItem()->parentItem();
+        EXPECT_TRUE(list.contains(view.activeFocusItem()->mapToItem(&list, {20, 14}))) << reached.last().toStdString();
+    }
+    EXPECT_THAT(reached.first().toStdString(), Eq("Metallkomplex bauen"));
+    EXPECT_THAT(reached.last().toStdString(), HasSubstr("Hexaaquacobalt(II)"));
+    press(Qt::Key_Return);
+    EXPECT_THAT(space.title(), Eq(reached.last()));
+}
+
 } // namespace
