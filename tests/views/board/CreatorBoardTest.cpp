@@ -198,10 +198,15 @@ TEST_F(CreatorBoardTest, Mouse_Routes_AreDrawnBranchedAndCut_AndAreThereTheNextT
             routes.emplace_back(route.source, route.target);
         return routes;
     };
-    drag(port(1, right), port(2, left));
-    drag(port(2, bottom), port(3, top));
-    drag(port(3, left), port(4, right));
-    drag(port(4, top), port(1, bottom));
+    const auto draw = [this](QPoint from, QPoint to) { // ports show up when the hand comes near
+        QTest::mouseMove(&view, from);
+        rest();
+        drag(from, to);
+    };
+    draw(port(1, right), port(2, left));
+    draw(port(2, bottom), port(3, top));
+    draw(port(3, left), port(4, right));
+    draw(port(4, top), port(1, bottom));
     EXPECT_THAT(routes(), ElementsAre(std::pair(1, 2), std::pair(2, 3), std::pair(3, 4))) << "no way leads in a circle";
     click(port(1, bottom));
     click(port(4, top));
