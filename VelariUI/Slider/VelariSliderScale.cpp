@@ -64,7 +64,9 @@ double VelariSliderScale::adjusted(double value, bool increasing) const
     }
     const double held = std::isfinite(value) ? std::clamp(value, lower, upper) : lower;
     const double exact = (held - lower) / *step, nearest = std::round(exact);
-    const bool onPoint = atOffset(nearest * *step) == held || std::abs(exact - nearest) <= tolerance(exact);
+    // Its owner may have rounded a value, as 3,14 is written: that one still stands on its point.
+    const bool onPoint = std::abs(atOffset(nearest * *step) - held) <= tolerance(std::max(std::abs(lower), std::abs(upper)))
+                         || std::abs(exact - nearest) <= tolerance(exact);
     const double index = onPoint ? nearest : exact;
     return atOffset((increasing ? std::floor(index) + 1 : std::ceil(index) - 1) * *step);
 }

@@ -28,7 +28,7 @@ void QuizCalculator::calculateResult()
     if (!history.isEmpty())
         return;
     const auto calculated = calculate(expression);
-    const auto value = calculated ? calculated : QuizEstimate::number(expression);
+    const auto value = calculated ? calculated : QuizEstimate::number(QString(expression).replace(u'−', u'-'));
     invalid = !value;
     if (!value)
         return;

@@ -35,7 +35,8 @@ std::optional<Arc> mark(std::span<const Vector> points, const std::array<Vector,
     const Vector sides[] = {triangle[(corner + 1) % 3] - vertex, triangle[(corner + 2) % 3] - vertex};
     double radius = 0;
     for (const Vector point : points)
-        radius += distance(vertex, point) / double(points.size());
+        radius += distance(vertex, point);
+    radius /= double(points.size()); // at last, or it comes out a little larger than a side of the same length
     const auto swept =
         radius <= std::min(sides[0].length(), sides[1].length()) ? sweep(points, vertex, radius) : std::nullopt;
     if (!swept)

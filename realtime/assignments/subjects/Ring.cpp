@@ -119,9 +119,11 @@ bool connect(const Drag& answer, Laid& laid)
 std::optional<bool> ring(const Ring& wanted, const Graph& answer)
 {
     const std::size_t size = wanted.labels.size();
+    if (!has_ring_size(size) || answer.labels.size() != size || answer.edges.size() > size * size
+        || !std::ranges::all_of(wanted.labels, is_label) || !std::ranges::all_of(answer.labels, is_label))
+        return std::nullopt;
     const auto joined = neighbours(answer);
-    if (!has_ring_size(size) || answer.labels.size() != size || !joined || !std::ranges::all_of(wanted.labels, is_label)
-        || !std::ranges::all_of(answer.labels, is_label))
+    if (!joined)
         return std::nullopt;
     if (std::ranges::any_of(*joined, [](const auto& nodes) { return nodes.size() != 2; }))
         return false;

@@ -49,6 +49,7 @@ TEST(SliderScaleTest, Adjusted_FromAnyValue_ReachesTheNextPoint)
              Case{0, 1, 0, 0.995, true, 1},
              Case{0, 1, 0, 0.005, false, 0},
              Case{0, 1, 0.1, 0.1 + 0.2, true, 0.4},
+             Case{3, 4, 0.01, 3.28, true, 3.29},
              Case{5, 5, 1, 5, true, 5},
          })
         EXPECT_DOUBLE_EQ(VelariSliderScale::make(c.lower, c.upper, c.step).adjusted(c.from, c.increasing), c.value)

@@ -1,8 +1,7 @@
 #include "questions/calculator/views/QuizMathController.h"
 
 #include "platform/Numbers.h"
-
-#include <cmath>
+#include "VelariUI/NumbersType.h"
 
 void QuizMathController::follow()
 {
@@ -23,12 +22,7 @@ void QuizMathController::setOwnCode(const QString& code)
 
 QString QuizMathController::detected() const
 {
-    if (!m_solution.detected)
-        return {};
-    constexpr int digits = 15; // all that can be relied on
-    const double value = *m_solution.detected;
-    const int whole = value == 0 ? 1 : int(std::floor(std::log10(std::abs(value)))) + 1;
-    return numberText(value, std::max(digits - whole, 0));
+    return m_solution.detected ? NumbersType::precise(*m_solution.detected) : QString();
 }
 
 QString QuizMathController::value() const

@@ -120,6 +120,7 @@ Column {
         Keys.onDownPressed: turn(-1)
         Keys.onSpacePressed: safe.confirm()
         Keys.onReturnPressed: safe.confirm()
+        Keys.onEnterPressed: safe.confirm()
 
         Accessible.role: Accessible.Dial
         Accessible.focusable: true

@@ -48,8 +48,11 @@ Column {
         focus: true
         onEdited: text => root.search = text
         onSubmitted: {
-            if (root.searching && root.found.length > 0)
-                root.picked(root.found[0].text)
+            if (!root.searching || root.found.length === 0)
+                return
+            const named = root.found[grid.currentIndex].text
+            root.search = "" // for the next one
+            root.picked(named)
         }
         Keys.onDownPressed: grid.forceActiveFocus(Qt.TabFocusReason)
     }

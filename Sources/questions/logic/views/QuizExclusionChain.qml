@@ -62,6 +62,7 @@ Column {
         Grid {
             width: parent.width
             columns: root.columns
+            verticalItemAlignment: Grid.AlignVCenter // the chain is one line
             rowSpacing: VelariGap.wideRow
             bottomPadding: 22
 

@@ -35,7 +35,7 @@ Column {
             id: readout
 
             value: end.value
-            text: end.title + ": " + Numbers.text(end.value, 12) + " " + root.estimateScale.unit
+            text: end.title + ": " + Numbers.precise(end.value) + " " + root.estimateScale.unit
             font: VelariQuestionType.detail
         }
         VelariSlider {
