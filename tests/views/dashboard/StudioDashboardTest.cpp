@@ -1,3 +1,4 @@
+#include "dashboard/DashboardPreferences.h"
 #include "questions/views/QuestionPicture.h"
 #include "sharing/views/SharingPlan.h"
 #include "support/DashboardViewTest.h"

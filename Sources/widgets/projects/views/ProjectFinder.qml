@@ -99,7 +99,7 @@ Column {
             required property int index
 
             width: rows.width
-            height: rows.rowHeight - VelariGap.control
+            height: rows.rowHeight
             actions: root.actions
             focusPolicy: index === rows.current ? Qt.TabFocus : Qt.NoFocus
         }
