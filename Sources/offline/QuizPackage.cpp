@@ -2,9 +2,8 @@
 
 #include "model/CreatorProject.h"
 #include "offline/QuizPracticeCheck.h"
+#include "platform/Digest.h"
 #include "questions/trial/QuestionTrial.h"
-
-#include <QCryptographicHash>
 
 using records::field;
 using Assets = QuizTransferAssets;
@@ -83,7 +82,7 @@ OfflineResult<QByteArray> QuizPackage::fingerprint() const
     const auto document = records::write(*this);
     if (!document)
         return refused(document.error());
-    return QCryptographicHash::hash(*document, QCryptographicHash::Sha256);
+    return sha256(*document);
 }
 
 OfflineResult<QList<QuestionTrial>> QuizPackage::practice(const QuizRelease& release, bool reopening,

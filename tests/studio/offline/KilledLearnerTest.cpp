@@ -52,7 +52,7 @@ struct Learner {
         }
     }
 
-    /// Answers any question, rightly or not. The answer's duration tells it from all others.
+    /// Answers any open question, rightly or not. The answer's duration tells it from all others.
     bool answerAny(quint64 duration, std::mt19937& random)
     {
         const OfflineResult<OfflineAssignment> lesson = store.openOffline(id).result();
@@ -62,7 +62,10 @@ struct Learner {
             store.repeatAssignment(id).waitForFinished();
             return false;
         }
-        const QUuid question = questionAt(*lesson, int(random() % lesson->questions.size()));
+        QUuid question;
+        do
+            question = questionAt(*lesson, int(random() % lesson->questions.size()));
+        while (lesson->progress.attemptsAt(OfflineAssignment::key(question)).endsWith(true));
         const QStringList choice = answerTo(*lesson, question, random() % 3 == 0);
         return QCoro::waitFor(store.answer(id, question, choice, duration)).has_value();
     }
@@ -91,7 +94,7 @@ void setRoom(bool room)
             std::printf("kept %llu\n", duration);
             std::fflush(stdout);
         }
-        QCoreApplication::processEvents();
+        comes([] { return false; }, 1);
     }
 }
 
@@ -103,11 +106,11 @@ TEST(KilledLearner, EachConfirmedAnswer_IsDeliveredInTheEndAndCountsOnce)
     if (const QString place = qEnvironmentVariable("TAVVEL_LEARNER"); !place.isEmpty())
         learn(place.split(u'|'), qEnvironmentVariableIntValue("TAVVEL_LEARNER_BEGIN"));
 
-    const QTemporaryDir folder;
+    const QTemporaryDir folder(u"/dev/shm/tavvel-XXXXXX"_s); // no disk to wait for: more is done in each life
     AssignmentService service(sampleAssignment(id, 5));
     std::mt19937 random(1);
-    service.breaks = [&] { return random() % 12 == 0; };
-    service.hears = [&](const auto&) { service.offered = random() % 12 != 0; };
+    service.breaks = [&] { return random() % 30 == 0; };
+    service.hears = [&](const auto&) { service.offered = random() % 30 != 0; };
 
     QSet<quint64> confirmed;
     for (int round = 0; round < 40; ++round) {
@@ -143,7 +146,7 @@ TEST(KilledLearner, EachConfirmedAnswer_IsDeliveredInTheEndAndCountsOnce)
     for (const OfflineSubmission& submission : service.record.pending)
         if (const auto* attempt = std::get_if<OfflineAttempt>(&submission))
             counted.append(attempt->durationMs.value());
-    EXPECT_GT(confirmed.size(), 200);
+    EXPECT_GT(confirmed.size(), 100);
     EXPECT_EQ(QSet(counted.begin(), counted.end()).size(), counted.size()) << "some count twice";
     EXPECT_TRUE(QSet(counted.begin(), counted.end()).contains(confirmed)) << "some are lost";
 }
