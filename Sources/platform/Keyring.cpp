@@ -10,12 +10,16 @@
 
 namespace {
 
+/// Secrets are looked for by their name alone: while GNOME's keyring is locked it knows nothing of schemas.
 const SecretSchema* schema()
 {
     static const SecretSchema schema = {
-        TAVVEL_IDENTIFIER, SECRET_SCHEMA_NONE, {{"name", SECRET_SCHEMA_ATTRIBUTE_STRING}, {nullptr, {}}}};
+        TAVVEL_IDENTIFIER, SECRET_SCHEMA_DONT_MATCH_NAME, {{"name", SECRET_SCHEMA_ATTRIBUTE_STRING}, {nullptr, {}}}};
     return &schema;
 }
+
+/// Other programs keep secrets there too.
+QByteArray ours(const QString& name) { return TAVVEL_IDENTIFIER "/" + name.toUtf8(); }
 
 /// Why a call has failed. A keyring that is there says so itself, or its user has put off the password.
 tl::unexpected<Keyring::Problem> problem(GError* error)
@@ -24,6 +28,15 @@ tl::unexpected<Keyring::Problem> problem(GError* error)
                           || g_error_matches(error, G_IO_ERROR, G_IO_ERROR_CANCELLED);
     g_error_free(error);
     return tl::unexpected(answered ? Keyring::Problem::locked : Keyring::Problem::absent);
+}
+
+/// One that stays locked looks as if it weren't there, until it is looked for without its secret.
+bool isThere(const QString& name)
+{
+    GList* const found = secret_password_search_sync(schema(), SECRET_SEARCH_NONE, nullptr, nullptr, "name",
+                                                     ours(name).constData(), nullptr);
+    g_list_free_full(found, g_object_unref);
+    return found;
 }
 
 struct ReleaseSecret {
@@ -37,9 +50,11 @@ tl::expected<std::optional<QByteArray>, Keyring::Problem> Keyring::find(const QS
 {
     GError* error = nullptr;
     const Secret secret(
-        secret_password_lookup_binary_sync(schema(), nullptr, &error, "name", name.toUtf8().constData(), nullptr));
+        secret_password_lookup_binary_sync(schema(), nullptr, &error, "name", ours(name).constData(), nullptr));
     if (error)
         return problem(error);
+    if (!secret && isThere(name))
+        return tl::unexpected(Problem::locked);
     if (!secret)
         return std::nullopt;
     gsize size = 0;
@@ -52,6 +67,6 @@ tl::expected<void, Keyring::Problem> Keyring::keep(const QString& name, const QS
     GError* error = nullptr;
     const Secret value(secret_value_new(secret.constData(), secret.size(), "application/octet-stream"));
     secret_password_store_binary_sync(schema(), SECRET_COLLECTION_DEFAULT, title.toUtf8().constData(), value.get(),
-                                      nullptr, &error, "name", name.toUtf8().constData(), nullptr);
+                                      nullptr, &error, "name", ours(name).constData(), nullptr);
     return error ? problem(error) : tl::expected<void, Problem>();
 }

@@ -85,18 +85,18 @@ private:
         if (!running) // as the session says in its place
             return message.createErrorReply(QDBusError::ServiceUnknown, u"not running"_s);
         if (call == u"GetAll"_s)
-            return message.createReply(QVariantMap());
+            return message.createReply(QVariantMap{{u"Locked"_s, locked}});
         if (call == u"OpenSession"_s && message.arguments().first() != u"plain"_s)
             return message.createErrorReply(u"org.freedesktop.DBus.Error.NotSupported"_s, u"only plain"_s);
         if (call == u"OpenSession"_s)
             return message.createReply({QVariant::fromValue(QDBusVariant(QString())),
                                         QVariant::fromValue(QDBusObjectPath(u"/org/freedesktop/secrets/session/1"_s))});
-        if (locked)
-            return message.createErrorReply(u"org.freedesktop.Secret.Error.IsLocked"_s, u"locked"_s);
-        if (call == u"SearchItems"_s) {
-            const QList<QDBusObjectPath> found = secret ? QList{item} : QList<QDBusObjectPath>();
-            return message.createReply({QVariant::fromValue(found), QVariant::fromValue(QList<QDBusObjectPath>())});
-        }
+        const QList<QDBusObjectPath> nothing, found = secret ? QList{item} : nothing;
+        if (call == u"SearchItems"_s)
+            return message.createReply(
+                {QVariant::fromValue(locked ? nothing : found), QVariant::fromValue(locked ? found : nothing)});
+        if (call == u"Unlock"_s) // the user doesn't want to
+            return message.createReply({QVariant::fromValue(nothing), QVariant::fromValue(none)});
         if (call == u"GetSecrets"_s)
             return message.createReply(QVariant::fromValue(Secrets{{item, *secret}}));
         if (call == u"CreateItem"_s) {
@@ -161,6 +161,7 @@ TEST_F(OfflineQuizKeychainTest, FirstKey_LiesInTheKeyringFromThenOn)
     keyring().locked = true;
     EXPECT_EQ(key(true).error(), unavailable);
     keyring().locked = false;
+    EXPECT_EQ(keyring().secret->value, made) << "a key that is locked isn't replaced";
     EXPECT_EQ(key(false), made);
 }
 
