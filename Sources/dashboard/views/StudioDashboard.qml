@@ -192,6 +192,7 @@ FocusScope {
                     case DashboardPage.home: return home
                     case DashboardPage.projects: return projects
                     case DashboardPage.analytics: return analytics
+                    case DashboardPage.groups: return groups
                     }
                     return null
                 }
@@ -272,6 +273,14 @@ FocusScope {
                 screenHeight: root.height
                 arranging: tools.arranging
             }
+        }
+    }
+    Component {
+        id: groups
+
+        DashboardGroups {
+            dashboard: root.dashboard
+            compact: root.contentWidth < 840 || root.height < 510
         }
     }
 
