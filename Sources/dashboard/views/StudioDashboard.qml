@@ -281,6 +281,7 @@ FocusScope {
         DashboardGroups {
             dashboard: root.dashboard
             compact: root.contentWidth < 840 || root.height < 510
+            onFailed: scroller.contentY = 0
         }
     }
 

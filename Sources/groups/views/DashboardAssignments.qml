@@ -24,10 +24,10 @@ RosterWidget {
     content: Column {
         spacing: VelariGap.panel
 
-        Row {
+        Item {
             width: parent.width
+            height: Math.max(value.height, words.y + words.height)
             visible: summary.assigned > 0
-            spacing: VelariGap.control
 
             Accessible.role: Accessible.StaticText
             Accessible.name: summary.value + " " + summary.caption + ", " + root.roster.group.name
@@ -42,8 +42,11 @@ RosterWidget {
                 Accessible.ignored: true
             }
             Column {
+                id: words
+
+                x: value.width + VelariGap.control
                 y: value.baselineOffset - caption.baselineOffset
-                width: parent.width - value.width - parent.spacing
+                width: parent.width - x
                 spacing: VelariGap.tight
 
                 Text {

@@ -21,7 +21,10 @@ Column {
             if (loaded)
                 answerRequest()
         }
+        onFailed: root.failed()
     }
+
+    signal failed() // a change: why is told at the top, which may be out of view
 
     visible: roster.offered
     enabled: !slow.passed // most writes are over before anybody could see it

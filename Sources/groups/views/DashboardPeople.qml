@@ -41,7 +41,6 @@ RosterWidget {
             objectName: "newGroup"
             visible: root.empty
             text: root.roster.labels.group + " anlegen"
-            symbol: "arrow.right"
             onClicked: root.openGroups(true)
         }
         Item {
@@ -154,7 +153,6 @@ RosterWidget {
             objectName: "openList"
             visible: !root.empty
             text: root.roster.group.members > 0 ? root.roster.labels.list : root.roster.labels.group + " verwalten"
-            symbol: "arrow.right"
             onClicked: root.openGroups(false)
         }
     }

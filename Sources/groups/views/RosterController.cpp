@@ -132,8 +132,10 @@ void RosterController::follow()
     showRows();
     if (writing())
         return;
-    if (!failure().isEmpty())
+    if (!failure().isEmpty()) {
         m_waiting.clear();
+        emit failed();
+    }
     changeNext();
 }
 

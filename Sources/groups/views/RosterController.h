@@ -141,6 +141,7 @@ public:
 signals:
     void dashboardChanged();
     void changed();
+    void failed(); ///< a change that somebody has just made
 
 private:
     using Group = DashboardRoster::Group;

@@ -34,8 +34,7 @@ FocusScope {
         id: edit
 
         objectName: "editGroup"
-        anchors.left: group.right
-        anchors.leftMargin: VelariGap.group
+        x: group.width + VelariGap.group
         anchors.verticalCenter: parent.verticalCenter
         text: root.roster.labels.group + " bearbeiten"
         menu: VelariMenu {
@@ -56,9 +55,7 @@ FocusScope {
         id: create
 
         objectName: "createGroup"
-        anchors.right: root.compact ? undefined : parent.right
-        anchors.left: root.compact ? edit.right : undefined
-        anchors.leftMargin: VelariGap.group
+        x: root.compact ? edit.x + edit.width + VelariGap.group : parent.width - width
         anchors.verticalCenter: parent.verticalCenter
         text: root.roster.labels.group + " anlegen"
         symbol: "plus"

@@ -101,6 +101,12 @@ Column {
                     text: row.entry.done ? "Erledigt" : "Offen"
                     symbol: row.entry.done ? "checkmark.circle.fill" : "circle"
                     ink: row.entry.done ? VelariTheme.success : VelariTheme.action
+                    contentItem: VelariLabel { // the marks of all rows stand below each other
+                        text: mark.text
+                        symbol: mark.symbol
+                        color: mark.labelColor
+                        font: mark.font
+                    }
                     onClicked: root.roster.toggle(row.entry.id)
 
                     Accessible.name: row.entry.alias + (row.entry.done ? " als offen markieren" : " als erledigt markieren")

@@ -81,7 +81,7 @@ Item {
                     anchors.right: parent.right
                     anchors.verticalCenter: parent.verticalCenter
                     symbol: "arrow.up.right"
-                    font: VelariTypography.section
+                    font: title.font
                     color: VelariTheme.action
                 }
             }
