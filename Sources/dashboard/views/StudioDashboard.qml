@@ -291,10 +291,10 @@ FocusScope {
         anchors.fill: parent
         pages: privatePages
         practice: Component {
-            LearningPracticeView {
+            Loader { // by its file, which the home screen then doesn't have to read
                 focus: true
-                practice: learning.desk.practice
-                notebook: privatePages.notebook
+                Component.onCompleted: setSource("LearningPracticeView.qml", {
+                    focus: true, practice: learning.desk.practice, notebook: privatePages.notebook})
             }
         }
     }
