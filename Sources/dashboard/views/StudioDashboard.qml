@@ -223,6 +223,7 @@ FocusScope {
                     case DashboardPage.home: return home
                     case DashboardPage.projects: return projects
                     case DashboardPage.analytics: return analytics
+                    case DashboardPage.groups: return groups
                     }
                     return null
                 }
@@ -297,6 +298,15 @@ FocusScope {
                 screenHeight: root.height
                 arranging: tools.arranging
             }
+        }
+    }
+    Component {
+        id: groups
+
+        DashboardGroups {
+            dashboard: root.dashboard
+            compact: root.contentWidth < 840 || root.height < 510
+            onFailed: scroller.contentY = 0
         }
     }
 
