@@ -193,7 +193,7 @@ TEST_F(WidgetBoardTest, ProjectWidgets_OpenFindAndCompareProjects)
     click(item("begin Quiz World"));
     EXPECT_EQ(said("begun"), "Quiz World");
     click(item("find project"));
-    type(" rom ");
+    type(" flusse ");
     rest();
     EXPECT_EQ(item("hits").property("text"), "1 Treffer");
     type("x");

@@ -93,6 +93,7 @@ Column {
 
             dashboard: root.actions.dashboard
             query: search.text.trim()
+            roughly: true
             mode: modes.mode
         }
         delegate: ProjectLine {
