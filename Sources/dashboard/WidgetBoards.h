@@ -11,7 +11,8 @@ struct WidgetBoards {
     {
         return study == DashboardStudy::journey ? QStringLiteral("personal.journey") : QStringLiteral("personal.own");
     }
-    static QString key(DashboardStudy study) { return QStringLiteral("dashboard.widgets.v2.") + scope(study); }
+    static QString beginning() { return QStringLiteral("dashboard.widgets.v2."); } ///< of all their keys
+    static QString key(DashboardStudy study) { return beginning() + scope(study); }
 
     static bool areStored(const Preferences& preferences)
     {

@@ -1,6 +1,5 @@
 #include "widgets/WidgetCatalog.h"
 
-#include "dashboard/DashboardPreferences.h"
 #include "dashboard/WidgetBoards.h"
 #include "widgets/WidgetGrid.h"
 
@@ -116,6 +115,20 @@ bool WidgetCatalog::offers(const WidgetSpec& spec) const
     case Group::data: break;
     }
     return m_selection.shows(WorkspaceTool::analytics);
+}
+
+std::optional<LearningTopic> WidgetCatalog::visibleTopic(const LearningTopic& current,
+                                                         const std::optional<LearningLibrary>& library) const
+{
+    if (!m_selection.permits(current))
+        return m_firstTopic;
+    if (!current.material)
+        return current;
+    if (library)
+        for (const LearningMaterial& task : library->exercises)
+            if (task.id == current.material->id && !task.problem())
+                return task == *current.material ? current : LearningTopic::personal(task);
+    return m_firstTopic;
 }
 
 const WidgetSpec* WidgetCatalog::find(const QString& id) const

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "dashboard/DashboardPreferences.h"
 #include "dashboard/DashboardState.h"
 #include "platform/ThemeColor.h"
 #include "widgets/WidgetTile.h"
@@ -54,6 +55,9 @@ public:
     DashboardStudy study() const { return m_study; }
     /// What the journey widgets practise.
     const std::optional<LearningTopic>& firstTopic() const { return m_firstTopic; }
+    /// What a learner who practises this topic goes on with: the same, unless it is hidden, gone or was written anew.
+    std::optional<LearningTopic> visibleTopic(const LearningTopic& current,
+                                              const std::optional<LearningLibrary>& library) const;
 
     const QList<WidgetSpec>& entries() const { return m_entries; }
     const WidgetSpec* find(const QString& id) const;

@@ -1,4 +1,3 @@
-#include "dashboard/DashboardPreferences.h"
 #include "widgets/WidgetCatalog.h"
 #include "widgets/WidgetGrid.h"
 

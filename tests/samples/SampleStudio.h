@@ -32,6 +32,8 @@ public:
     void setTowers(int count);
     /// Has the user of the dashboard say that learning comes first.
     Q_INVOKABLE void beginLearning();
+    /// Puts all widgets that there are on the board of the home page.
+    Q_INVOKABLE void fillBoard();
 
 signals:
     void projectsChanged();

@@ -23,8 +23,11 @@ void DashboardProjects::followDashboard()
 {
     QList<Row> found;
     if (m_dashboard)
-        for (const DashboardProject& project : m_dashboard->projects())
+        for (const DashboardProject& project : m_dashboard->projects()) {
+            if (m_most > 0 && found.size() == m_most)
+                break;
             if (finds(m_query, m_mode, project.title, project.modeName()))
                 found.append({project.id, project});
+        }
     show(found);
 }

@@ -16,6 +16,7 @@ class DashboardProjects : public KeyedValues<QUuid, DashboardProject>
     Q_PROPERTY(DashboardState* dashboard READ dashboard WRITE setDashboard NOTIFY soughtChanged)
     Q_PROPERTY(QString query MEMBER m_query NOTIFY soughtChanged) ///< a part of their titles
     Q_PROPERTY(QString mode MEMBER m_mode NOTIFY soughtChanged)   ///< by its name; none for all modes
+    Q_PROPERTY(int most MEMBER m_most NOTIFY soughtChanged)       ///< so many of them, where that isn't 0
 
 public:
     explicit DashboardProjects(QObject* parent = nullptr);
@@ -36,4 +37,5 @@ private:
     ShownDashboard m_dashboard;
     QString m_query;
     QString m_mode;
+    int m_most = 0;
 };

@@ -16,6 +16,7 @@ FocusScope {
     readonly property bool narrow: width < 605 || Surroundings.accessibilityText
     readonly property real rail: compact ? 0 : VelariSize.dashRail
     readonly property real gutter: compact ? VelariInset.dashGutterCompact : VelariInset.dashGutter
+    readonly property bool arranging: widgets.editing.active // the board of the home page
     readonly property real contentWidth: Math.max(280, Math.min(1440, width - rail - 2 * gutter))
 
     signal projectChosen(var project) // its id
@@ -28,8 +29,36 @@ FocusScope {
         files.item.take = take
         files.item.show()
     }
+    function showWidget(widget: string) {
+        const card = content.item?.cardOf?.(widget)
+        if (!card)
+            return
+        content.item.forceLayout()
+        column.forceLayout()
+        const middle = card.mapToItem(scroller.contentItem, 0, card.height / 2).y
+        scroller.contentY = Math.max(0, Math.min(middle - scroller.height / 2, scroller.contentHeight - scroller.height))
+    }
 
     enabled: !dashboard.loading
+    Keys.onPressed: event => {
+        if (arranging)
+            editBar.item.press(event)
+    }
+
+    WidgetBoardController {
+        id: widgets
+
+        dashboard: root.dashboard
+        width: root.contentWidth
+        largeText: Surroundings.accessibilityText
+    }
+    Connections {
+        target: widgets.editing
+
+        function onRevealed(widget) {
+            root.showWidget(widget)
+        }
+    }
 
     DashboardPages {
         id: visiblePages
@@ -42,6 +71,7 @@ FocusScope {
         dashboard: root.dashboard
         onProjectWanted: project => root.projectChosen(project)
         onNewProjectWanted: tools.beginProject()
+        onProjectBegun: mode => root.projectBegun(mode)
         onPageWanted: page => root.dashboard.page = page
         onSharingWanted: bar.share()
         onPictureWanted: project => root.choosePicture("Cover wählen", file => importCover(file, project))
@@ -88,7 +118,7 @@ FocusScope {
 
         y: root.compact ? tools.y + tools.height + 6 : 10
         width: parent.width
-        enabled: !privateView.busy
+        enabled: !privateView.busy && !root.arranging
         accounts: root.accounts
         actions: commands
         pages: visiblePages
@@ -104,12 +134,14 @@ FocusScope {
 
         x: Math.round(((root.compact ? parent.width : root.rail) - width) / 2)
         y: root.compact ? 6 : bar.y + bar.height + 12 + 30
-        enabled: !privateView.busy
+        enabled: !privateView.busy && !root.arranging
         appearance: root.appearance
         dashboard: root.dashboard
         pages: visiblePages
         horizontal: root.compact
+        arrangesHome: widgets.offers
         onProjectBegun: mode => root.projectBegun(mode)
+        onBoardWanted: widgets.arrange()
     }
     VelariScrollView {
         id: scroller
@@ -125,36 +157,56 @@ FocusScope {
         }
 
         Column {
+            id: column
+
             width: scroller.width
             leftPadding: Math.round((width - root.contentWidth) / 2)
             topPadding: root.narrow ? VelariInset.panel : VelariInset.pageHeader
-            bottomPadding: VelariInset.scrollEnd
+            bottomPadding: VelariInset.scrollEnd + (root.arranging ? editBar.height : 0)
             spacing: root.compact ? VelariGap.compactPage : VelariGap.wideRow
 
             Item {
+                id: header
+
+                readonly property bool atHome: root.dashboard.page === DashboardPage.home
+                readonly property real line: Math.max(heading.height, atHome ? desk.height : 0)
+
                 width: root.contentWidth
-                height: Math.max(heading.height, desk.visible ? desk.height : 0)
+                height: line + (atHome && root.compact ? VelariGap.group + studies.height : 0)
 
                 VelariActionStyle {
                     id: desk
 
                     objectName: "desk"
                     anchors.right: parent.right
-                    anchors.verticalCenter: parent.verticalCenter
-                    visible: root.dashboard.page === DashboardPage.home
+                    y: Math.round((header.line - height) / 2)
+                    visible: header.atHome
+                    enabled: !root.arranging
                     text: "Lernordner"
                     symbol: "folder"
                     iconOnly: root.narrow
                     onClicked: root.deskWanted()
                 }
+                VelariSegments {
+                    id: studies
+
+                    objectName: "studies"
+                    x: root.compact ? 0 : desk.x - VelariGap.group - width
+                    y: root.compact ? header.line + VelariGap.group : Math.round((header.line - height) / 2)
+                    visible: header.atHome
+                    enabled: !root.arranging
+                    values: widgets.studies
+                    selected: widgets.study
+                    onSelect: study => widgets.study = study
+                }
                 Text {
                     id: heading
 
                     objectName: "heading"
-                    anchors.verticalCenter: parent.verticalCenter
-                    width: parent.width - (desk.visible ? desk.width + VelariGap.group : 0)
+                    y: Math.round((header.line - height) / 2)
+                    width: header.atHome ? (root.compact ? desk.x : studies.x) - VelariGap.group : parent.width
                     text: {
-                        if (root.dashboard.page !== DashboardPage.home)
+                        if (!header.atHome)
                             return visiblePages.title(root.dashboard.page)
                         return root.accounts.greetedName === "" ? "Willkommen" : "Hallo " + root.accounts.greetedName
                     }
@@ -180,6 +232,7 @@ FocusScope {
 
                 width: root.contentWidth
                 visible: root.dashboard.page === DashboardPage.home && learning.desk.shown
+                enabled: !root.arranging
                 dashboard: root.dashboard
                 onSketchWanted: task => privatePages.sketchTask(task)
             }
@@ -233,10 +286,9 @@ FocusScope {
     Component {
         id: home
 
-        DashboardWidgetPage {
+        WidgetBoard {
+            board: widgets
             actions: commands
-            screenHeight: root.height
-            arranging: tools.arranging
         }
     }
     Component {
@@ -246,13 +298,7 @@ FocusScope {
             actions: commands
             page: scroller
             compact: root.compact
-            features: layout.shows(DashboardWidgetKind.featured)
-
-            DashboardWidgets {
-                id: layout
-
-                dashboard: root.dashboard
-            }
+            features: widgets.featuring
         }
     }
     Component {
@@ -268,10 +314,76 @@ FocusScope {
             DashboardWidgetPage {
                 width: parent.width
                 actions: commands
-                analytics: true
-                screenHeight: root.height
                 arranging: tools.arranging
             }
+        }
+    }
+
+    Loader {
+        id: editBar
+
+        anchors.bottom: parent.bottom
+        anchors.bottomMargin: VelariInset.page
+        width: parent.width
+        active: root.arranging
+        sourceComponent: WidgetEditBar {
+            board: widgets
+        }
+        onLoaded: {
+            item.forceActiveFocus()
+            comes.restart()
+        }
+
+        ParallelAnimation {
+            id: comes
+
+            VelariAnimation {
+                motion: VelariMotion.contentChange
+                target: editBar
+                property: "opacity"
+                from: 0
+                to: 1
+            }
+            VelariAnimation {
+                motion: VelariMotion.contentChange
+                target: editBar
+                property: "anchors.bottomMargin"
+                from: VelariInset.page - VelariSize.dashboardLift
+                to: VelariInset.page
+            }
+        }
+    }
+    component Sheet: Loader { // is made anew each time
+        property bool wanted: false
+
+        active: false
+        onWantedChanged: {
+            if (wanted)
+                active = true
+            else
+                item?.close()
+        }
+    }
+    Sheet {
+        id: catalog
+
+        wanted: widgets.editing.presenting
+        sourceComponent: WidgetBrowser {
+            board: widgets
+            around: Qt.size(root.width, root.height)
+            visible: true
+            onClosed: catalog.active = false
+        }
+    }
+    Sheet {
+        id: layouts
+
+        wanted: widgets.editing.layoutsOpen
+        sourceComponent: WidgetTemplatesView {
+            board: widgets
+            around: Qt.size(root.width, root.height)
+            visible: true
+            onClosed: layouts.active = false
         }
     }
 

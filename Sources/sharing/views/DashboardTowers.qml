@@ -8,6 +8,7 @@ Column {
 
     required property DashboardState dashboard
     property bool compact: false // in a narrow place
+    property bool headed: true // otherwise its place tells what it shows
     property var matches // those to show; all of them when undefined
     property bool gallery: false // as covers, of which one at a time tells more
 
@@ -24,7 +25,7 @@ Column {
     }
 
     Wide {
-        visible: !root.gallery
+        visible: !root.gallery && root.headed
         text: root.imported.towers.length > 0 ? "Brindor · Import" : "Server-Tower"
         color: VelariTheme.text
         font: VelariTypography.pageLabel

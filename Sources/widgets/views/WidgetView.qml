@@ -8,6 +8,7 @@ Column {
     required property DashboardActions actions // for what the widget does with projects
     required property string widget // its id in the catalogue
     required property string scope // of the board that it stands on, such as "personal.own": each keeps what is its own
+    property Flickable page // that scrolls it
 
     readonly property DashboardState dashboard: actions.dashboard // whose preferences keep it
 

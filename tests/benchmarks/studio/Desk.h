@@ -30,22 +30,15 @@ class Desk
 public:
     explicit Desk(int floors)
     {
-        installViews(*m_view.engine(), m_surroundings);
         m_session.setData(sampleProject(floors, 2 * floors));
-        auto* component = new QQmlComponent(m_view.engine(), &m_view);
-        component->setData("import QtQuick\nimport Tavvel\nItem { width: 1440; height: 900\n"
-                           "property alias session: board.session\n"
-                           "StudioBackdrop { anchors.fill: parent }\n"
-                           "CreatorBoard { id: board; anchors.fill: parent; fromDashboard: true } }",
-                           {});
-        QObject* board = component->createWithInitialProperties(
-            {{QStringLiteral("session"), QVariant::fromValue<ProjectSession*>(&m_session)}}, m_view.rootContext());
-        if (!board)
-            qFatal("%s", qPrintable(component->errorString()));
-        m_view.setContent({}, component, board);
-        m_view.show();
-        rest();
+        show("Item { width: 1440; height: 900\n"
+             "property alias session: board.session\n"
+             "StudioBackdrop { anchors.fill: parent }\n"
+             "CreatorBoard { id: board; anchors.fill: parent; fromDashboard: true } }",
+             {{QStringLiteral("session"), QVariant::fromValue<ProjectSession*>(&m_session)}});
     }
+    /// Another view in place of the board.
+    Desk(const QByteArray& qml, const QVariantMap& properties) { show(qml, properties); }
 
     ProjectSession& session() { return m_session; }
     QQuickWindow& window() { return m_view; }
@@ -91,6 +84,18 @@ public:
     }
 
 private:
+    void show(const QByteArray& qml, const QVariantMap& properties)
+    {
+        installViews(*m_view.engine(), m_surroundings);
+        auto* component = new QQmlComponent(m_view.engine(), &m_view);
+        component->setData("import QtQuick\nimport Tavvel\n" + qml, {});
+        QObject* shown = component->createWithInitialProperties(properties, m_view.rootContext());
+        if (!shown)
+            qFatal("%s", qPrintable(component->errorString()));
+        m_view.setContent({}, component, shown);
+        m_view.show();
+        rest();
+    }
     void send(QEvent::Type type, QPointF place, Qt::MouseButton button, Qt::MouseButtons held)
     {
         QMouseEvent event(type, place, place, place, button, held, Qt::NoModifier);

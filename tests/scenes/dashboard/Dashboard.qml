@@ -14,11 +14,14 @@ Rectangle {
     property string person: "Anna Seghers"
     property bool asList: false
     property bool learner: false // to whom learning comes first
+    property bool full: false // all widgets stand on the board
 
     color: VelariTheme.base
     Component.onCompleted: {
         if (learner)
             studio.beginLearning()
+        if (full)
+            studio.fillBoard()
         studio.projects = projects
         if (towers > 0)
             studio.towers = towers
