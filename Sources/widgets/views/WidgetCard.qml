@@ -92,7 +92,7 @@ Item {
                 }
 
                 Loader {
-                    width: page.width - page.edge
+                    width: Math.max(0, page.width - page.edge)
                     Component.onCompleted: setSource(Qt.resolvedUrl(root.place.view + ".qml"), {
                         actions: root.actions,
                         widget: root.place.id,
