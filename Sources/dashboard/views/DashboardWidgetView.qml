@@ -26,6 +26,7 @@ Loader {
     }
 
     component Hint: Text {
+        leftPadding: root.arranging ? VelariInset.panel : 0
         textFormat: Text.PlainText
         color: VelariTheme.muted
         font: VelariTypography.body

@@ -30,13 +30,13 @@ FocusScope {
         files.item.show()
     }
     function showWidget(widget: string) {
-        const card = content.item?.cardOf?.(widget)
-        if (!card)
-            return
         content.item.forceLayout()
         column.forceLayout()
-        const middle = card.mapToItem(scroller.contentItem, 0, card.height / 2).y
-        scroller.contentY = Math.max(0, Math.min(middle - scroller.height / 2, scroller.contentHeight - scroller.height))
+        const place = content.item.placeOf(widget)
+        const top = content.mapToItem(scroller.contentItem, 0, place.y).y
+        const inView = top >= scroller.contentY && top + place.height <= scroller.contentY + scroller.height - editBar.height
+        if (!inView)
+            scroller.contentY = Math.max(0, Math.min(top + (place.height - scroller.height) / 2, scroller.contentHeight - scroller.height))
     }
 
     enabled: !dashboard.loading

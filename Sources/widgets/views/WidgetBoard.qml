@@ -14,11 +14,14 @@ Column {
     readonly property real pitch: (width + VelariGap.widgetGrid) / board.columns
     readonly property int rows: board.rows + (arranging ? 3 : 0) // so that there is always room below
 
-    function cardOf(widget: string): Item {
-        for (let i = 0; i < cards.count; ++i)
-            if (cards.itemAt(i)?.place.id === widget)
-                return cards.itemAt(i)
-        return null
+    // Where a widget stands, or will when it has come to its place.
+    function placeOf(widget: string): rect {
+        for (let i = 0; i < cards.count; ++i) {
+            const place = cards.itemAt(i)?.place
+            if (place?.id === widget)
+                return Qt.rect(0, grid.y + place.y * VelariSize.widgetPitch, width, place.rows * VelariSize.widgetPitch)
+        }
+        return Qt.rect(0, 0, 0, 0)
     }
 
     component Frame: Item {
@@ -54,6 +57,8 @@ Column {
         onClicked: root.board.browse()
     }
     Item {
+        id: grid
+
         width: parent.width
         height: Math.max(0, root.rows * VelariSize.widgetPitch - VelariGap.widgetGrid)
 

@@ -122,8 +122,10 @@ QList<int> WidgetBoardController::widths() const { return WidgetMove::widths(col
 
 void WidgetBoardController::change(const QString& widget, const std::function<WidgetTile(const WidgetTile&)>& change)
 {
-    if (const WidgetTile* tile = WidgetGrid::find(m_shown, widget))
+    if (const WidgetTile* tile = WidgetGrid::find(m_shown, widget)) {
         m_editing.place(change(*tile), columns());
+        emit m_editing.revealed(widget);
+    }
 }
 
 void WidgetBoardController::setColumns(const QString& widget, int columns)

@@ -17,7 +17,7 @@ VelariPlainButton {
     radius: VelariTheme.radius
     enabled: !offer.present
     text: offer.title + (offer.present ? " bereits vorhanden" : " hinzufügen")
-    help: offer.detail
+    help: offer.present ? "Bereits auf dem Dashboard" : offer.detail
     onClicked: browser.add(offer.id)
 
     component Line: Text {
@@ -26,7 +26,7 @@ VelariPlainButton {
     }
 
     background: VelariGlassPlate {
-        highlighted: root.hovered
+        highlighted: root.hovered && root.enabled
     }
     contentItem: Item {
         Column {
