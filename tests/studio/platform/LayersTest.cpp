@@ -23,7 +23,7 @@ const QList<QStringList> storeys{
     {u"sketch"_s},
     {u"notebook"_s},
     {u"dashboard"_s},
-    {u"widgets"_s, u"sharing"_s},
+    {u"widgets"_s, u"sharing"_s, u"groups"_s},
     {u"entry"_s},
     {u"app"_s},
 };
