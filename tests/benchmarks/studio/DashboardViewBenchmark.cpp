@@ -6,8 +6,8 @@
 #include <QDir>
 #include <QTemporaryDir>
 
-// What the home of an author with many projects costs. It stands within 300 ms, and then each key of a search and each
-// turn of the wheel may take 16 ms.
+// What the home of an author with many projects costs. It stands within 300 ms and has its projects soon after; then each
+// key of a search and each turn of the wheel may take 16 ms.
 
 namespace {
 
@@ -48,12 +48,16 @@ public:
              {{"accounts", QVariant::fromValue(&m_accounts)},
               {"appearance", QVariant::fromValue(&m_appearance)},
               {"dashboard", QVariant::fromValue(m_accounts.dashboard())}});
+        nextPicture();
+        m_stood = now(CLOCK_MONOTONIC) - m_begun;
         const auto reading = m_accounts.dashboard()->refresh();
         while (!m_accounts.dashboard()->loaded())
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         nextPicture();
     }
     ~Home() { clear(); }
+
+    double stood() const { return m_stood; } ///< after so many milliseconds, without its projects
 
     void showLibrary(bool asList)
     {
@@ -63,6 +67,8 @@ public:
     }
 
 private:
+    const double m_begun = now(CLOCK_MONOTONIC);
+    double m_stood = 0;
     const std::shared_ptr<Preferences> m_preferences;
     StudioAppearance m_appearance;
     LocalAccounts m_accounts;
@@ -82,13 +88,12 @@ void openHome(benchmark::State& state)
     const Account account(int(state.range(0)));
     Home first(account); // what all windows share is there then
     first.rest();
-    double more = 0;
     for (auto _ : state) {
         const double before = memory();
         const Home home(account);
-        more = memory() - before;
+        state.counters["MB"] = memory() - before;
+        state.counters["stood_ms"] = home.stood();
     }
-    state.counters["MB"] = more;
 }
 BENCHMARK(openHome)->Arg(0)->Arg(500)->Iterations(5)->Unit(benchmark::kMillisecond)->UseRealTime();
 
