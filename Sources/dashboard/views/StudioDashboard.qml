@@ -223,6 +223,7 @@ FocusScope {
                     case DashboardPage.home: return home
                     case DashboardPage.projects: return projects
                     case DashboardPage.analytics: return analytics
+                    case DashboardPage.groups: return groups
                     }
                     return null
                 }
@@ -299,6 +300,15 @@ FocusScope {
             }
         }
     }
+    Component {
+        id: groups
+
+        DashboardGroups {
+            dashboard: root.dashboard
+            compact: root.contentWidth < 840 || root.height < 510
+            onFailed: scroller.contentY = 0
+        }
+    }
 
     PrivatePagesView {
         id: privateView
@@ -306,10 +316,10 @@ FocusScope {
         anchors.fill: parent
         pages: privatePages
         practice: Component {
-            LearningPracticeView {
+            Loader { // by its file, which the home screen then doesn't have to read
                 focus: true
-                practice: learning.desk.practice
-                notebook: privatePages.notebook
+                Component.onCompleted: setSource("LearningPracticeView.qml", {
+                    focus: true, practice: learning.desk.practice, notebook: privatePages.notebook})
             }
         }
     }

@@ -6,8 +6,8 @@
 #include <QDir>
 #include <QTemporaryDir>
 
-// What the home of an author with many projects costs. It stands within 300 ms and has its projects soon after; then each
-// key of a search and each turn of the wheel may take 16 ms.
+// What the home of an author with many projects costs. It stands within 300 ms and has its projects soon after; then
+// each key of a search and each turn of the wheel may take 16 ms.
 
 namespace {
 

@@ -22,6 +22,12 @@ Column {
         editor.active = true
     }
 
+    function tryQuiz() {
+        if (!trying.item)
+            trying.setSource("PracticeQuiz.qml", {quiz: root.quiz})
+        trying.item.open()
+    }
+
     component Note: Text {
         width: parent.width
         textFormat: Text.PlainText
@@ -99,7 +105,7 @@ Column {
             text: "Beispielquiz · Geografie"
             onTriggered: {
                 root.quiz.openExample()
-                trying.open()
+                root.tryQuiz()
             }
         }
         Repeater {
@@ -113,7 +119,7 @@ Column {
                 text: project.title
                 onTriggered: {
                     root.quiz.openProject(root.dashboard, project.id, project.title)
-                    trying.open()
+                    root.tryQuiz()
                 }
             }
         }
@@ -176,13 +182,11 @@ Column {
         nameFilters: ["Projekt (project.json)"]
         onAccepted: {
             root.quiz.openReceived(selectedFile)
-            trying.open()
+            root.tryQuiz()
         }
     }
-    PracticeQuiz {
+    Loader {
         id: trying
-
-        quiz: root.quiz
     }
     Loader {
         id: editor
