@@ -27,6 +27,7 @@ ToolView {
         font: VelariTypography.timerValue
         horizontalAlignment: Text.AlignHCenter
 
+        Accessible.role: Accessible.StaticText
         Accessible.name: root.fullMinutes + " Minuten und " + root.seconds + " Sekunden"
     }
     VelariProgressBar {
@@ -48,6 +49,9 @@ ToolView {
             text: over ? "Zeit abgelaufen" : timer.running ? "Läuft" : timer.paused ? "Pausiert" : ""
             symbol: over ? "checkmark.circle" : ""
             color: over ? VelariTheme.success : VelariTheme.muted
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         VelariStepper {
             id: minutes

@@ -31,6 +31,9 @@ ToolView {
         color: VelariTheme.muted
         font: VelariTypography.detail
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
 
     Notice {
@@ -69,6 +72,9 @@ ToolView {
             text: list.done + " / " + list.count + " erledigt"
             color: VelariTheme.muted
             font: VelariTypography.captionMetric
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
     Item {
