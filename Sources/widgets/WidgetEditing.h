@@ -36,7 +36,7 @@ public:
 
     void begin(const Tiles& tiles, const QList<WidgetTemplate>& custom);
     void replace(const Tiles& tiles);
-    void step(bool back);
+    Q_INVOKABLE void step(bool back);
     /// What would come of a tile at this place, on a board with so many columns.
     Tiles project(const WidgetTile& tile, int columns) const;
     void place(const WidgetTile& tile, int columns) { replace(project(tile, columns)); }
@@ -46,7 +46,7 @@ public:
     using Write = std::function<void(const Tiles&, const QList<WidgetTemplate>&)>;
     void finish(const Write& write);
     /// Nothing of what was changed stays.
-    void end();
+    Q_INVOKABLE void end();
 
 signals:
     void draftChanged(); ///< or what can be taken back

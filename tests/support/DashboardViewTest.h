@@ -25,6 +25,13 @@ protected:
     }
     QString said(const char* property) { return view.rootObject()->property(property).toString(); }
     QQuickItem* focused() { return view.activeFocusItem(); }
+    /// Whether something of this type is to be seen.
+    bool sees(const char* type)
+    {
+        return itemIn(*view.contentItem(), [type](const QQuickItem& item) {
+            return item.isVisible() && QByteArray(item.metaObject()->className()).startsWith(QByteArray(type) + '_');
+        });
+    }
     /// With the Tab key, as often as it takes.
     void tabTo(const char* name)
     {

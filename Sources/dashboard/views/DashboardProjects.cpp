@@ -1,5 +1,7 @@
 #include "dashboard/views/DashboardProjects.h"
 
+#include "platform/Text.h"
+
 DashboardProjects::DashboardProjects(QObject* parent) : KeyedValues("project", parent)
 {
     connect(this, &DashboardProjects::soughtChanged, this, &DashboardProjects::followDashboard);
@@ -16,7 +18,8 @@ void DashboardProjects::setDashboard(DashboardState* dashboard)
 
 bool DashboardProjects::finds(const QString& query, const QString& mode, const QString& title, const QString& itsMode)
 {
-    return (mode.isEmpty() || mode == itsMode) && (query.isEmpty() || findsText(title, query));
+    const auto plain = [](const QString& text) { return composed(text).toCaseFolded(); }; // accents do count
+    return (mode.isEmpty() || mode == itsMode) && plain(title).contains(plain(query));
 }
 
 void DashboardProjects::followDashboard()
@@ -26,7 +29,8 @@ void DashboardProjects::followDashboard()
         for (const DashboardProject& project : m_dashboard->projects()) {
             if (m_most > 0 && found.size() == m_most)
                 break;
-            if (finds(m_query, m_mode, project.title, project.modeName()))
+            const bool rough = m_roughly && findsText(project.title, m_query);
+            if (finds(rough ? QString() : m_query, m_mode, project.title, project.modeName()))
                 found.append({project.id, project});
         }
     show(found);

@@ -80,7 +80,6 @@ Loader {
         id: covers
 
         Column {
-            readonly property var project: root.dashboard.featured
             readonly property bool empty: all.count === 0
 
             DashboardProjects {
@@ -88,29 +87,12 @@ Loader {
 
                 dashboard: root.dashboard
             }
-            DashboardRail {
-                id: choice
-
+            CoverRail {
                 width: parent.width
                 visible: !parent.empty
-                title: "Cover wechseln"
                 room: root.room
                 headed: !root.arranging
-                model: root.actions.covers.filter(cover => cover.url.toString() !== parent.project.image.toString())
-                delegate: DashboardPoster {
-                    required property int index
-                    required property var modelData // a DashboardCoverEntry
-
-                    objectName: modelData.name
-                    width: choice.cardWidth
-                    height: ListView.view.height
-                    dashboard: root.dashboard
-                    image: modelData.url
-                    title: modelData.title
-                    detail: "Als Cover verwenden"
-                    reachable: index === choice.current
-                    onClicked: root.actions.chooseCover(modelData.name, root.dashboard.featured.id)
-                }
+                actions: root.actions
             }
             Hint {
                 width: parent.width

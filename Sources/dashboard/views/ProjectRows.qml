@@ -12,7 +12,6 @@ Item {
     property alias model: list.model
     property alias delegate: list.delegate // with a function `takeFocus`
     property bool compact: false // in a narrow window
-    property bool features: true // see ProjectMenu
     property real rowHeight: Math.round((compact ? 50 : 62) * Math.max(Surroundings.textScale, 1)) + 24 + VelariStroke.outline
 
     readonly property alias current: list.currentIndex // the row that the Tab key leads to
@@ -69,7 +68,6 @@ Item {
             height: root.rowHeight
             actions: root.actions
             compact: root.compact
-            features: root.features
             reachable: index === list.currentIndex
         }
     }

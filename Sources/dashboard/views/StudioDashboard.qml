@@ -65,10 +65,16 @@ FocusScope {
 
         dashboard: root.dashboard
     }
+    DashboardProjects {
+        id: soughtProjects
+
+        dashboard: root.dashboard
+    }
     DashboardActions {
         id: commands
 
         dashboard: root.dashboard
+        features: widgets.featuring
         onProjectWanted: project => root.projectChosen(project)
         onNewProjectWanted: tools.beginProject()
         onProjectBegun: mode => root.projectBegun(mode)
@@ -116,7 +122,7 @@ FocusScope {
     DashboardNavigation {
         id: bar
 
-        y: root.compact ? tools.y + tools.height + 6 : 10
+        y: root.compact ? tools.height + 2 * 6 : 10 // not by their place, which goes by this one's in a wide window
         width: parent.width
         enabled: !privateView.busy && !root.arranging
         accounts: root.accounts
@@ -166,47 +172,50 @@ FocusScope {
             spacing: root.compact ? VelariGap.compactPage : VelariGap.wideRow
 
             Item {
-                id: header
+                id: greeting
 
-                readonly property bool atHome: root.dashboard.page === DashboardPage.home
-                readonly property real line: Math.max(heading.height, atHome ? desk.height : 0)
+                readonly property real room: width - (choices.visible ? choices.width + VelariGap.group : 0)
+                readonly property bool oneLine: !choices.visible || heading.implicitWidth <= room
 
                 width: root.contentWidth
-                height: line + (atHome && root.compact ? VelariGap.group + studies.height : 0)
+                height: oneLine ? Math.max(heading.height, choices.height) : heading.height + VelariGap.regular + choices.height
 
-                VelariActionStyle {
-                    id: desk
+                Row {
+                    id: choices
 
-                    objectName: "desk"
-                    anchors.right: parent.right
-                    y: Math.round((header.line - height) / 2)
-                    visible: header.atHome
+                    x: greeting.oneLine ? parent.width - width : 0
+                    y: greeting.oneLine ? Math.round((parent.height - height) / 2) : parent.height - height
+                    visible: root.dashboard.page === DashboardPage.home
                     enabled: !root.arranging
-                    text: "Lernordner"
-                    symbol: "folder"
-                    iconOnly: root.narrow
-                    onClicked: root.deskWanted()
-                }
-                VelariSegments {
-                    id: studies
+                    spacing: VelariGap.group
 
-                    objectName: "studies"
-                    x: root.compact ? 0 : desk.x - VelariGap.group - width
-                    y: root.compact ? header.line + VelariGap.group : Math.round((header.line - height) / 2)
-                    visible: header.atHome
-                    enabled: !root.arranging
-                    values: widgets.studies
-                    selected: widgets.study
-                    onSelect: study => widgets.study = study
+                    VelariSegments {
+                        objectName: "study"
+                        anchors.verticalCenter: parent.verticalCenter
+                        visible: values.length > 0
+                        values: visiblePages.studies
+                        selected: visiblePages.study
+                        onSelect: study => visiblePages.study = study
+
+                        Accessible.name: "Ansicht"
+                    }
+                    VelariActionStyle {
+                        objectName: "desk"
+                        anchors.verticalCenter: parent.verticalCenter
+                        text: "Lernordner"
+                        symbol: "folder"
+                        iconOnly: root.narrow
+                        onClicked: root.deskWanted()
+                    }
                 }
                 Text {
                     id: heading
 
                     objectName: "heading"
-                    y: Math.round((header.line - height) / 2)
-                    width: header.atHome ? (root.compact ? desk.x : studies.x) - VelariGap.group : parent.width
+                    y: greeting.oneLine ? Math.round((parent.height - height) / 2) : 0
+                    width: greeting.oneLine ? greeting.room : parent.width
                     text: {
-                        if (!header.atHome)
+                        if (root.dashboard.page !== DashboardPage.home)
                             return visiblePages.title(root.dashboard.page)
                         return root.accounts.greetedName === "" ? "Willkommen" : "Hallo " + root.accounts.greetedName
                     }
@@ -245,6 +254,7 @@ FocusScope {
                     case DashboardPage.home: return home
                     case DashboardPage.projects: return projects
                     case DashboardPage.analytics: return analytics
+                    case DashboardPage.groups: return groups
                     }
                     return null
                 }
@@ -298,7 +308,7 @@ FocusScope {
             actions: commands
             page: scroller
             compact: root.compact
-            features: widgets.featuring
+            found: soughtProjects
         }
     }
     Component {
@@ -316,6 +326,15 @@ FocusScope {
                 actions: commands
                 arranging: tools.arranging
             }
+        }
+    }
+    Component {
+        id: groups
+
+        DashboardGroups {
+            dashboard: root.dashboard
+            compact: root.contentWidth < 840 || root.height < 510
+            onFailed: scroller.contentY = 0
         }
     }
 
@@ -393,10 +412,10 @@ FocusScope {
         anchors.fill: parent
         pages: privatePages
         practice: Component {
-            LearningPracticeView {
+            Loader { // by its file, which the home screen then doesn't have to read
                 focus: true
-                practice: learning.desk.practice
-                notebook: privatePages.notebook
+                Component.onCompleted: setSource("LearningPracticeView.qml", {
+                    focus: true, practice: learning.desk.practice, notebook: privatePages.notebook})
             }
         }
     }

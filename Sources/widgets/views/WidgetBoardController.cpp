@@ -84,21 +84,7 @@ void WidgetBoardController::showTiles()
     emit placesChanged();
 }
 
-QStringList WidgetBoardController::studies()
-{
-    QStringList names;
-    for (const DashboardStudy study : ::studies(WorkspacePreferences::kind))
-        names.append(records::textOf(study));
-    return names;
-}
-
 QString WidgetBoardController::study() const { return m_catalog ? records::textOf(m_catalog->study()) : QString(); }
-
-void WidgetBoardController::setStudy(const QString& name)
-{
-    if (const auto study = records::named<DashboardStudy>(name.toStdString()); study && m_dashboard)
-        m_dashboard->setStudy(*study, WorkspacePreferences::kind);
-}
 
 bool WidgetBoardController::featuring() const { return WidgetCatalog::showsPanorama(m_shown); }
 

@@ -51,10 +51,9 @@ class WidgetBoardController : public KeyedValues<QString, WidgetPlace>
     Q_PROPERTY(int rows READ rows NOTIFY placesChanged)
     Q_PROPERTY(QList<int> widths READ widths NOTIFY roomChanged) ///< that a widget can have, in columns
 
-    Q_PROPERTY(QString scope READ scope NOTIFY boardChanged) ///< as in WidgetView
-    Q_PROPERTY(bool offers READ offers NOTIFY boardChanged)  ///< there are widgets for it
-    Q_PROPERTY(QStringList studies READ studies CONSTANT)    ///< their boards, by name
-    Q_PROPERTY(QString study READ study WRITE setStudy NOTIFY boardChanged)
+    Q_PROPERTY(QString scope READ scope NOTIFY boardChanged)         ///< as in WidgetView
+    Q_PROPERTY(bool offers READ offers NOTIFY boardChanged)          ///< there are widgets for it
+    Q_PROPERTY(QString study READ study NOTIFY boardChanged)         ///< whose board it is, by name
     Q_PROPERTY(bool featuring READ featuring NOTIFY placesChanged)   ///< one project stands out on it
     Q_PROPERTY(bool practising READ practising NOTIFY placesChanged) ///< it tells of the user's learning
 
@@ -75,9 +74,7 @@ public:
     QList<int> widths() const;
     QString scope() const { return m_catalog ? m_catalog->scope() : QString(); }
     bool offers() const { return m_catalog && !m_catalog->entries().isEmpty(); }
-    static QStringList studies();
     QString study() const;
-    void setStudy(const QString& study);
     bool featuring() const;
     bool practising() const;
     WidgetEditing* editing() { return &m_editing; }

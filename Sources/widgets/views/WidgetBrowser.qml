@@ -139,17 +139,19 @@ VelariSheet {
             id: list
 
             readonly property string sought: root.browser.group + "/" + search.text
-            readonly property int columns: Math.max(1, Math.floor((width + VelariGap.group) / (VelariSize.galleryColumn + VelariGap.group)))
-            readonly property real cardWidth: (width - 2 * VelariInset.minimum + VelariGap.group) / columns - VelariGap.group
+            readonly property int columns: Math.max(1, Math.floor((room + VelariGap.group) / (VelariSize.galleryColumn + VelariGap.group)))
+            readonly property real room: width - VelariInset.section - VelariInset.minimum
+            readonly property real cardWidth: (room + VelariGap.group) / columns - VelariGap.group
 
             Layout.fillWidth: true
             Layout.fillHeight: true
+            Layout.rightMargin: -VelariInset.section // for the bar
             onSoughtChanged: contentY = 0
 
             GridLayout {
                 x: VelariInset.minimum
                 y: VelariInset.minimum
-                width: list.width - 2 * x
+                width: list.room
                 columns: list.columns
                 columnSpacing: VelariGap.group
                 rowSpacing: VelariGap.group

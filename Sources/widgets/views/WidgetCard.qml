@@ -82,14 +82,17 @@ Item {
             VelariScrollView {
                 id: page
 
+                readonly property real edge: VelariInset.section - VelariInset.small // beside the content, for its bar
+
                 anchors {
                     fill: parent
                     margins: VelariInset.section
                     topMargin: title.visible ? title.y + title.height + VelariGap.section : VelariInset.section
+                    rightMargin: VelariInset.small
                 }
 
                 Loader {
-                    width: page.width
+                    width: page.width - page.edge
                     Component.onCompleted: setSource(Qt.resolvedUrl(root.place.view + ".qml"), {
                         actions: root.actions,
                         widget: root.place.id,

@@ -13,15 +13,10 @@ Item {
 
     Accessible.ignored: true
 
-    VelariGlow {
+    VelariGradient {
         anchors.fill: parent
         radius: 0
-        color: Qt.alpha(root.tint, VelariAlpha.sampleTint)
-        reach: 200
-        transform: Scale { // from the other corner
-            origin.x: root.width / 2
-            xScale: -1
-        }
+        colors: [Qt.alpha(root.tint, VelariAlpha.sampleTint), Qt.alpha(root.tint, 0)]
     }
     Loader {
         anchors.fill: parent
@@ -94,6 +89,8 @@ Item {
                 model: ["sakura", "momiji", "nightglass"]
 
                 VelariClip {
+                    id: picture
+
                     required property string modelData
 
                     width: (root.width - 2 * VelariInset.action - 2 * VelariGap.compact) / 3
@@ -102,7 +99,7 @@ Item {
 
                     Cover {
                         anchors.fill: parent
-                        url: "qrc:/Dashboard/" + parent.modelData + ".webp"
+                        url: "qrc:/Dashboard/" + picture.modelData + ".webp"
                         pixels: 240
                     }
                 }

@@ -78,11 +78,11 @@ VelariSheet {
 
             Layout.fillWidth: true
             Layout.fillHeight: true
+            Layout.rightMargin: -VelariInset.section // for the bar
 
             Column {
-                x: VelariInset.small
                 y: VelariInset.small
-                width: list.width - 2 * x
+                width: list.width - VelariInset.section
                 bottomPadding: VelariInset.small
                 spacing: VelariGap.section
 

@@ -34,9 +34,11 @@ protected:
         QTest::mouseRelease(&view, Qt::LeftButton, {}, centerOf(item(handle)) + way);
         rest();
     }
-    /// With the arrow keys, in the menu that is open.
-    void choose(const char* entry)
+    /// With the arrow keys, in the menu of a widget.
+    void choose(const char* widget, const char* entry)
     {
+        tabTo(widget);
+        press(Qt::Key_Return);
         for (int i = 0; i < 20; ++i) {
             press(Qt::Key_Down);
             const QQuickItem* found = shownItem(entry);
@@ -89,14 +91,9 @@ TEST_F(WidgetBoardTest, ByMouse_WidgetsAreMovedResizedAndRemoved_AndEachStepIsTa
 TEST_F(WidgetBoardTest, ByKeys_WidgetsAreAddedMovedResizedAndRemoved)
 {
     arrange("recent 0 0 4 4, notes 4 0 4 4");
-    tabTo("options recent");
-    press(Qt::Key_Return);
-    choose("width 6");
-    press(Qt::Key_Return);
-    choose("higher");
-    tabTo("options notes");
-    press(Qt::Key_Return);
-    choose("right");
+    choose("options recent", "width 6");
+    choose("options recent", "higher");
+    choose("options notes", "right");
     tabTo("widgets");
     press(Qt::Key_Return);
     rest();
@@ -107,7 +104,7 @@ TEST_F(WidgetBoardTest, ByKeys_WidgetsAreAddedMovedResizedAndRemoved)
     tabTo("remove notes");
     press(Qt::Key_Return);
     rest();
-    EXPECT_TRUE(focused() && focused()->objectName().startsWith("remove ")) << "the next widget has the keyboard";
+    EXPECT_EQ(focused()->objectName(), "widgets") << "what comes next has the keyboard";
     press(Qt::Key_Z, Qt::ControlModifier);
     rest();
     EXPECT_TRUE(shownItem("remove notes"));
@@ -128,6 +125,7 @@ TEST_F(WidgetBoardTest, Escape_LeavesTheBoardAsItWas)
     press(Qt::Key_Escape);
     rest();
     EXPECT_TRUE(shownItem("finishBoard")) << "only the catalogue was closed";
+    item("finishBoard").forceActiveFocus(); // the studio's window gives the keyboard back by itself
     press(Qt::Key_Escape);
     rest();
     EXPECT_FALSE(shownItem("finishBoard"));
@@ -195,7 +193,7 @@ TEST_F(WidgetBoardTest, ProjectWidgets_OpenFindAndCompareProjects)
     click(item("begin Quiz World"));
     EXPECT_EQ(said("begun"), "Quiz World");
     click(item("find project"));
-    type(" rom ");
+    type(" flusse ");
     rest();
     EXPECT_EQ(item("hits").property("text"), "1 Treffer");
     type("x");

@@ -93,13 +93,14 @@ Column {
 
             dashboard: root.actions.dashboard
             query: search.text.trim()
+            roughly: true
             mode: modes.mode
         }
         delegate: ProjectLine {
             required property int index
 
             width: rows.width
-            height: rows.rowHeight - VelariGap.control
+            height: rows.rowHeight
             actions: root.actions
             focusPolicy: index === rows.current ? Qt.TabFocus : Qt.NoFocus
         }

@@ -9,8 +9,9 @@ Grid {
     required property DashboardActions actions
 
     readonly property real columnWidth: VelariSize.projectColumn * Math.max(Surroundings.textScale, 1)
+    readonly property int room: Math.floor((width + spacing) / (columnWidth + spacing))
 
-    columns: Math.max(1, Math.min(StudioModes.all.length, Math.floor((width + spacing) / (columnWidth + spacing))))
+    columns: room < 2 ? 1 : room < StudioModes.all.length ? 2 : StudioModes.all.length // no row with gaps
     spacing: VelariGap.control
 
     Repeater {

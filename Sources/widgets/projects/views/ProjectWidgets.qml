@@ -30,10 +30,13 @@ WidgetView {
         font: VelariTypography.body
         wrapMode: Text.Wrap
     }
-    ProjectShortcuts {
+    Loader {
         width: parent.width
-        visible: root.begins || root.empty && !root.waits
-        actions: root.actions
+        visible: active
+        active: root.begins || root.empty && !root.waits
+        sourceComponent: ProjectShortcuts {
+            actions: root.actions
+        }
     }
     Loader {
         width: parent.width
