@@ -14,7 +14,7 @@ def write(studio, field, text):
 
 
 studio = Studio()
-studio.press("Dashboard anpassen", "Dashboard bearbeiten")
+studio.press("Dashboard anpassen", "Dashboard bearbeiten", "Im Fokus entfernen", "Kreationen entfernen")
 for tool in "Aufgabenliste", "Termine", "Notizblock":
     studio.press("Widgets", "Werkzeuge", f"{tool} hinzufügen")
 studio.press("Fertig")
