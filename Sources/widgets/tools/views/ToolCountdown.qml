@@ -32,8 +32,7 @@ ToolView {
     }
     VelariProgressBar {
         width: parent.width
-        to: 60 * timer.minutes
-        value: to - timer.seconds
+        value: 1 - timer.seconds / (60 * timer.minutes)
 
         Accessible.name: "Abgelaufene Zeit"
     }

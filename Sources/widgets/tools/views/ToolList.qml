@@ -59,8 +59,7 @@ ToolView {
         VelariProgressBar {
             anchors.verticalCenter: parent.verticalCenter
             width: parent.width - progress.width - VelariGap.regular
-            to: list.count
-            value: list.done
+            value: list.done / Math.max(list.count, 1)
 
             Accessible.name: "Aufgabenfortschritt"
         }
