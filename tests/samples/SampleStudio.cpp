@@ -85,11 +85,12 @@ void SampleStudio::beginLearning()
     WorkspacePreferences(m_accounts.activeWorkspace().preferences).set({.roles = {PersonalStart::Role::learner}});
 }
 
-void SampleStudio::fillBoard()
+void SampleStudio::fillBoard(const QStringList& widgets)
 {
     const WidgetCatalog catalog(*m_accounts.dashboard());
     QList<WidgetTile> tiles;
     for (const WidgetSpec& spec : catalog.entries())
-        tiles = WidgetGrid::append(spec.tile(), tiles);
+        if (widgets.isEmpty() || widgets.contains(spec.id))
+            tiles = WidgetGrid::append(spec.tile(), tiles);
     WidgetLayoutStore(m_accounts.activeWorkspace().preferences).save(tiles, {}, catalog);
 }

@@ -92,13 +92,20 @@ Item {
                 }
 
                 Loader {
-                    width: page.width - page.edge
-                    Component.onCompleted: setSource(Qt.resolvedUrl(root.place.view + ".qml"), {
-                        actions: root.actions,
-                        widget: root.place.id,
-                        scope: root.board.scope,
-                        page: page
-                    })
+                    function load() {
+                        if (width <= 0 || item) // texts want to be laid out once
+                            return
+                        setSource(Qt.resolvedUrl(root.place.view + ".qml"), {
+                            actions: root.actions,
+                            widget: root.place.id,
+                            scope: root.board.scope,
+                            page: page,
+                            width: width
+                        })
+                    }
+
+                    width: Math.max(0, page.width - page.edge)
+                    onWidthChanged: load()
                 }
             }
         }

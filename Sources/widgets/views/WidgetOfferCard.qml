@@ -40,10 +40,6 @@ VelariPlainButton {
                 height: VelariSize.galleryPreview
                 radius: VelariRadius.icon
 
-                Rectangle {
-                    anchors.fill: parent
-                    color: Qt.alpha(root.tint, VelariAlpha.galleryTile)
-                }
                 WidgetSample {
                     anchors.fill: parent
                     offer: root.offer

@@ -13,10 +13,20 @@ Item {
 
     Accessible.ignored: true
 
-    VelariGradient {
+    Rectangle {
         anchors.fill: parent
-        radius: 0
-        colors: [Qt.alpha(root.tint, VelariAlpha.sampleTint), Qt.alpha(root.tint, 0)]
+        gradient: Gradient {
+            orientation: Gradient.Horizontal
+
+            GradientStop {
+                position: 0
+                color: Qt.alpha(root.tint, VelariAlpha.sampleTint)
+            }
+            GradientStop {
+                position: 1
+                color: Qt.alpha(root.tint, VelariAlpha.galleryTile)
+            }
+        }
     }
     Loader {
         anchors.fill: parent
