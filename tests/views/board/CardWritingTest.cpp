@@ -51,7 +51,8 @@ TEST_F(CardWritingTest, QuestionOfAStage_Chosen_TakesWhatIsTypedNext)
         press(Qt::Key_Return);
         ASSERT_TRUE(hasKeyboard("QQuickTextArea")) << reducedMotion;
         QTest::keyClick(&view, '!');
-        EXPECT_THAT(project.questions.at(project.floors[0].members[0])->prompt().toStdString(), testing::EndsWith("?!"));
+        EXPECT_THAT(project.questions.at(project.floors[0].members[0])->prompt().toStdString(),
+                    testing::EndsWith("?!"));
     }
 }
 

@@ -33,7 +33,8 @@ protected:
             QTest::keyClick(&view, *key);
     }
 
-    static constexpr const char* rivers[] = {"Elbe", "Oder", "Main", "Saar", "Ruhr", "Isar", "Lahn", "Lech", "Naab", "Eger"};
+    static constexpr const char* rivers[] = {"Elbe", "Oder", "Main", "Saar", "Ruhr",
+                                             "Isar", "Lahn", "Lech", "Naab", "Eger"};
     /// By the keyboard, from the first field on.
     CreatorQuestion writeTen(const char* kind)
     {

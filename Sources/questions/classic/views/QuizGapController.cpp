@@ -27,11 +27,11 @@ QString QuizPromptWords::sentence(int current, const QColor& text, const QColor&
     qsizetype end = 0;
     for (int i = 0; i < count(); ++i) {
         const QuizGap::Word& word = m_words[i];
-        QString style = QStringLiteral("color: %1; text-decoration: %2")
-                            .arg((hasGap(i) ? gapText : text).name(),
-                                 i == current ? QStringLiteral("underline overline")
-                                 : hasGap(i)  ? QStringLiteral("underline")
-                                              : QStringLiteral("none"));
+        QString style =
+            QStringLiteral("color: %1; text-decoration: %2")
+                .arg((hasGap(i) ? gapText : text).name(), i == current ? QStringLiteral("underline overline")
+                                                          : hasGap(i)  ? QStringLiteral("underline")
+                                                                       : QStringLiteral("none"));
         if (hasGap(i))
             style += QStringLiteral("; background-color: %1").arg(gap.name());
         html += between(end, word.start);

@@ -2,8 +2,7 @@
 
 #include "questions/grid/QuizWordBoard.h"
 
-WordSearchFit::WordSearchFit(QObject* parent)
-    : QuestionPartOf([](auto& question) { return &question.grid; }, parent)
+WordSearchFit::WordSearchFit(QObject* parent) : QuestionPartOf([](auto& question) { return &question.grid; }, parent)
 {
     connect(this, &QuestionPart::changed, this, [this] {
         m_looking.cancel();
