@@ -61,7 +61,7 @@ DragHandler {
         if (active) {
             const item = parent
             const corner = item.mapToItem(null, 0, 0)
-            grip = Qt.point(centroid.scenePressPosition.x - corner.x, centroid.scenePressPosition.y - corner.y)
+            grip = Qt.point(centroid.scenePosition.x - corner.x, centroid.scenePosition.y - corner.y)
             carried.picture.scale = item.mapToItem(null, 0, 0, 1, 1).width
             item.grabToImage(result => {
                 if (root.active)
