@@ -31,7 +31,7 @@ std::optional<QuizWordBoard> QuizWordBoard::make(const QStringList& words, qint6
     return board;
 }
 
-std::optional<QuizWordBoard> QuizWordBoard::make(const QuizGridState& grid, quint64 seed)
+std::optional<QuizWordBoard> QuizWordBoard::of(const QuizGridState& grid, quint64 seed)
 {
     QStringList words;
     for (const QuizGridState::Entry& entry : grid.entries)

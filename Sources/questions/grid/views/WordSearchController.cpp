@@ -11,7 +11,7 @@ void WordSearchController::make()
 {
     const QuizGridState grid = m_trial->trial().question().grid;
     m_making.start(QUuid::createUuid(), [this, grid](std::stop_token stopped) -> QCoro::Task<> {
-        const auto making = m_worker.run([grid] { return QuizWordBoard::make(grid); });
+        const auto making = m_worker.run([grid] { return QuizWordBoard::of(grid); });
         const std::optional<QuizWordBoard> board = co_await making;
         if (stopped.stop_requested())
             co_return;

@@ -13,7 +13,7 @@ WordSearchFit::WordSearchFit(QObject* parent) : QuestionPartOf([](auto& question
 void WordSearchFit::look()
 {
     m_looking.start(true, [this, grid = data()](std::stop_token stopped) -> QCoro::Task<> {
-        const auto making = m_worker.run([grid] { return QuizWordBoard::make(grid).has_value(); });
+        const auto making = m_worker.run([grid] { return QuizWordBoard::of(grid).has_value(); });
         const bool found = co_await making;
         if (stopped.stop_requested())
             co_return;
