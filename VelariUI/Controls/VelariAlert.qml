@@ -67,6 +67,7 @@ VelariSheet {
             wrapMode: Text.Wrap
         }
         ColumnLayout {
+            Layout.preferredWidth: 320 // however long the texts are that are typed
             Layout.fillWidth: true
             visible: control.fields.length > 0
             data: control.fields
