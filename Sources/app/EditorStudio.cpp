@@ -50,6 +50,18 @@ double EditorStudio::emergence() const
     return emerging ? emerging->since : std::numeric_limits<double>::quiet_NaN();
 }
 
+double EditorStudio::arrival() const
+{
+    const auto* arriving = m_stage.as<StudioStage::Arriving>();
+    return arriving ? arriving->since : std::numeric_limits<double>::quiet_NaN();
+}
+
+bool EditorStudio::opensDoor() const
+{
+    const auto* entry = m_stage.as<StudioStage::Entry>();
+    return entry && entry->animated;
+}
+
 bool EditorStudio::welcomeOnly() const
 {
     return !m_accounts.locked() && (m_stage.atTheDoor() || m_stage.as<StudioStage::Arriving>());
@@ -274,8 +286,8 @@ void EditorStudio::closeProject()
 
 void EditorStudio::restart()
 {
+    setStage(StudioStage::Entry{false}); // before, the home screen would be made anew for nobody
     m_accounts.resetDashboard();
-    setStage(StudioStage::Entry{false});
 }
 
 /// A panel that would go on moving unseen is where it was going.
@@ -289,6 +301,7 @@ void EditorStudio::settleVisit()
 
 void EditorStudio::skipAnimations()
 {
+    emit directChanged();
     if (!direct())
         return;
     settleVisit();

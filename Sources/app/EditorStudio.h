@@ -17,7 +17,12 @@ class EditorStudio : public QObject
     Q_PROPERTY(LearningTopic deskTopic READ deskTopic NOTIFY stageChanged) ///< to practise there; without an id none
     Q_PROPERTY(bool ready READ ready NOTIFY stageChanged)
     Q_PROPERTY(double emergence READ emergence NOTIFY stageChanged)
+    Q_PROPERTY(double arrival READ arrival NOTIFY stageChanged)
+    Q_PROPERTY(bool atTheDoor READ atTheDoor NOTIFY stageChanged)
+    Q_PROPERTY(bool opensDoor READ opensDoor NOTIFY stageChanged)
+    Q_PROPERTY(bool signedIn READ signedIn NOTIFY stageChanged)
     Q_PROPERTY(bool welcomeOnly READ welcomeOnly NOTIFY stageChanged)
+    Q_PROPERTY(bool direct READ direct NOTIFY directChanged)
     Q_PROPERTY(LocalAccounts* accounts READ accounts CONSTANT)
     Q_PROPERTY(ProjectSession* project READ project NOTIFY stageChanged)
     Q_PROPERTY(QString visitError READ visitError WRITE setVisitError NOTIFY visitErrorChanged)
@@ -41,6 +46,15 @@ public:
     bool ready() const { return m_stage.as<StudioStage::Ready>(); }
     /// Since when the destination rises in, in seconds of Surroundings::uptime; NaN when it doesn't.
     double emergence() const;
+    /// Since when the entry panel departs while the destination arrives; NaN when it doesn't.
+    double arrival() const;
+    bool atTheDoor() const { return m_stage.atTheDoor(); }
+    /// The entry panel plays its opening.
+    bool opensDoor() const;
+    /// The entry panel goes, and the dashboard follows.
+    bool signedIn() const { return m_stage.as<StudioStage::Handoff>(); }
+    /// The user wants nothing to move on the way in.
+    bool direct() const;
     /// The window is only as large as the entry panel.
     bool welcomeOnly() const;
     /// The user practises, which wants the whole screen.
@@ -80,9 +94,9 @@ signals:
     void stageChanged();
     void visitChanged();
     void visitErrorChanged();
+    void directChanged();
 
 private:
-    bool direct() const;
     double now() const { return m_surroundings.uptime(); }
     bool atDashboard() const { return m_stage == StudioStage::Ready{Destination::dashboard}; }
 

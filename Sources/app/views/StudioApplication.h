@@ -24,6 +24,7 @@ class StudioApplication : public QObject
     Q_PROPERTY(StudioMusic* music READ music CONSTANT)
     Q_PROPERTY(StudioInstallCommands* installation READ installation CONSTANT)
     Q_PROPERTY(StudioUpdates* updates READ updates CONSTANT)
+    Q_PROPERTY(bool seeThrough MEMBER m_seeThrough CONSTANT) ///< the window can show what lies behind it
 
 public:
     /// `windowed`: begin in a window of modest size instead of using the whole screen.
@@ -44,8 +45,10 @@ signals:
     void ended();
 
 private:
+    QRect frame(const QRectF& now, const QRectF& room);
     void placeWindow();
 
+    const bool m_seeThrough;
     const std::shared_ptr<Preferences> m_preferences;
     StudioAppearance m_appearance;
     StudioMusic m_music;

@@ -17,7 +17,7 @@ Item {
         property bool shown
 
         anchors.fill: parent
-        active: shown || opacity > 0
+        active: shown || opacity > 0 && workspace.visible
         focus: shown
         opacity: shown ? 1 : 0
         enabled: shown
@@ -29,76 +29,138 @@ Item {
         }
     }
 
-    StudioBackdrop {
-        anchors.fill: parent
+    FrameAnimation {
+        running: !isNaN(root.studio.arrival)
+        onTriggered: entry.now = Surroundings.uptime()
     }
-    Loader { // behind the notice that there is no way in
+    Loader { // behind the entry, where a window can't show the desktop
         anchors.fill: parent
-        active: root.studio.accounts.locked
-        sourceComponent: VelariSatinFrost {
-            Rectangle {
-                anchors.fill: parent
-                color: VelariTheme.base
-            }
-            JadeReliefBackdrop {
-                anchors.fill: parent
-            }
-        }
+        active: root.studio.welcomeOnly && !root.application.seeThrough
+        sourceComponent: StudioBackdrop {}
     }
-    StudioWindowHandle { // behind what can be clicked
+    StudioWindowHandle {
         width: parent.width
-        visible: !root.studio.onBoard // which has one behind the bar at its top
     }
-    Screen { // of one account: whoever comes next begins anew
-        id: home
+    EntryDeparture {
+        id: entry
 
-        readonly property DashboardState dashboard: root.studio.accounts.dashboard
+        anchors.fill: parent
+        visible: root.studio.welcomeOnly
+        start: root.studio.arrival
 
-        shown: root.studio.onDashboard && !root.studio.accounts.locked
-        onDashboardChanged: setSource("StudioDashboard.qml", {
-            accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
+        Loader {
+            anchors.fill: parent
+            active: root.studio.welcomeOnly
+            focus: root.studio.atTheDoor
+            sourceComponent: VelariScrollView {
+                id: page
 
-        Binding {
-            target: home.item
-            property: "corner"
-            value: fixtures.width + fixtures.anchors.rightMargin
-            when: home.item !== null
-        }
-        Connections {
-            target: home.item
+                readonly property bool compact: width < 880 || Surroundings.accessibilityText
 
-            function onProjectChosen(project) {
-                root.studio.openProject(project)
-            }
-            function onProjectBegun(mode) {
-                root.studio.newProject(mode)
-            }
-            function onDeskWanted() {
-                root.studio.openDesk()
+                Item {
+                    width: page.width
+                    height: Math.max(page.height, panel.height + 2 * VelariInset.entry)
+
+                    StudioEntry {
+                        id: panel
+
+                        x: Math.round((parent.width - width) / 2)
+                        y: Math.round((parent.height - height) / 2)
+                        width: Math.round(Math.min(page.width * 0.88, page.compact ? 410 : 1004.5))
+                        height: implicitHeight
+                        focus: true
+                        compact: page.compact
+                        animateOpening: root.studio.opensDoor
+                        direct: root.studio.direct
+                        leaving: root.studio.signedIn
+                        onProceeded: root.studio.proceed()
+                    }
+                }
             }
         }
     }
-    Screen {
-        id: desk
+    WorkspaceArrival {
+        id: workspace
 
-        shown: root.studio.onDesk
-        sourceComponent: StudioDesk {
-            application: root.application
+        anchors.fill: parent
+        visible: !root.studio.atTheDoor || root.studio.accounts.locked
+        start: root.studio.arrival
+        now: entry.now
+
+        StudioBackdrop {
+            anchors.fill: parent
         }
-    }
-    Screen { // a board is made for one project: another may be opened before it has faded
-        id: board
-
-        readonly property ProjectSession project: root.studio.project
-
-        shown: root.studio.onBoard
-        onProjectChanged: {
-            if (project)
-                setSource("StudioWorkspace.qml", {application: root.application})
+        Loader { // behind the notice that there is no way in
+            anchors.fill: parent
+            active: root.studio.accounts.locked
+            sourceComponent: VelariSatinFrost {
+                Rectangle {
+                    anchors.fill: parent
+                    color: VelariTheme.base
+                }
+                JadeReliefBackdrop {
+                    anchors.fill: parent
+                }
+            }
         }
-        onActiveChanged: {
-            if (!active)
-                root.studio.closeProject()
+        StudioWindowHandle { // behind what can be clicked
+            width: parent.width
+            visible: !root.studio.onBoard // which has one behind the bar at its top
+        }
+        Screen { // of one account: whoever comes next begins anew
+            id: home
+
+            readonly property DashboardState dashboard: root.studio.accounts.dashboard
+
+            shown: root.studio.onDashboard && !root.studio.accounts.locked
+            onDashboardChanged: setSource("StudioDashboard.qml", {
+                accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
+
+            Binding {
+                target: home.item
+                property: "corner"
+                value: fixtures.width + fixtures.anchors.rightMargin
+                when: home.item !== null
+            }
+            Connections {
+                target: home.item
+
+                function onProjectChosen(project) {
+                    root.studio.openProject(project)
+                }
+                function onProjectBegun(mode) {
+                    root.studio.newProject(mode)
+                }
+                function onDeskWanted() {
+                    root.studio.openDesk()
+                }
+                function onExitWanted() {
+                    root.studio.restart()
+                }
+            }
+        }
+        Screen {
+            id: desk
+
+            shown: root.studio.onDesk
+            sourceComponent: StudioDesk {
+                application: root.application
+            }
+        }
+        Screen { // a board is made for one project: another may be opened before it has faded
+            id: board
+
+            readonly property ProjectSession project: root.studio.project
+
+            shown: root.studio.onBoard
+            onProjectChanged: {
+                if (project)
+                    setSource("StudioWorkspace.qml", {application: root.application})
+            }
+            onActiveChanged: {
+                if (!active)
+                    root.studio.closeProject()
+            }
         }
     }
     Timer { // as soon as something can be seen, the board is made ready
@@ -120,6 +182,7 @@ Item {
 
         x: VelariInset.field
         y: VelariInset.label
+        visible: !root.studio.welcomeOnly
     }
     VelariPopupSurface { // what is there on every screen
         id: fixtures
@@ -129,7 +192,7 @@ Item {
         y: VelariInset.label
         width: corner.width
         height: corner.height
-        visible: width > 0 && !root.wholeWindow
+        visible: width > 0 && !root.wholeWindow && !root.studio.welcomeOnly
 
         Row {
             id: corner

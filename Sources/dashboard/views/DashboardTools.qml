@@ -15,6 +15,7 @@ Item {
     readonly property alias arranging: layout.visible // the widgets of the page
 
     signal projectBegun(string mode) // by the mode's name
+    signal exitWanted // back to the entrance
 
     function beginProject() {
         modes.open()
@@ -31,7 +32,7 @@ Item {
         id: row
 
         anchors.centerIn: parent
-        columns: root.horizontal ? 2 : 1
+        columns: root.horizontal ? 3 : 1
         spacing: root.horizontal ? VelariGap.caption : VelariGap.control
 
         DashboardTool {
@@ -82,6 +83,25 @@ Item {
                 dashboard: root.dashboard
                 analytics: root.dashboard.page === DashboardPage.analytics
             }
+        }
+        Item {
+            width: VelariSize.dashTool
+            height: divider.height
+            visible: !root.horizontal
+
+            VelariDivider {
+                id: divider
+
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 22
+            }
+        }
+        DashboardTool {
+            objectName: "exit"
+            text: "Zur Eingangshalle"
+            symbol: "rectangle.portrait.and.arrow.right"
+            shortcut: "Ctrl+["
+            onClicked: root.exitWanted()
         }
     }
 }

@@ -21,6 +21,7 @@ FocusScope {
     signal projectChosen(var project) // its id
     signal projectBegun(string mode) // by the mode's name
     signal deskWanted // the user's own notes
+    signal exitWanted // back to the entrance
 
     function choosePicture(title: string, take: var) {
         files.active = true
@@ -110,6 +111,7 @@ FocusScope {
         pages: visiblePages
         horizontal: root.compact
         onProjectBegun: mode => root.projectBegun(mode)
+        onExitWanted: root.exitWanted()
     }
     VelariScrollView {
         id: scroller

@@ -1,5 +1,6 @@
 #include "app/views/StudioApplication.h"
 #include "board/views/BoardController.h"
+#include "dashboard/WorkspacePreferences.h"
 #include "model/ProjectSession.h"
 #include "platform/Places.h"
 #include "platform/Text.h"
@@ -21,9 +22,11 @@ namespace {
 class StudioApplicationTest : public testing::Test
 {
 protected:
-    void start()
+    /// Opens the studio at home, or where it opens for a user who hasn't chosen anything.
+    void start(PersonalStart::Launch launch = PersonalStart::Launch::preferredArea)
     {
         studio.reset();
+        WorkspacePreferences(std::make_shared<Preferences>(places::preferences())).set({.launch = launch});
         studio = std::make_unique<StudioApplication>(surroundings, true);
         ASSERT_TRUE(studio->window());
         ASSERT_TRUE(QTest::qWaitForWindowActive(studio->window()));
@@ -85,6 +88,23 @@ protected:
 };
 
 } // namespace
+
+TEST_F(StudioApplicationTest, SignIn_ByMouseAndByKeys_LeadsHomeAndBack)
+{
+    start(PersonalStart::Launch::animated);
+    const QSize door = studio->window()->size();
+    click("begin");
+    ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
+    EXPECT_FALSE(shown("begin"));
+    EXPECT_GT(studio->window()->width(), door.width());
+
+    click("exit");
+    ASSERT_NO_FATAL_FAILURE(waitFor("begin"));
+    EXPECT_FALSE(shown("newProject"));
+    EXPECT_EQ(studio->window()->size(), door);
+    press(Qt::Key_Return);
+    ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
+}
 
 TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart)
 {
