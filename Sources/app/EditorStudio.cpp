@@ -171,29 +171,28 @@ void EditorStudio::closeVisit()
         setVisit(Visit::Closing{now(), m_visit.time(now())}); // as long as it took to open
 }
 
-void EditorStudio::completeVisit(const std::optional<FirstRoute>& route, const QString& customTitle)
+void EditorStudio::completeVisit(const FirstVisitEnd& end)
 {
-    if (route && !isFinal(*route))
+    const bool open = m_visit.acceptsInput(now()) && !m_accounts.locked() && m_stage.atTheDoor();
+    if (!end.possible() || !open || m_firstWorkspace)
         return;
-    if (route == FirstRoute::custom && !::customTitle(customTitle))
-        return;
-    if (m_firstWorkspace || !m_visit.acceptsInput(now()) || m_accounts.locked() || !m_stage.atTheDoor())
-        return;
-    if (!m_accounts.dashboard()->needsFirstVisit()) {
+    DashboardState& dashboard = *m_accounts.dashboard();
+    if (!dashboard.needsFirstVisit()) {
         enterDashboard();
         return;
     }
 
-    if (m_accounts.dashboard()->loading()) {
+    const bool practises = end.route && topic(*end.route);
+    if (dashboard.loading() || (practises && dashboard.learning()->busy())) {
         setVisitError(stillLoading);
         return;
     }
-    const auto activity = route ? std::optional(info(*route).activity) : std::nullopt;
-    const QString problem = m_accounts.dashboard()->finishFirstVisit(startOf(activity));
+    const auto activity = end.route ? std::optional(info(*end.route).activity) : std::nullopt;
+    const QString problem = dashboard.finishFirstVisit(startOf(activity));
     if (!problem.isEmpty())
         setVisitError(problem);
-    else if (route)
-        beginWith(*route, customTitle);
+    else if (end.route)
+        beginWith(*end.route, end.customTitle);
     else
         enterDashboard();
 }
@@ -208,7 +207,6 @@ void EditorStudio::beginWith(FirstRoute route, const QString& customTitle)
         });
         return;
     }
-    m_firstAction = info(route).activity;
     m_firstWorkspace = FirstWorkspace{.owner = m_accounts.dashboard(), .route = route, .customTitle = customTitle};
     arriveAt(Destination::desk);
 }
@@ -319,7 +317,6 @@ void EditorStudio::changeAccount()
         return;
     m_account = m_accounts.active();
     setVisit(Visit::Idle{});
-    m_firstAction.reset();
     m_firstWorkspace.reset();
     if (destination() == Destination::desk)
         setStage(StudioStage::Ready{Destination::dashboard});

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QObject>
+
 #include <optional>
 #include <variant>
 
@@ -7,6 +9,11 @@
 /// that time back from where it stands. Moments are seconds of `Surroundings::uptime`.
 class FirstVisitTransition
 {
+    Q_GADGET
+    Q_PROPERTY(bool idle READ idle CONSTANT)
+    Q_PROPERTY(bool checking READ checking CONSTANT)
+    Q_PROPERTY(bool running READ running CONSTANT)
+
 public:
     static constexpr double duration = 1.1;     ///< seconds from closed to open
     static constexpr double interactive = 0.94; ///< from then on the panel takes input
@@ -36,10 +43,12 @@ public:
     }
     FirstVisitTransition() = default;
 
-    double time(double now) const;
+    Q_INVOKABLE double time(double now) const;
+    bool idle() const { return is<Idle>(); }
+    bool checking() const { return is<Checking>(); }
     bool expanded() const { return running() || is<Choosing>(); }
     bool running() const { return is<Opening>() || is<Closing>(); }
-    bool acceptsInput(double now) const { return !is<Closing>() && time(now) >= interactive; }
+    Q_INVOKABLE bool acceptsInput(double now) const { return !is<Closing>() && time(now) >= interactive; }
 
     struct End;
     /// When the panel has opened or closed, and what follows; nothing while it doesn't move.
@@ -54,7 +63,7 @@ public:
     /// The panel's time once a closing that began at `from` has run for so many seconds.
     static double returning(double from, double elapsed);
     /// How far the tiles of the brand mark stand up: they sink and rise once while the panel opens.
-    static double tileLift(double time);
+    Q_INVOKABLE static double tileLift(double time);
 
     friend bool operator==(const FirstVisitTransition&, const FirstVisitTransition&) = default;
 

@@ -46,11 +46,7 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
     connect(&m_studio, &EditorStudio::stageChanged, this, &StudioApplication::placeWindow);
-    connect(&m_studio, &EditorStudio::visitChanged, this, [this] {
-        if (m_studio.visit().expanded()) // until there is a panel that asks what to do first
-            m_studio.enterDashboard();
-        placeWindow();
-    });
+    connect(&m_studio, &EditorStudio::visitChanged, this, &StudioApplication::placeWindow);
 }
 
 QRect StudioApplication::frame(const QRectF& now, const QRectF& room)

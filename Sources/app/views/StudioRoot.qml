@@ -48,35 +48,23 @@ Item {
         anchors.fill: parent
         visible: root.studio.welcomeOnly
         start: root.studio.arrival
+        panel: door.item?.choiceWidth ?? width
 
         Loader {
+            id: door
+
             anchors.fill: parent
             active: root.studio.welcomeOnly
             focus: root.studio.atTheDoor
-            sourceComponent: VelariScrollView {
-                id: page
-
-                readonly property bool compact: width < 880 || Surroundings.accessibilityText
-
-                Item {
-                    width: page.width
-                    height: Math.max(page.height, panel.height + 2 * VelariInset.entry)
-
-                    StudioEntry {
-                        id: panel
-
-                        x: Math.round((parent.width - width) / 2)
-                        y: Math.round((parent.height - height) / 2)
-                        width: Math.round(Math.min(page.width * 0.88, page.compact ? 410 : 1004.5))
-                        height: implicitHeight
-                        focus: true
-                        compact: page.compact
-                        animateOpening: root.studio.opensDoor
-                        direct: root.studio.direct
-                        leaving: root.studio.signedIn
-                        onProceeded: root.studio.proceed()
-                    }
-                }
+            sourceComponent: FirstVisitPanel {
+                focus: true
+                visit: root.studio.visit
+                animateOpening: root.studio.opensDoor
+                direct: root.studio.direct
+                leaving: root.studio.signedIn
+                onProceeded: root.studio.proceed()
+                onBack: root.studio.closeVisit()
+                onFinished: end => root.studio.completeVisit(end)
             }
         }
     }

@@ -1,0 +1,294 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// Asks newcomers what they want to do first, shows an example of it, and then asks what narrows it down. Where there is
+// room for one column only, the example takes the place of the list.
+FocusScope {
+    id: root
+
+    property bool compact: false
+    property real seconds: Infinity // time of the visit, by which everything comes to its place
+    property bool open: true // it takes input
+
+    readonly property real title: VelariTypography.entryHeadingSize * Surroundings.textScale
+    readonly property real side: compact ? VelariInset.field : 60
+    readonly property real room: width - 2 * side
+    readonly property real column: compact ? room : (room - VelariGap.columns) / 2
+    readonly property real gap: compact ? VelariGap.panel : VelariGap.sections
+    readonly property real coming: StudioMotion.progress(seconds, 0.65, 0.45)
+
+    readonly property bool trying: choice.showingExample && !choice.personalizing
+    property real example: choice.showingExample ? 1 : 0 // how far it has come
+    property real personal: choice.personalizing ? 1 : 0 // how far the further questions have come
+    property real notchCenter: choice.notchCenter
+    property real notchDepth: choice.notchDepth
+
+    signal back // there is nothing before this
+    signal finished(var end) // a FirstVisitEnd
+
+    // Gives the keyboard to an item, with its ring where keys were used before.
+    function lead(item: Item): void {
+        const keys = Window.activeFocusItem?.visualFocus ?? false
+        item.forceActiveFocus(keys ? Qt.TabFocusReason : Qt.OtherFocusReason)
+    }
+    function leadThroughExample(): void {
+        if (trying)
+            lead(tried.next ?? tried.question)
+    }
+
+    implicitHeight: stage.y + stage.height + gap + bar.height + VelariInset.header
+    enabled: open
+    onOpenChanged: {
+        if (open)
+            lead(heading)
+    }
+    onTryingChanged: {
+        if (trying)
+            leadThroughExample()
+        else if (!choice.showingExample)
+            lead(rows.itemAt(choice.selected))
+    }
+
+    Behavior on example {
+        VelariAnimation {
+            motion: VelariMotion.entryWelcome
+        }
+    }
+    Behavior on personal {
+        VelariAnimation {
+            motion: VelariMotion.entryStep
+        }
+    }
+    Behavior on notchCenter {
+        VelariAnimation {
+            motion: VelariMotion.entryWelcome
+        }
+    }
+    Behavior on notchDepth {
+        VelariAnimation {
+            motion: VelariMotion.entryWelcome
+        }
+    }
+
+    FirstChoiceController {
+        id: choice
+
+        onLeft: root.back()
+        onFinished: end => root.finished(end)
+    }
+    FrameAnimation {
+        running: choice.switching
+        onTriggered: choice.follow()
+    }
+    DragHandler { // from the left edge back to the list
+        property point from
+        property point way
+
+        target: null
+        enabled: root.compact && root.trying
+        onCentroidChanged: {
+            if (active) {
+                from = centroid.pressPosition
+                way = Qt.point(centroid.position.x - from.x, centroid.position.y - from.y)
+            }
+        }
+        onActiveChanged: {
+            if (!active && choice.leadsBack(from.x, way))
+                choice.goBack()
+        }
+    }
+
+    component BarButton: VelariPlainButton {
+        implicitHeight: Math.max(VelariSize.welcomeButton, implicitContentHeight + topPadding + bottomPadding)
+        ink: EntryInk.paper
+        ringInk: EntryInk.paper
+        font: VelariTypography.pageTitle
+        opacity: root.coming
+    }
+
+    Item { // the questions, which lie on each other while they change
+        id: stage
+
+        x: root.side
+        y: StudioMotion.cueSize
+        width: root.room
+        height: choices.height + root.personal * (steps.height - choices.height)
+
+        Column {
+            id: choices
+
+            width: parent.width
+            spacing: root.gap
+            visible: opacity > 0
+            enabled: !choice.personalizing
+            opacity: 1 - StudioMotion.progress(root.personal, 0, 0.6)
+
+            Text {
+                id: heading
+
+                objectName: "heading"
+                width: parent.width
+                text: "Was möchtest du zuerst machen?"
+                color: EntryInk.paper
+                font: VelariTypography.entryHeading(root.title * (root.compact ? 0.64 : 0.9))
+                horizontalAlignment: Text.AlignHCenter
+                wrapMode: Text.Wrap
+                opacity: StudioMotion.progress(root.seconds, 0.57, 0.3)
+                transform: Translate {
+                    y: (1 - root.coming) * 16
+                }
+
+                Accessible.role: Accessible.Heading
+                Accessible.name: text
+                Accessible.focusable: true
+            }
+            Item {
+                width: parent.width
+                height: Math.max(list.height, root.example * sample.height)
+
+                PaperSheet {
+                    id: sample
+
+                    x: root.compact ? (1 - root.example) * VelariInset.wide
+                                    : parent.width - width - (1 - root.example) * VelariGap.columns
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: root.column
+                    height: Math.max(root.compact ? 320 : list.height, tried.height + 2 * tried.inset)
+                    visible: opacity > 0
+                    enabled: choice.showingExample
+                    opacity: root.example
+                    notchedLeft: true
+                    center: root.notchCenter
+                    depth: root.notchDepth
+                    reserve: list.reserve
+
+                    ActivityExample {
+                        id: tried
+
+                        readonly property real inset: root.compact ? VelariInset.panel : VelariInset.large
+
+                        x: inset + VelariInset.large
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: parent.width - x - inset
+                        choice: choice
+                        title: root.title
+                        onNextChanged: Qt.callLater(root.leadThroughExample) // it takes the place of an answer
+                    }
+                }
+                PaperSheet {
+                    id: list
+
+                    x: root.compact ? -root.example * VelariInset.wide
+                                    : (1 - root.example) * (parent.width - width) / 2
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: root.column
+                    height: rows.height + 2 * rows.inset
+                    visible: opacity > 0
+                    enabled: !root.compact || !choice.showingExample
+                    opacity: root.compact ? 1 - root.example : 1
+                    center: root.notchCenter
+                    depth: root.notchDepth
+                    reserve: root.compact ? VelariInset.large : 0
+                    reveal: root.coming
+
+                    Item {
+                        width: list.uncovered
+                        height: parent.height
+                        clip: list.reveal < 1
+
+                        Column {
+                            id: rows
+
+                            readonly property real inset: root.compact ? VelariInset.field : VelariInset.header
+
+                            function itemAt(place: int): Item {
+                                return entries.itemAt(place)?.row ?? null
+                            }
+
+                            x: inset
+                            y: inset
+                            width: list.width - 2 * inset - VelariInset.large
+                            spacing: VelariGap.caption
+                            opacity: StudioMotion.progress(root.seconds, 0.77, 0.24)
+
+                            Repeater {
+                                id: entries
+
+                                model: choice.activities
+
+                                Column {
+                                    required property firstActivity modelData
+                                    required property int index
+
+                                    readonly property Item row: row
+
+                                    width: rows.width
+                                    spacing: rows.spacing
+
+                                    VelariDivider {
+                                        width: parent.width
+                                        visible: index > 0
+                                        color: Qt.alpha(EntryInk.text, 0.14)
+                                    }
+                                    ActivityRow {
+                                        id: row
+
+                                        objectName: modelData.title
+                                        width: parent.width
+                                        activity: modelData
+                                        chosen: index === choice.selected
+                                        compact: root.compact
+                                        onClicked: choice.select(index)
+                                    }
+                                }
+                            }
+                        }
+                    }
+                }
+            }
+        }
+        Loader {
+            id: steps
+
+            width: parent.width
+            active: choice.personalizing || root.personal > 0
+            enabled: choice.personalizing
+            sourceComponent: FirstSteps {
+                choice: choice
+                compact: root.compact
+                narrow: root.width < 328
+                progress: root.personal
+                title: root.title
+                source: root.compact ? null : rows.itemAt(choice.selected).symbolItem
+                onLead: item => root.lead(item)
+            }
+        }
+    }
+    Item {
+        id: bar
+
+        x: root.side
+        y: parent.height - height - VelariInset.header
+        width: root.room
+        height: Math.max(previous.height, skip.height)
+
+        BarButton {
+            id: previous
+
+            objectName: "back"
+            text: "Zurück"
+            symbol: "arrow.left"
+            shortcut: "Esc"
+            onClicked: choice.goBack()
+        }
+        BarButton {
+            id: skip
+
+            objectName: "skip"
+            anchors.right: parent.right
+            text: "Überspringen"
+            onClicked: choice.skip()
+        }
+    }
+}

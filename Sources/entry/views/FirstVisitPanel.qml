@@ -1,0 +1,143 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// What stands in the window before anybody is in: the sign-in screen, which opens into the questions of a first visit.
+// All of it moves by the time of the visit, so that closing runs the same way back.
+FocusScope {
+    id: root
+
+    required property firstVisitTransition visit
+    property bool animateOpening: false // the sign-in screen plays its own opening
+    property bool direct: false // nothing moves, because the user asked for it
+    property bool leaving: false // the studio takes over
+
+    readonly property bool compact: width < StudioEntryPolicy.compactWindowWidth || Surroundings.accessibilityText
+    readonly property real entryWidth: Math.round(Math.min(width * 0.88, compact ? 410 : 1004.5))
+    readonly property real choiceWidth: Math.round(Math.min(width * 0.92, compact ? 553.5 : 1353))
+
+    property real seconds: 0 // time of the visit
+    property bool open: false // the questions take input
+
+    signal back // the user leaves the questions
+    signal finished(var end) // a FirstVisitEnd
+    signal proceeded // the user wants to come in
+
+    function follow(): void {
+        const now = Surroundings.uptime()
+        seconds = visit.time(now)
+        open = visit.acceptsInput(now)
+    }
+
+    onVisitChanged: follow()
+    Component.onCompleted: follow()
+
+    FrameAnimation {
+        running: root.visit.running
+        onTriggered: root.follow()
+    }
+    Shortcut { // until the questions have a button of their own for it
+        sequence: "Esc"
+        enabled: root.enabled && !root.open && !root.visit.idle
+        onActivated: root.back()
+    }
+
+    VelariScrollView {
+        id: page
+
+        anchors.fill: parent
+
+        Item {
+            width: page.width
+            height: Math.max(page.height, stack.height + 2 * VelariInset.entry)
+
+            Item {
+                id: stack
+
+                anchors.centerIn: parent
+                width: questions.active ? Math.max(entry.width, questions.width) : entry.width
+                height: Math.max(entry.height, questions.height)
+
+                WelcomePaper { // in place of the entry's own, which lies above the wave
+                    anchors.fill: entry
+                    visible: root.seconds >= 0.15 && opacity > 0
+                    compact: root.compact
+                    opacity: 1 - StudioMotion.progress(root.seconds, 0.49, 0.16)
+                }
+                EntryWave {
+                    anchors.fill: parent
+                    visible: root.seconds >= 0.15
+                    compact: root.compact
+                    seconds: root.seconds
+                    source: Qt.rect(entry.x + entry.book.x, entry.y + entry.book.y, entry.book.width, entry.book.height)
+                }
+                StudioEntry {
+                    id: entry
+
+                    anchors.centerIn: parent
+                    width: root.entryWidth
+                    height: implicitHeight
+                    focus: !questions.active
+                    compact: root.compact
+                    animateOpening: root.animateOpening
+                    direct: root.direct
+                    leaving: root.leaving
+                    waveTime: root.seconds
+                    busy: !root.visit.idle
+                    onProceeded: root.proceeded()
+                }
+                Loader { // ready by the time that it is seen
+                    id: questions
+
+                    anchors.centerIn: parent
+                    width: root.choiceWidth
+                    height: item ? Math.max(item.implicitHeight, Math.min(root.height - 2 * VelariInset.entry, 0.47 * width)) : 0
+                    active: !root.visit.idle
+                    focus: active
+                    visible: opacity > 0
+                    opacity: StudioMotion.progress(root.seconds, 0.55, 0.16)
+                    sourceComponent: ActivityChoice {
+                        focus: true
+                        compact: root.compact
+                        seconds: root.seconds
+                        open: root.open
+                        onBack: root.back()
+                        onFinished: end => root.finished(end)
+                    }
+                }
+                TavvelMark { // flies from the greeting to the top of the questions
+                    id: mark
+
+                    readonly property real way: StudioMotion.progress(root.seconds, 0.1, 0.65)
+                    readonly property real hop: Math.sin(Math.PI * StudioMotion.progress(root.seconds, 0.58, 0.34))
+                    property rect from
+
+                    x: from.x + from.width / 2 + way * (stack.width / 2 - from.x - from.width / 2) - width / 2
+                    y: from.y + from.height / 2 + way * (VelariInset.entry - from.y - from.height / 2) - height / 2 - 8 * hop * hop
+                    width: from.width + way * (46 - from.width)
+                    height: width
+                    visible: root.seconds > 0
+                    progress: root.visit.tileLift(root.seconds)
+                    whiteness: StudioMotion.progress(root.seconds, 0.34, 0.16)
+                    onVisibleChanged: from = entry.mark.mapToItem(stack, 0, 0, entry.mark.width, entry.mark.height)
+                }
+                VelariSpinner {
+                    anchors.centerIn: parent
+                    size: 32
+                    visible: opacity > 0
+                    opacity: waited.running || !root.visit.checking ? 0 : 1
+                    color: EntryInk.text
+
+                    Accessible.name: "Lokales Profil wird geöffnet"
+
+                    Timer { // mostly it takes no time that one could see
+                        id: waited
+
+                        interval: 400
+                        running: root.visit.checking
+                    }
+                }
+            }
+        }
+    }
+}
