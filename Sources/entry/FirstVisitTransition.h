@@ -2,6 +2,7 @@
 
 #include <QObject>
 
+#include <concepts>
 #include <optional>
 #include <variant>
 
@@ -37,8 +38,10 @@ public:
         friend bool operator==(const Closing&, const Closing&) = default;
     };
 
-    template <class Stage>
-    FirstVisitTransition(Stage stage) : m_stage(stage)
+    using Stage = std::variant<Idle, Checking, Opening, Choosing, Closing>;
+
+    template <std::convertible_to<Stage> Known>
+    FirstVisitTransition(Known stage) : m_stage(stage)
     {
     }
     FirstVisitTransition() = default;
@@ -54,10 +57,10 @@ public:
     /// When the panel has opened or closed, and what follows; nothing while it doesn't move.
     std::optional<End> end() const;
 
-    template <class Stage>
+    template <class Known>
     bool is() const
     {
-        return std::holds_alternative<Stage>(m_stage);
+        return std::holds_alternative<Known>(m_stage);
     }
 
     /// The panel's time once a closing that began at `from` has run for so many seconds.
@@ -68,7 +71,7 @@ public:
     friend bool operator==(const FirstVisitTransition&, const FirstVisitTransition&) = default;
 
 private:
-    std::variant<Idle, Checking, Opening, Choosing, Closing> m_stage;
+    Stage m_stage;
 };
 
 struct FirstVisitTransition::End {
