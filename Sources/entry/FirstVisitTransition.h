@@ -2,7 +2,6 @@
 
 #include <QObject>
 
-#include <concepts>
 #include <optional>
 #include <variant>
 
@@ -38,10 +37,9 @@ public:
         friend bool operator==(const Closing&, const Closing&) = default;
     };
 
-    using Stage = std::variant<Idle, Checking, Opening, Choosing, Closing>;
-
-    template <std::convertible_to<Stage> Known>
-    FirstVisitTransition(Known stage) : m_stage(stage)
+    template <class Stage>
+        requires std::is_aggregate_v<Stage> // QML would make one of anything
+    FirstVisitTransition(Stage stage) : m_stage(stage)
     {
     }
     FirstVisitTransition() = default;
@@ -57,10 +55,10 @@ public:
     /// When the panel has opened or closed, and what follows; nothing while it doesn't move.
     std::optional<End> end() const;
 
-    template <class Known>
+    template <class Stage>
     bool is() const
     {
-        return std::holds_alternative<Known>(m_stage);
+        return std::holds_alternative<Stage>(m_stage);
     }
 
     /// The panel's time once a closing that began at `from` has run for so many seconds.
@@ -71,7 +69,7 @@ public:
     friend bool operator==(const FirstVisitTransition&, const FirstVisitTransition&) = default;
 
 private:
-    Stage m_stage;
+    std::variant<Idle, Checking, Opening, Choosing, Closing> m_stage;
 };
 
 struct FirstVisitTransition::End {

@@ -124,6 +124,8 @@ void InkPictures::show(const InkView& view)
             if (fresh || covers != tile.covers)
                 expose(tile, std::move(covers));
             tile.node->setRect(place);
+            // Smoothing is slow, and changes nothing where pixels lie on pixels.
+            tile.node->setFiltering(shrink == 1 / ratio ? QSGTexture::Nearest : QSGTexture::Linear);
         }
 }
 
@@ -148,7 +150,6 @@ void InkPictures::expose(Tile& tile, std::vector<InkCover> covers)
         tile.node.reset(m_item->window()->createImageNode());
         tile.node->setFlag(QSGNode::OwnedByParent, false);
         tile.node->setOwnsTexture(true);
-        tile.node->setFiltering(QSGTexture::Linear);
     }
     QImage seen = tile.ink;
     for (const InkCover& cover : covers)

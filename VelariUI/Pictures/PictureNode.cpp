@@ -68,7 +68,6 @@ PictureNode::PictureNode(QQuickWindow& window) : m_window(window), m_image(windo
     // It has to be there from the beginning: software drawing wouldn't know the place of a node that comes later.
     m_shared = Shared::find(window, nothing(), 1);
     m_image->setTexture(m_shared->texture.get());
-    m_image->setFiltering(QSGTexture::Linear);
     appendChildNode(m_image);
 }
 
@@ -114,7 +113,8 @@ void PictureNode::preprocess()
         m_shared = shared;
     }
     // On whole pixels a picture is as sharp as it was painted. There, and only there, Qt also draws it ten times as
-    // fast without a graphics card.
+    // fast without a graphics card, as long as it isn't to smooth anything.
+    m_image->setFiltering(now.upright ? QSGTexture::Nearest : QSGTexture::Linear);
     const QPointF shift = now.upright ? QPointF(now.origin.toPoint()) - now.origin : QPointF();
     const QRectF rect((m_shared->corner + shift) / m_pixels, m_shared->size / m_pixels);
     if (m_image->rect() != rect)

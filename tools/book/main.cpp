@@ -41,15 +41,15 @@ struct Page {
         const double apart = 0.25 + 0.75 * smoothstep(along / 0.35); // at the spine all sheets are held together
         return place + below * apart * QPointF(lean * along, 1);
     }
-    /// The outline of that sheet, larger by an overhang.
+    /// The outline of that sheet, larger by an overhang at its near and far edges.
     QPainterPath outline(double below, double overhang = 0) const
     {
         constexpr int steps = 120;
         QPolygonF points;
         for (int i = 0; i <= steps; ++i)
-            points.append(point(double(i) / steps * (1 + overhang), -overhang, below));
+            points.append(point(double(i) / steps, -overhang, below));
         for (int i = steps; i >= 0; --i)
-            points.append(point(double(i) / steps * (1 + overhang), 1 + overhang, below));
+            points.append(point(double(i) / steps, 1 + overhang, below));
         QPainterPath path;
         path.addPolygon(points);
         path.closeSubpath();
@@ -127,7 +127,7 @@ QImage rightSheet()
     painter.setRenderHint(QPainter::Antialiasing);
     painter.setPen(Qt::NoPen);
     painter.setBrush(hex(0x105349));
-    painter.drawRoundedRect(QRectF(170, 180, 560, 58), 29, 29); // a heading
+    painter.drawRoundedRect(QRectF(170, 190, 480, 44), 22, 22); // a heading
     painter.setBrush(hex(0xE3C99D));
     painter.drawRoundedRect(QRectF(170, 300, 200, 200), 40, 40); // the first letter
     paintText(painter, {410, 306, 620, 200}, 22, 7);
@@ -166,7 +166,7 @@ void lay(QImage& picture, const Page& page, const QImage& flat, bool left)
 void paintPile(QPainter& painter, const Page& page)
 {
     constexpr double thickness = 34; // of the pages below the first one
-    const QPainterPath cover = page.outline(thickness + 16, 0.022), inside = page.outline(thickness + 8, 0.022);
+    const QPainterPath cover = page.outline(thickness + 14, 0.02), inside = page.outline(thickness + 7, 0.02);
     painter.fillPath(cover, hex(0x031F1A));
     painter.fillPath(inside, hex(0x0F4A41));
     painter.strokePath(inside, QPen(hex(0xAA8D60), 2.5));
@@ -182,8 +182,9 @@ QImage paintBook()
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::Antialiasing);
     painter.scale(fineness, fineness);
-    for (const Page& page : {leftPage, rightPage})
-        paintSoftly(painter, page.outline(52, 0.01).translated(0, 18), faint(0x000000, 0.42), 26 * fineness);
+    for (const double softness : {7, 14, 24}) // one over the other, they have no seams
+        paintSoftly(painter, (leftPage.outline(50) | rightPage.outline(50)).translated(0, 0.7 * softness),
+                    faint(0x000000, 0.2), softness * fineness);
     for (const Page& page : {leftPage, rightPage})
         paintPile(painter, page);
     lay(picture, leftPage, leftSheet(), true);

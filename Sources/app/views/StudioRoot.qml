@@ -33,13 +33,14 @@ Item {
         running: !isNaN(root.studio.arrival)
         onTriggered: entry.now = Surroundings.uptime()
     }
-    Loader { // behind the entry, where a window can't show the desktop
+    StudioBackdrop { // also behind the entry, where a window can't show the desktop
         anchors.fill: parent
-        active: root.studio.welcomeOnly && !root.application.seeThrough
-        sourceComponent: StudioBackdrop {}
+        parent: root.application.seeThrough ? workspace.contentItem : root
+        z: -1
     }
-    StudioWindowHandle {
+    StudioWindowHandle { // behind what can be clicked
         width: parent.width
+        visible: !root.studio.onBoard // which has one behind the bar at its top
     }
     EntryDeparture {
         id: entry
@@ -75,9 +76,6 @@ Item {
         start: root.studio.arrival
         now: entry.now
 
-        StudioBackdrop {
-            anchors.fill: parent
-        }
         Loader { // behind the notice that there is no way in
             anchors.fill: parent
             active: root.studio.accounts.locked
@@ -91,16 +89,17 @@ Item {
                 }
             }
         }
-        StudioWindowHandle { // behind what can be clicked
-            width: parent.width
-            visible: !root.studio.onBoard // which has one behind the bar at its top
-        }
         Screen { // of one account: whoever comes next begins anew
             id: home
 
             readonly property DashboardState dashboard: root.studio.accounts.dashboard
+            readonly property bool atTheDoor: root.studio.atTheDoor
+            property bool expected: false // by whoever rests at the door
 
             shown: root.studio.onDashboard && !root.studio.accounts.locked
+            active: shown || opacity > 0 && workspace.visible || expected
+            asynchronous: !shown
+            onAtTheDoorChanged: expected = false
             onDashboardChanged: setSource("StudioDashboard.qml", {
                 accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
 
@@ -151,12 +150,18 @@ Item {
             }
         }
     }
-    Timer { // as soon as something can be seen, the board is made ready
-        property Component workspace
+    Timer { // as soon as something can be seen, the next screens are made ready
+        property list<Component> screens
 
         running: true
         interval: 300
-        onTriggered: workspace = Qt.createComponent("StudioWorkspace.qml", Component.Asynchronous)
+        onTriggered: screens = ["StudioDashboard.qml", "StudioWorkspace.qml"].map(
+            screen => Qt.createComponent(screen, Component.Asynchronous))
+    }
+    Timer { // nothing moves any more that making the home screen could hold up
+        running: root.studio.atTheDoor
+        interval: root.studio.opensDoor ? 4000 : 500
+        onTriggered: home.expected = true
     }
 
     Rectangle { // light paper may lie below

@@ -216,21 +216,17 @@ FocusScope {
                     width: parent.width
                     spacing: VelariGap.control
 
-                    VelariPlainButton {
+                    PaperButton {
                         id: begin
 
                         objectName: "begin"
                         anchors.horizontalCenter: parent.horizontalCenter
-                        width: Math.min(parent.width, 262.4)
+                        width: Math.min(parent.width, 262)
                         implicitHeight: Math.max(46, implicitContentHeight + topPadding + bottomPadding)
                         radius: VelariTheme.radius
+                        filled: true
                         text: "Loslegen"
-                        font: VelariTypography.pageTitle
                         onClicked: root.proceeded()
-                        background: Rectangle {
-                            radius: VelariTheme.radius
-                            color: begin.down ? Qt.darker(EntryInk.action, 1.2) : EntryInk.action
-                        }
                         contentItem: Item {
                             implicitWidth: label.width
                             implicitHeight: label.height
@@ -273,6 +269,7 @@ FocusScope {
                         verticalPadding: VelariInset.minimum
                         text: "Anmelden"
                         ink: EntryInk.action
+                        ringInk: EntryInk.text
                         font: VelariTypography.pageTitle
                         onClicked: root.toggleAccount()
                     }
@@ -323,6 +320,7 @@ FocusScope {
                         text: "Zurück"
                         symbol: "arrow.left"
                         ink: EntryInk.action
+                        ringInk: EntryInk.text
                         font: VelariTypography.pageTitle
                         onClicked: root.toggleAccount()
                     }

@@ -14,7 +14,7 @@ void Screen::show(QQuickWindow& window)
 {
     bool shown = false;
     const auto connection = QObject::connect(&window, &QQuickWindow::frameSwapped, &window, [&shown] { shown = true; });
-    window.requestUpdate();
+    window.update(); // requestUpdate() shows no picture where nothing has changed
     while (!shown)
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     QObject::disconnect(connection);
