@@ -2,7 +2,7 @@
 
 #include "SceneCore/smoothstep.h"
 
-#include <numbers>
+#include <cmath>
 
 using namespace Qt::StringLiterals;
 

@@ -2,6 +2,8 @@
 
 #include <QPainterPath>
 
+#include <optional>
+
 /// The paper on which newcomers read and choose: a sheet whose right edge is drawn in by a smooth notch.
 struct PaperEdge {
     double center;                     ///< of the notch, from 0 at the top to 1

@@ -69,6 +69,10 @@ FocusScope {
             if (root.dashboard.practicePresented)
                 privatePages.openPractice()
         }
+        function onLoadedChanged() { // whoever came by the door was asked there
+            if (root.dashboard.loaded && root.dashboard.needsFirstVisit())
+                start.ask(true)
+        }
     }
     TowerDraft {
         id: draft
@@ -97,7 +101,7 @@ FocusScope {
         narrow: root.narrow
         corner: root.corner
         onPictureWanted: root.choosePicture("Profilbild wählen", file => commands.importAvatar(file))
-        onStartWanted: start.active = true
+        onStartWanted: start.ask(false)
         onAccountsWanted: people.active = true
     }
     DashboardTools {
@@ -319,9 +323,17 @@ FocusScope {
     Loader {
         id: start
 
+        property bool firstVisit
+
+        function ask(first: bool) {
+            firstVisit = first
+            active = true
+        }
+
         active: false
         sourceComponent: PersonalStartView {
             dashboard: root.dashboard
+            firstVisit: start.firstVisit
             visible: true
             onClosed: start.active = false
         }

@@ -18,36 +18,44 @@ FocusScope {
     readonly property real gap: compact ? VelariGap.panel : VelariGap.sections
     readonly property real coming: StudioMotion.progress(seconds, 0.65, 0.45)
 
-    readonly property bool trying: choice.showingExample && !choice.personalizing
-    property real example: choice.showingExample ? 1 : 0 // how far it has come
-    property real personal: choice.personalizing ? 1 : 0 // how far the further questions have come
-    property real notchCenter: choice.notchCenter
-    property real notchDepth: choice.notchDepth
+    readonly property bool trying: visit.showingExample && !visit.personalizing
+    property real example: visit.showingExample ? 1 : 0 // how far it has come
+    property real personal: visit.personalizing ? 1 : 0 // how far the further questions have come
+    property real notchCenter: visit.notchCenter
+    property real notchDepth: visit.notchDepth
 
     signal back // there is nothing before this
     signal finished(var end) // a FirstVisitEnd
 
-    // Gives the keyboard to an item, with its ring where keys were used before.
+    readonly property Item focused: Window.activeFocusItem
+    property bool byKeys: false // the newcomer goes from button to button by the keyboard
+
+    // Gives the keyboard to an item, with a ring for those who use it.
     function lead(item: Item): void {
-        const keys = Window.activeFocusItem?.visualFocus ?? false
-        item.forceActiveFocus(keys ? Qt.TabFocusReason : Qt.OtherFocusReason)
+        item.forceActiveFocus(byKeys ? Qt.TabFocusReason : Qt.OtherFocusReason)
     }
     function leadThroughExample(): void {
-        if (trying)
+        if (trying && !visit.switching)
             lead(tried.next ?? tried.question)
     }
 
     implicitHeight: stage.y + stage.height + gap + bar.height + VelariInset.header
     enabled: open
+    onFocusedChanged: {
+        if (focused?.visualFocus !== undefined)
+            byKeys = focused.visualFocus
+    }
     onOpenChanged: {
         if (open)
             lead(heading)
     }
+    Component.onCompleted: {
+        if (open)
+            lead(heading)
+    }
     onTryingChanged: {
-        if (trying)
-            leadThroughExample()
-        else if (!choice.showingExample)
-            lead(rows.itemAt(choice.selected))
+        if (!visit.showingExample)
+            lead(rows.itemAt(visit.selected))
     }
 
     Behavior on example {
@@ -72,14 +80,15 @@ FocusScope {
     }
 
     FirstChoiceController {
-        id: choice
+        id: visit
 
         onLeft: root.back()
         onFinished: end => root.finished(end)
+        onExampleChanged: Qt.callLater(root.leadThroughExample) // once it is there
     }
     FrameAnimation {
-        running: choice.switching
-        onTriggered: choice.follow()
+        running: visit.switching
+        onTriggered: visit.follow()
     }
     DragHandler { // from the left edge back to the list
         property point from
@@ -94,8 +103,8 @@ FocusScope {
             }
         }
         onActiveChanged: {
-            if (!active && choice.leadsBack(from.x, way))
-                choice.goBack()
+            if (!active && visit.leadsBack(from.x, way))
+                visit.goBack()
         }
     }
 
@@ -121,7 +130,7 @@ FocusScope {
             width: parent.width
             spacing: root.gap
             visible: opacity > 0
-            enabled: !choice.personalizing
+            enabled: !visit.personalizing
             opacity: 1 - StudioMotion.progress(root.personal, 0, 0.6)
 
             Text {
@@ -156,7 +165,7 @@ FocusScope {
                     width: root.column
                     height: Math.max(root.compact ? 320 : list.height, tried.height + 2 * tried.inset)
                     visible: opacity > 0
-                    enabled: choice.showingExample
+                    enabled: visit.showingExample
                     opacity: root.example
                     notchedLeft: true
                     center: root.notchCenter
@@ -171,9 +180,8 @@ FocusScope {
                         x: inset + VelariInset.large
                         anchors.verticalCenter: parent.verticalCenter
                         width: parent.width - x - inset
-                        choice: choice
+                        choice: visit
                         title: root.title
-                        onNextChanged: Qt.callLater(root.leadThroughExample) // it takes the place of an answer
                     }
                 }
                 PaperSheet {
@@ -185,7 +193,7 @@ FocusScope {
                     width: root.column
                     height: rows.height + 2 * rows.inset
                     visible: opacity > 0
-                    enabled: !root.compact || !choice.showingExample
+                    enabled: !root.compact || !visit.showingExample
                     opacity: root.compact ? 1 - root.example : 1
                     center: root.notchCenter
                     depth: root.notchDepth
@@ -215,13 +223,13 @@ FocusScope {
                             Repeater {
                                 id: entries
 
-                                model: choice.activities
+                                model: visit.activities
 
                                 Column {
                                     required property firstActivity modelData
                                     required property int index
 
-                                    readonly property Item row: row
+                                    readonly property Item row: button
 
                                     width: rows.width
                                     spacing: rows.spacing
@@ -232,14 +240,14 @@ FocusScope {
                                         color: Qt.alpha(EntryInk.text, 0.14)
                                     }
                                     ActivityRow {
-                                        id: row
+                                        id: button
 
                                         objectName: modelData.title
                                         width: parent.width
                                         activity: modelData
-                                        chosen: index === choice.selected
+                                        chosen: index === visit.selected
                                         compact: root.compact
-                                        onClicked: choice.select(index)
+                                        onClicked: visit.select(index)
                                     }
                                 }
                             }
@@ -252,15 +260,15 @@ FocusScope {
             id: steps
 
             width: parent.width
-            active: choice.personalizing || root.personal > 0
-            enabled: choice.personalizing
+            active: visit.personalizing || root.personal > 0
+            enabled: visit.personalizing
             sourceComponent: FirstSteps {
-                choice: choice
+                choice: visit
                 compact: root.compact
                 narrow: root.width < 328
                 progress: root.personal
                 title: root.title
-                source: root.compact ? null : rows.itemAt(choice.selected).symbolItem
+                source: root.compact ? null : rows.itemAt(visit.selected).symbolItem
                 onLead: item => root.lead(item)
             }
         }
@@ -280,7 +288,7 @@ FocusScope {
             text: "Zurück"
             symbol: "arrow.left"
             shortcut: "Esc"
-            onClicked: choice.goBack()
+            onClicked: visit.goBack()
         }
         BarButton {
             id: skip
@@ -288,7 +296,7 @@ FocusScope {
             objectName: "skip"
             anchors.right: parent.right
             text: "Überspringen"
-            onClicked: choice.skip()
+            onClicked: visit.skip()
         }
     }
 }

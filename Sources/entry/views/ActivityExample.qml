@@ -12,6 +12,13 @@ Column {
     readonly property firstExample example: choice.example
     readonly property color accent: example.accent
     readonly property Item next: proceed.item // the button that leads on, as soon as it is there
+    readonly property Item question: asked
+    readonly property string verdict: example.answered ? example.told.join(" ").replace(/\n/g, " ") : ""
+
+    onVerdictChanged: {
+        if (verdict !== "")
+            Surroundings.announce(verdict)
+    }
 
     spacing: VelariGap.block
     opacity: choice.exampleOpacity
@@ -29,13 +36,15 @@ Column {
         alignment: Qt.AlignHCenter
     }
     BrokenText {
-        objectName: "exampleQuestion"
+        id: asked
+
         width: parent.width
         lines: root.example.question
         color: EntryInk.text
         font: VelariTypography.entryHeading(root.title * 0.64)
 
         Accessible.role: Accessible.Heading
+        Accessible.focusable: true
     }
     Column {
         width: parent.width

@@ -17,14 +17,13 @@ Column {
     readonly property int columns: compact ? 1 : count === 4 ? 2 : count
 
     signal picked(int route)
-    signal lead(Item item) // gets the keyboard
+
+    // What the keyboard begins with.
+    function first(): Item {
+        return cards.itemAt(step.options.findIndex(option => option.route === step.focus))
+    }
 
     spacing: VelariGap.panel
-    Component.onCompleted: Qt.callLater(() => { // once they can take it
-        for (let i = 0; i < cards.count; ++i)
-            if (cards.itemAt(i).modelData.route === step.focus)
-                lead(cards.itemAt(i))
-    })
 
     GridLayout {
         width: parent.width

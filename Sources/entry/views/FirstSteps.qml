@@ -17,45 +17,63 @@ Item {
     readonly property Page front: turned ? second : first
 
     property bool turned: false // the second page is read
+    property real turn: turned ? 1 : 0 // how far it has come
+    property real widest: step.searching ? 1080 : 890 // that the paper may be
     property var flight: null // where the symbol comes from, from its place
 
     signal lead(Item item) // gets the keyboard
+
+    function show(page: Page): void {
+        page.step = choice.step
+        Surroundings.announce(step.question)
+        Qt.callLater(begin) // once it can be used
+    }
+    function begin(): void {
+        if (front.item)
+            lead(front.item.first())
+    }
 
     implicitHeight: sheet.y + sheet.height
     onProgressChanged: {
         if (flight === null && source && progress > 0) // everything lies in its place by now
             flight = source.mapToItem(symbol, 0, 0)
     }
-    Component.onCompleted: first.step = choice.step
+    Component.onCompleted: show(first)
 
     Connections {
         target: root.choice
 
         function onStepChanged(): void {
             root.turned = !root.turned
-            root.front.step = root.choice.step
+            root.show(root.front)
+        }
+    }
+
+    Behavior on turn {
+        VelariAnimation {
+            motion: VelariMotion.entryStep
+        }
+    }
+    Behavior on widest {
+        VelariAnimation {
+            motion: VelariMotion.entryStep
         }
     }
 
     component Page: Loader {
         id: page
 
+        required property real presence // from 0 to 1
         property firstStep step
-        readonly property bool read: root.front === page
 
         x: root.compact ? VelariInset.panel + VelariInset.compact : VelariInset.header + VelariInset.large
         y: (root.compact ? VelariInset.panel : VelariInset.header) + (1 - opacity) * VelariInset.section
         width: sheet.width - x - (root.compact ? VelariInset.panel : VelariInset.header) - VelariInset.large
-        active: step.question !== "" && (read || opacity > 0)
-        enabled: read
-        opacity: read ? 1 : 0
+        active: step.question !== "" && (root.front === page || presence > 0)
+        enabled: root.front === page
+        opacity: StudioMotion.progress(presence, 0.35, 0.65) // one goes before the other comes
         sourceComponent: step.searching ? search : cards
 
-        Behavior on opacity {
-            VelariAnimation {
-                motion: VelariMotion.entryStep
-            }
-        }
         Component {
             id: cards
 
@@ -66,7 +84,6 @@ Item {
                 narrow: root.narrow
                 progress: root.progress
                 onPicked: route => root.choice.pick(route)
-                onLead: item => root.lead(item)
             }
         }
         Component {
@@ -75,7 +92,6 @@ Item {
             TopicSearch {
                 choice: root.choice
                 compact: root.compact
-                onLead: item => root.lead(item)
             }
         }
     }
@@ -139,20 +155,13 @@ Item {
 
         anchors.horizontalCenter: parent.horizontalCenter
         y: header.height + (root.compact ? VelariGap.panel : VelariGap.sections)
-        width: Math.min(parent.width, root.step.searching ? 1080 : 890)
-        height: root.front.height + 2 * (root.compact ? VelariInset.panel : VelariInset.header)
+        width: Math.min(parent.width, root.widest)
+        height: first.height + root.turn * (second.height - first.height) + 2 * (root.compact ? VelariInset.panel : VelariInset.header)
         center: root.choice.notchCenter
         depth: root.choice.notchDepth
         reserve: VelariInset.large
         reveal: StudioMotion.progress(root.progress, 0, 0.82)
 
-        Behavior on height {
-            enabled: root.progress === 1
-
-            VelariAnimation {
-                motion: VelariMotion.entryStep
-            }
-        }
         Item {
             width: sheet.uncovered
             height: parent.height
@@ -160,9 +169,13 @@ Item {
 
             Page {
                 id: first
+
+                presence: 1 - root.turn
             }
             Page {
                 id: second
+
+                presence: root.turn
             }
         }
     }

@@ -7,7 +7,7 @@ import VelariUI
 FocusScope {
     id: root
 
-    required property firstVisitTransition visit
+    property firstVisitTransition visit
     property bool animateOpening: false // the sign-in screen plays its own opening
     property bool direct: false // nothing moves, because the user asked for it
     property bool leaving: false // the studio takes over
@@ -110,7 +110,10 @@ FocusScope {
 
                     readonly property real way: StudioMotion.progress(root.seconds, 0.1, 0.65)
                     readonly property real hop: Math.sin(Math.PI * StudioMotion.progress(root.seconds, 0.58, 0.34))
-                    property rect from
+                    readonly property rect from: { // mapToItem doesn't tell when it gives something else
+                        [root.seconds, stack.width, stack.height, entry.height]
+                        return entry.mark.mapToItem(stack, 0, 0, entry.mark.width, entry.mark.height)
+                    }
 
                     x: from.x + from.width / 2 + way * (stack.width / 2 - from.x - from.width / 2) - width / 2
                     y: from.y + from.height / 2 + way * (VelariInset.entry - from.y - from.height / 2) - height / 2 - 8 * hop * hop
@@ -119,7 +122,6 @@ FocusScope {
                     visible: root.seconds > 0
                     progress: root.visit.tileLift(root.seconds)
                     whiteness: StudioMotion.progress(root.seconds, 0.34, 0.16)
-                    onVisibleChanged: from = entry.mark.mapToItem(stack, 0, 0, entry.mark.width, entry.mark.height)
                 }
                 VelariSpinner {
                     anchors.centerIn: parent

@@ -15,10 +15,12 @@ Column {
     readonly property bool usable: choice.canCreate(query.text)
     readonly property var topics: choice.topics(query.text)
 
-    signal lead(Item item) // gets the keyboard
+    // What the keyboard begins with.
+    function first(): Item {
+        return query
+    }
 
     spacing: VelariGap.panel
-    Component.onCompleted: Qt.callLater(() => lead(query)) // once it can take it
 
     PaperTint {
         width: parent.width

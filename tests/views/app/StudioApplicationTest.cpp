@@ -27,6 +27,18 @@ protected:
     {
         studio.reset();
         WorkspacePreferences(std::make_shared<Preferences>(places::preferences())).set({.launch = launch});
+        open();
+    }
+    /// Opens the studio for somebody who has never been there.
+    void startAnew()
+    {
+        studio.reset();
+        QDir(places::data()).removeRecursively();
+        QFile::remove(places::preferences());
+        open();
+    }
+    void open()
+    {
         studio = std::make_unique<StudioApplication>(surroundings, true);
         ASSERT_TRUE(studio->window());
         ASSERT_TRUE(QTest::qWaitForWindowActive(studio->window()));
@@ -104,6 +116,46 @@ TEST_F(StudioApplicationTest, SignIn_ByMouseAndByKeys_LeadsHomeAndBack)
     EXPECT_EQ(studio->window()->size(), door);
     press(Qt::Key_Return);
     ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
+}
+
+TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
+{
+    struct Way {
+        std::vector<const char*> answers;
+        const char* end; ///< what is seen there
+        const char* home;
+    };
+    const Way ways[] = {
+        {{"Quiz spielen", "answer Mars", "proceed", "friends"}, "turn", "close"},
+        {{"Unterricht vorbereiten", "proceed", "primary", "counting"}, "preview", "cancel"},
+        {{"Erstellen", "proceed", "tower"}, "return", "return"},
+        {{"skip"}, "newProject", nullptr},
+    };
+    for (const Way& way : ways) {
+        SCOPED_TRACE(way.end);
+        startAnew();
+        click("begin");
+        for (const char* answer : way.answers)
+            click(answer);
+        ASSERT_NO_FATAL_FAILURE(waitFor(way.end));
+        EXPECT_FALSE(shown("begin"));
+        if (way.home)
+            click(way.home);
+        ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
+        EXPECT_EQ(studio->studio()->visitError(), QString());
+    }
+}
+
+TEST_F(StudioApplicationTest, FirstVisit_ToPractise_BeginsWithATask_AndLeavesTheLearningDeskAtHome)
+{
+    startAnew();
+    for (const char* answer : {"begin", "Üben", "answer ½", "proceed", "school", "english"})
+        click(answer);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Wie lautet die Vergangenheitsform von „go“ auf Englisch?")); },
+                                20'000));
+    studio->studio()->closeDesk();
+    ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
+    EXPECT_TRUE(shown("practise"));
 }
 
 TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart)
