@@ -14,7 +14,7 @@ Item {
     readonly property real duration: leaf.duration // until the book has opened
     readonly property real rise: StudioMotion.progress(seconds, 0.46, 0.66)
     readonly property real appear: StudioMotion.progress(seconds, 0.78, 0.66)
-    readonly property bool left: waveTime >= 0.15
+    readonly property bool gone: waveTime >= 0.15
 
     implicitHeight: Math.round(compact ? width * 760 / 900 : width * 900 / 760)
 
@@ -23,7 +23,7 @@ Item {
 
         width: root.compact ? root.height : root.width // before it is turned
         height: root.compact ? root.width : root.height
-        visible: !root.left
+        visible: !root.gone
         opacity: root.rise
         transform: [
             Scale {
@@ -51,7 +51,7 @@ Item {
         anchors.horizontalCenter: parent.horizontalCenter
         width: Math.min(root.width, Math.round(root.height * 760 / 900))
         height: root.height
-        visible: !root.left
+        visible: !root.gone
         opacity: root.appear * (1 - StudioMotion.progress(root.waveTime, 0, 0.15))
         scale: 0.9 + 0.1 * root.appear
         transform: Translate {
@@ -78,7 +78,7 @@ Item {
         }
     }
     FrameAnimation {
-        running: !root.direct && root.visible && root.appear > 0 && !root.left && Surroundings.windowActive
+        running: !root.direct && root.visible && root.appear > 0 && !root.gone && Surroundings.windowActive
         onTriggered: ribbon.time = Surroundings.uptime() % 5
     }
 }
