@@ -1,3 +1,4 @@
+#include "support/Typing.h"
 #include "support/ViewTest.h"
 
 namespace {
@@ -13,7 +14,7 @@ TEST_F(FirstRoundTest, Friends_AnswerInTurn_ToTheLastQuestion)
     show("FirstRound { property int ends: 0; width: 800; height: 600; focus: true; route: 10; onClosed: ++ends }");
     rest();
     EXPECT_EQ(item("turn").property("text"), "Gib das Gerät an Person 1.");
-    QTest::keyClicks(&view, "wien");
+    typeInto(view, "wien");
     press(Qt::Key_Return);
     EXPECT_EQ(item("verdict").property("text"), "Richtig");
 
@@ -22,7 +23,7 @@ TEST_F(FirstRoundTest, Friends_AnswerInTurn_ToTheLastQuestion)
     EXPECT_EQ(item("turn").property("text"), "Gib das Gerät an Person 2.");
     EXPECT_EQ(item("place").property("text"), "Frage 2 von 4");
     EXPECT_FALSE(shownItem("verdict") && item("verdict").isVisible());
-    QTest::keyClicks(&view, "Elbe"); // the keyboard is there again
+    typeInto(view, "Elbe"); // the keyboard is there again
     press(Qt::Key_Return);
     EXPECT_NE(item("verdict").property("text"), "Richtig");
 

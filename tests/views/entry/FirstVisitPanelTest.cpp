@@ -1,5 +1,6 @@
 #include "entry/FirstVisitEnd.h"
 #include "entry/FirstVisitTransition.h"
+#include "support/Typing.h"
 #include "support/ViewTest.h"
 
 namespace {
@@ -54,7 +55,7 @@ TEST_F(FirstVisitPanelTest, ByMouse_FromAnExampleToATopic_AndBack)
     choose("school");
     choose("other");
     EXPECT_TRUE(item("query").hasActiveFocus());
-    QTest::keyClicks(&view, "kopf");
+    typeInto(view, "kopf");
     choose("back");
     EXPECT_EQ(focused(), "other");
     choose("back");
@@ -105,11 +106,11 @@ TEST_F(FirstVisitPanelTest, Topic_NamedByTheNewcomer_EndsTheVisit)
     choose("proceed");
     choose("personal");
     choose("other");
-    QTest::keyClicks(&view, "Rom");
+    typeInto(view, "Rom");
     EXPECT_TRUE(reads("Kein passendes Thema gefunden."));
     choose("clear");
     EXPECT_TRUE(item("query").hasActiveFocus());
-    QTest::keyClicks(&view, " Rom ");
+    typeInto(view, " Rom ");
     choose("custom");
     EXPECT_EQ(end(), (FirstVisitEnd{FirstRoute::custom, "Rom"}));
 }
