@@ -138,8 +138,9 @@ Item {
             id: desk
 
             shown: root.studio.onDesk
-            sourceComponent: StudioDesk {
-                application: root.application
+            onShownChanged: {
+                if (shown)
+                    setSource("StudioDesk.qml", {application: root.application})
             }
         }
         Screen { // a board is made for one project: another may be opened before it has faded
