@@ -239,7 +239,7 @@ FocusScope {
                                         visible: index > 0
                                         color: Qt.alpha(EntryInk.text, 0.14)
                                     }
-                                    ActivityRow {
+                                    FirstActivityRow {
                                         id: button
 
                                         objectName: modelData.title
