@@ -1,7 +1,5 @@
 #pragma once
 
-#include <QObject>
-
 #include <optional>
 #include <variant>
 
@@ -9,11 +7,6 @@
 /// that time back from where it stands. Moments are seconds of `Surroundings::uptime`.
 class FirstVisitTransition
 {
-    Q_GADGET
-    Q_PROPERTY(bool idle READ idle CONSTANT)
-    Q_PROPERTY(bool checking READ checking CONSTANT)
-    Q_PROPERTY(bool running READ running CONSTANT)
-
 public:
     static constexpr double duration = 1.1;     ///< seconds from closed to open
     static constexpr double interactive = 0.94; ///< from then on the panel takes input
@@ -44,12 +37,10 @@ public:
     }
     FirstVisitTransition() = default;
 
-    Q_INVOKABLE double time(double now) const;
-    bool idle() const { return is<Idle>(); }
-    bool checking() const { return is<Checking>(); }
+    double time(double now) const;
     bool expanded() const { return running() || is<Choosing>(); }
     bool running() const { return is<Opening>() || is<Closing>(); }
-    Q_INVOKABLE bool acceptsInput(double now) const { return !is<Closing>() && time(now) >= interactive; }
+    bool acceptsInput(double now) const { return !is<Closing>() && time(now) >= interactive; }
 
     struct End;
     /// When the panel has opened or closed, and what follows; nothing while it doesn't move.
@@ -64,7 +55,7 @@ public:
     /// The panel's time once a closing that began at `from` has run for so many seconds.
     static double returning(double from, double elapsed);
     /// How far the tiles of the brand mark stand up: they sink and rise once while the panel opens.
-    Q_INVOKABLE static double tileLift(double time);
+    static double tileLift(double time);
 
     friend bool operator==(const FirstVisitTransition&, const FirstVisitTransition&) = default;
 

@@ -7,7 +7,7 @@ import VelariUI
 FocusScope {
     id: root
 
-    property firstVisitTransition visit
+    property alias visit: clock.visit // a FirstVisitTransition
     property bool animateOpening: false // the sign-in screen plays its own opening
     property bool direct: false // nothing moves, because the user asked for it
     property bool leaving: false // the studio takes over
@@ -17,31 +17,23 @@ FocusScope {
     readonly property real choiceWidth: Math.round(Math.min(width * 0.92, compact ? 553.5 : 1353))
 
     // What it takes of the window, with some air around it.
-    readonly property size shownSize: Qt.size(questions.active ? choiceWidth / 0.92 : entryWidth / 0.88, stack.height + 2 * VelariInset.entry)
-
-    property real seconds: 0 // time of the visit
-    property bool open: false // the questions take input
+    readonly property size shownSize: Qt.size(questions.active ? choiceWidth / 0.92 : entryWidth / 0.88,
+                                              stack.height + 2 * VelariInset.entry)
 
     signal back // the user leaves the questions
     signal finished(var end) // a FirstVisitEnd
     signal proceeded // the user wants to come in
 
-    function follow(): void {
-        const now = Surroundings.uptime()
-        seconds = visit.time(now)
-        open = visit.acceptsInput(now)
+    FirstVisitClock {
+        id: clock
     }
-
-    onVisitChanged: follow()
-    Component.onCompleted: follow()
-
     FrameAnimation {
-        running: root.visit.running
-        onTriggered: root.follow()
+        running: clock.running
+        onTriggered: clock.follow()
     }
     Shortcut { // until the questions have a button of their own for it
         sequence: "Esc"
-        enabled: root.enabled && !root.open && !root.visit.idle
+        enabled: root.enabled && !clock.open && !clock.idle
         onActivated: root.back()
     }
 
@@ -63,15 +55,15 @@ FocusScope {
 
                 WelcomePaper { // in place of the entry's own, which lies above the wave
                     anchors.fill: entry
-                    visible: root.seconds >= 0.15 && opacity > 0
+                    visible: clock.seconds >= 0.15 && opacity > 0
                     compact: root.compact
-                    opacity: 1 - StudioMotion.progress(root.seconds, 0.49, 0.16)
+                    opacity: 1 - StudioMotion.progress(clock.seconds, 0.49, 0.16)
                 }
                 EntryWave {
                     anchors.fill: parent
-                    visible: root.seconds >= 0.15
+                    visible: clock.seconds >= 0.15
                     compact: root.compact
-                    seconds: root.seconds
+                    seconds: clock.seconds
                     source: Qt.rect(entry.x + entry.book.x, entry.y + entry.book.y, entry.book.width, entry.book.height)
                 }
                 StudioEntry {
@@ -85,8 +77,8 @@ FocusScope {
                     animateOpening: root.animateOpening
                     direct: root.direct
                     leaving: root.leaving
-                    waveTime: root.seconds
-                    busy: !root.visit.idle
+                    waveTime: clock.seconds
+                    busy: !clock.idle
                     onProceeded: root.proceeded()
                 }
                 Loader { // ready by the time that it is seen
@@ -95,15 +87,15 @@ FocusScope {
                     anchors.centerIn: parent
                     width: root.choiceWidth
                     height: item ? Math.max(item.implicitHeight, Math.min(root.height - 2 * VelariInset.entry, 0.47 * width)) : 0
-                    active: !root.visit.idle
+                    active: !clock.idle
                     focus: active
                     visible: opacity > 0
-                    opacity: StudioMotion.progress(root.seconds, 0.55, 0.16)
+                    opacity: StudioMotion.progress(clock.seconds, 0.55, 0.16)
                     sourceComponent: ActivityChoice {
                         focus: true
                         compact: root.compact
-                        seconds: root.seconds
-                        open: root.open
+                        seconds: clock.seconds
+                        open: clock.open
                         onBack: root.back()
                         onFinished: end => root.finished(end)
                     }
@@ -111,10 +103,10 @@ FocusScope {
                 TavvelMark { // flies from the greeting to the top of the questions
                     id: mark
 
-                    readonly property real way: StudioMotion.progress(root.seconds, 0.1, 0.65)
-                    readonly property real hop: Math.sin(Math.PI * StudioMotion.progress(root.seconds, 0.58, 0.34))
+                    readonly property real way: StudioMotion.progress(clock.seconds, 0.1, 0.65)
+                    readonly property real hop: Math.sin(Math.PI * StudioMotion.progress(clock.seconds, 0.58, 0.34))
                     readonly property rect from: { // mapToItem doesn't tell when it gives something else
-                        [root.seconds, stack.width, stack.height, entry.height]
+                        [clock.seconds, stack.width, stack.height, entry.height]
                         return entry.mark.mapToItem(stack, 0, 0, entry.mark.width, entry.mark.height)
                     }
 
@@ -122,15 +114,15 @@ FocusScope {
                     y: from.y + from.height / 2 + way * (VelariInset.entry - from.y - from.height / 2) - height / 2 - 8 * hop * hop
                     width: from.width + way * (46 - from.width)
                     height: width
-                    visible: root.seconds > 0
-                    progress: root.visit.tileLift(root.seconds)
-                    whiteness: StudioMotion.progress(root.seconds, 0.34, 0.16)
+                    visible: clock.seconds > 0
+                    progress: clock.lift
+                    whiteness: StudioMotion.progress(clock.seconds, 0.34, 0.16)
                 }
                 VelariSpinner {
                     anchors.centerIn: parent
                     size: 32
                     visible: opacity > 0
-                    opacity: waited.running || !root.visit.checking ? 0 : 1
+                    opacity: waited.running || !clock.checking ? 0 : 1
                     color: EntryInk.text
 
                     Accessible.name: "Lokales Profil wird geöffnet"
@@ -139,7 +131,7 @@ FocusScope {
                         id: waited
 
                         interval: 400
-                        running: root.visit.checking
+                        running: clock.checking
                     }
                 }
             }

@@ -50,7 +50,7 @@ TEST_F(FirstVisitPanelTest, ByMouse_FromAnExampleToATopic_AndBack)
     choose("Üben");
     EXPECT_FALSE(shownItem("proceed"));
     choose("answer ¼");
-    EXPECT_TRUE(reads("½ ist größer. Eine Hälfte entspricht zwei Vierteln."));
+    EXPECT_TRUE(reads("½ ist größer.\nEine Hälfte entspricht\nzwei Vierteln."));
     choose("proceed");
     choose("school");
     choose("other");
