@@ -213,8 +213,8 @@ void EditorStudio::beginWith(FirstRoute route, const QString& customTitle)
 
 void EditorStudio::enterDashboard()
 {
+    setStage(StudioStage::Ready{Destination::dashboard}); // first, so that the panel leaves as it is
     setVisit(Visit::Idle{});
-    setStage(StudioStage::Ready{Destination::dashboard});
 }
 
 void EditorStudio::arriveAt(Destination destination)

@@ -10,7 +10,7 @@ Item {
 
     readonly property EditorStudio studio: application.studio
     readonly property bool wholeWindow: [home, desk, board].some(screen => screen.item?.wholeWindow ?? false) // for one thing
-    readonly property bool panelOnly: studio.welcomeOnly && application.seeThrough // with the desktop around it
+    readonly property bool panelOnly: entry.there && application.seeThrough // with the desktop around it
     readonly property int minimumWidth: studio.onDashboard ? 360 : 440
 
     // A screen stays until it has faded, and is made anew the next time.
@@ -36,7 +36,7 @@ Item {
     }
     Loader { // behind the entry, where a window can't show the desktop
         anchors.fill: parent
-        active: root.studio.welcomeOnly && !root.application.seeThrough
+        active: entry.there && !root.application.seeThrough
         sourceComponent: StudioBackdrop {}
     }
     StudioWindowHandle { // behind what can be clicked
@@ -47,8 +47,14 @@ Item {
     EntryDeparture {
         id: entry
 
+        readonly property bool wanted: root.studio.welcomeOnly
+        property bool there: false // also while the home screen fades in over it
+
+        Component.onCompleted: there = wanted
+        onWantedChanged: there = wanted || root.studio.onDashboard && home.opacity < 1
+
         anchors.fill: parent
-        visible: root.studio.welcomeOnly
+        visible: there
         start: root.studio.arrival
         panel: door.item?.choiceWidth ?? width
 
@@ -56,11 +62,11 @@ Item {
             id: door
 
             anchors.fill: parent
-            active: root.studio.welcomeOnly
+            active: entry.there
             focus: root.studio.atTheDoor
+            enabled: entry.wanted
             sourceComponent: FirstVisitPanel {
                 focus: true
-                visit: root.studio.visit
                 animateOpening: root.studio.opensDoor
                 direct: root.studio.direct
                 leaving: root.studio.signedIn
@@ -68,6 +74,13 @@ Item {
                 onBack: root.studio.closeVisit()
                 onFinished: end => root.studio.completeVisit(end)
             }
+        }
+        Binding { // what fades stays as it was
+            target: door.item
+            property: "visit"
+            value: root.studio.visit
+            when: door.item && entry.wanted
+            restoreMode: Binding.RestoreNone
         }
     }
     WindowCutout { // the desktop shows around the panel, and can be used
@@ -86,6 +99,7 @@ Item {
 
         StudioBackdrop {
             anchors.fill: parent
+            opacity: entry.there && !entry.wanted ? home.opacity : 1
         }
         Loader { // behind the notice that there is no way in
             anchors.fill: parent
@@ -111,6 +125,10 @@ Item {
             active: shown || opacity > 0 && workspace.visible || expected
             asynchronous: !shown
             onAtTheDoorChanged: expected = false
+            onOpacityChanged: {
+                if (opacity === 1)
+                    entry.there = entry.wanted
+            }
             onDashboardChanged: setSource("StudioDashboard.qml", {
                 accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
 

@@ -4,8 +4,10 @@
 
 void WindowCutout::cut()
 {
-    if (window()) // an empty mask leaves all of it
-        window()->setMask(isVisible() ? QRegion(mapRectToScene(boundingRect()).toAlignedRect()) : QRegion());
+    if (!window() || (!isVisible() && !m_cut))
+        return;
+    m_cut = isVisible();
+    window()->setMask(m_cut ? QRegion(mapRectToScene(boundingRect()).toAlignedRect()) : QRegion()); // which is all of it
 }
 
 void WindowCutout::geometryChange(const QRectF& now, const QRectF& before)

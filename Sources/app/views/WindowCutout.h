@@ -18,4 +18,6 @@ protected:
 
 private:
     void cut();
+
+    bool m_cut = false;
 };
