@@ -5,7 +5,8 @@
 AccountWorkspace::AccountWorkspace(Surroundings& surroundings, const QString& folder,
                                    std::shared_ptr<Preferences> preferences,
                                    std::shared_ptr<ProjectRepository> repository)
-    : projects(folder + QStringLiteral("/Projects")),
+    : folder(folder),
+      projects(folder + QStringLiteral("/Projects")),
       preferences(std::move(preferences)),
       repository(std::move(repository)),
       store(std::make_shared<DashboardStore>(projects)),

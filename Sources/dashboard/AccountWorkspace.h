@@ -14,6 +14,7 @@ struct AccountWorkspace {
     AccountWorkspace(Surroundings& surroundings, const QString& folder, std::shared_ptr<Preferences> preferences,
                      std::shared_ptr<ProjectRepository> repository);
 
+    QString folder;   ///< the account's own
     QString projects; ///< the folder that holds a folder for each project
     std::shared_ptr<Preferences> preferences;
     std::shared_ptr<ProjectRepository> repository;

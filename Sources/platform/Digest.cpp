@@ -4,12 +4,18 @@
 
 #include <algorithm>
 
-QString sha256Text(QByteArrayView bytes)
+#include <openssl/evp.h>
+
+QByteArray sha256(QByteArrayView bytes)
 {
-    QCryptographicHash hash(QCryptographicHash::Sha256);
-    hash.addData(bytes);
-    return QString::fromLatin1(hash.result().toHex());
+    // Processors have instructions for this, which Qt doesn't use.
+    QByteArray digest(32, Qt::Uninitialized);
+    EVP_Digest(bytes.data(), std::size_t(bytes.size()), reinterpret_cast<uchar*>(digest.data()), nullptr, EVP_sha256(),
+               nullptr);
+    return digest;
 }
+
+QString sha256Text(QByteArrayView bytes) { return QString::fromLatin1(sha256(bytes).toHex()); }
 
 QString sha256Text(QIODevice& device)
 {

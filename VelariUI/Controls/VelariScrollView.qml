@@ -22,6 +22,11 @@ Flickable {
         const lowest = top + item.height + 2 * VelariInset.label - height
         contentY = Math.max(0, Math.min(Math.max(contentY, lowest), top, contentHeight - height))
     }
+    // Shows an item, and as much as possible of what stands below it.
+    function revealFrom(item: Item) {
+        contentY = Math.max(0, contentHeight - height)
+        reveal(item)
+    }
 
     onFocusedChanged: {
         const byKeyboard = focused && (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason)

@@ -47,6 +47,7 @@ Rectangle {
                     }
                 }
 
+                objectName: text
                 width: Math.max(implicitWidth, (root.width - 4) / repeater.count)
                 implicitWidth: implicitContentWidth + leftPadding + rightPadding
                 implicitHeight: Math.max(implicitBackgroundHeight, implicitContentHeight + topPadding + bottomPadding)

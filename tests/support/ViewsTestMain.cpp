@@ -6,6 +6,8 @@
 
 int main(int argc, char** argv)
 {
+    if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND"))
+        qputenv("QT_QUICK_BACKEND", "software");
     const OffscreenViews views;
     qputenv("LP_NUM_THREADS", "1"); // for drawing without a graphics card: other tests use the other cores
     QGuiApplication application(argc, argv);

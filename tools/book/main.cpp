@@ -175,6 +175,22 @@ void paintPile(QPainter& painter, const Page& page)
         painter.fillPath(page.outline(below), hex(++sheet % 3 ? 0xF3EBDA : 0xC9BDA2));
 }
 
+/// The back of the cover, where both halves meet. The ribbon begins below it.
+void paintSpine(QPainter& painter)
+{
+    painter.save();
+    painter.scale(size.width() / BookLeaf::artwork.width(), size.width() / BookLeaf::artwork.width());
+    painter.translate(-BookLeaf::artwork.topLeft());
+    QPainterPath spine({400, 470});
+    spine.cubicTo({399, 500}, {397, 522}, {398, 537});
+    spine.quadTo({409, 550}, {422, 537});
+    spine.cubicTo({423, 520}, {428, 500}, {440, 474});
+    QLinearGradient leather(396, 0, 426, 0);
+    leather.setStops({{0, hex(0x0B3B34)}, {0.45, hex(0x2A8474)}, {1, hex(0x0B3B34)}});
+    painter.fillPath(spine, leather);
+    painter.restore();
+}
+
 QImage paintBook()
 {
     QImage picture(size * fineness, QImage::Format_ARGB32_Premultiplied);
@@ -185,6 +201,7 @@ QImage paintBook()
     for (const double softness : {7, 14, 24}) // one over the other, they have no seams
         paintSoftly(painter, (leftPage.outline(50) | rightPage.outline(50)).translated(0, 0.7 * softness),
                     faint(0x000000, 0.2), softness * fineness);
+    paintSpine(painter);
     for (const Page& page : {leftPage, rightPage})
         paintPile(painter, page);
     lay(picture, leftPage, leftSheet(), true);

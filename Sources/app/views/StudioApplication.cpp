@@ -34,31 +34,20 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     CategoryRailPin::shared().rememberIn(*m_preferences);
     installViews(m_engine, surroundings);
     QQuickWindow::setDefaultAlphaBuffer(m_seeThrough);
-    const QRect room = QGuiApplication::primaryScreen()->availableGeometry();
-    QRect working({}, windowed ? room.size().boundedTo(modest) : room.size());
-    working.moveCenter(room.center());
-    const QRect first = frame(working, room);
+    const QSize room = QGuiApplication::primaryScreen()->availableSize();
+    const QSize size = windowed ? room.boundedTo(modest) : room;
     m_engine.setInitialProperties({{QStringLiteral("application"), QVariant::fromValue(this)},
-                                   {QStringLiteral("x"), first.x()},
-                                   {QStringLiteral("y"), first.y()},
-                                   {QStringLiteral("width"), first.width()},
-                                   {QStringLiteral("height"), first.height()}});
+                                   {QStringLiteral("width"), size.width()},
+                                   {QStringLiteral("height"), size.height()}});
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
-    connect(&m_studio, &EditorStudio::stageChanged, this, &StudioApplication::placeWindow);
-    connect(&m_studio, &EditorStudio::visitChanged, this, &StudioApplication::placeWindow);
+    connect(&m_studio, &EditorStudio::stageChanged, this, &StudioApplication::giveRoomToStudy);
 }
 
-QRect StudioApplication::frame(const QRectF& now, const QRectF& room)
+/// Who begins to practise gets the whole screen.
+void StudioApplication::giveRoomToStudy()
 {
-    return m_frame.follow({m_studio.welcomeOnly(), m_studio.visit().expanded(), m_studio.studying()}, now, room).toRect();
-}
-
-void StudioApplication::placeWindow()
-{
-    if (!m_window || m_window->visibility() == QWindow::FullScreen)
-        return;
-    const QRect frame = this->frame(m_window->geometry(), m_window->screen()->availableGeometry());
-    if (frame != m_window->geometry())
-        m_window->setGeometry(frame);
+    const bool studied = std::exchange(m_studying, m_studio.studying());
+    if (m_studying && !studied && m_window && m_window->visibility() != QWindow::FullScreen)
+        m_window->setGeometry(m_window->screen()->availableGeometry());
 }

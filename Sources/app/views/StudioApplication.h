@@ -4,7 +4,6 @@
 #include "app/installation/StudioInstallCommands.h"
 #include "app/installation/StudioUpdates.h"
 #include "app/StudioExit.h"
-#include "app/StudioWindowFrame.h"
 #include "app/views/StudioAppearance.h"
 #include "app/views/StudioMusic.h"
 
@@ -45,8 +44,7 @@ signals:
     void ended();
 
 private:
-    QRect frame(const QRectF& now, const QRectF& room);
-    void placeWindow();
+    void giveRoomToStudy();
 
     const bool m_seeThrough;
     const std::shared_ptr<Preferences> m_preferences;
@@ -60,5 +58,5 @@ private:
     StudioExit m_exit;
     QQmlApplicationEngine m_engine;
     QQuickWindow* m_window = nullptr;
-    StudioWindowFrame m_frame;
+    bool m_studying = false;
 };

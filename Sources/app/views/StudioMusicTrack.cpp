@@ -1,6 +1,6 @@
 #include "app/views/StudioMusicTrack.h"
 
-#include "questions/media/SoundSamples.h"
+#include "questions/media/SoundLoop.h"
 
 #include <QFile>
 
@@ -14,25 +14,18 @@ public:
         m_target = volume;
     }
 
-    bool begin() override
-    {
-        auto file = std::make_unique<QFile>(QStringLiteral(":/Tavvel/BackgroundMusic.ogg"));
-        file->open(QIODevice::ReadOnly);
-        m_samples = soundSamples(std::move(file));
-        return !m_samples.empty();
-    }
+    bool begin() override { return m_track.begin(); }
 
     std::size_t next(std::span<float> samples) override
     {
         const double target = m_target, fade = m_fade;
         if (std::exchange(m_fadingTo, target) != target)
             m_step = fade > 0 ? std::abs(target - m_volume) / (fade * rate) : 1;
+        m_track.next(samples);
         for (std::size_t i = 0; i < samples.size(); i += 2) {
             m_volume += std::clamp(target - m_volume, -m_step, m_step);
             for (const std::size_t ear : {0, 1})
-                samples[i + ear] = float(m_samples[m_next++] * m_volume / 0x7FFF);
-            if (m_next >= m_samples.size())
-                m_next = 0;
+                samples[i + ear] *= float(m_volume);
         }
         return samples.size() / 2;
     }
@@ -43,8 +36,11 @@ private:
     double m_fadingTo = -1;
     double m_volume = 0;
     double m_step = 0; ///< by which the volume changes between two frames
-    std::vector<qint16> m_samples;
-    std::size_t m_next = 0;
+    SoundLoop m_track{[] {
+        auto file = std::make_unique<QFile>(QStringLiteral(":/Tavvel/BackgroundMusic.ogg"));
+        file->open(QIODevice::ReadOnly);
+        return file;
+    }};
 };
 
 StudioMusicTrack::StudioMusicTrack() : m_loop(std::make_shared<Loop>()), m_output(m_loop) {}

@@ -10,6 +10,7 @@ Item {
 
     readonly property EditorStudio studio: application.studio
     readonly property bool wholeWindow: [home, desk, board].some(screen => screen.item?.wholeWindow ?? false) // for one thing
+    readonly property bool panelOnly: studio.welcomeOnly && application.seeThrough // with the desktop around it
     readonly property int minimumWidth: studio.onDashboard ? 360 : 440
 
     // A screen stays until it has faded, and is made anew the next time.
@@ -40,6 +41,7 @@ Item {
     }
     StudioWindowHandle { // behind what can be clicked
         width: parent.width
+        height: root.studio.atTheDoor ? parent.height : implicitHeight
         visible: !root.studio.onBoard // which has one behind the bar at its top
     }
     EntryDeparture {
@@ -67,6 +69,12 @@ Item {
                 onFinished: end => root.studio.completeVisit(end)
             }
         }
+    }
+    WindowCutout { // the desktop shows around the panel, and can be used
+        anchors.centerIn: parent
+        width: Math.min(door.item?.shownSize.width ?? 0, parent.width)
+        height: Math.min(door.item?.shownSize.height ?? 0, parent.height)
+        visible: root.panelOnly && root.studio.atTheDoor
     }
     WorkspaceArrival {
         id: workspace
@@ -130,8 +138,9 @@ Item {
             id: desk
 
             shown: root.studio.onDesk
-            sourceComponent: StudioDesk {
-                application: root.application
+            onShownChanged: {
+                if (shown)
+                    setSource("StudioDesk.qml", {application: root.application})
             }
         }
         Screen { // a board is made for one project: another may be opened before it has faded
@@ -175,7 +184,7 @@ Item {
 
         x: VelariInset.field
         y: VelariInset.label
-        visible: !root.studio.welcomeOnly
+        visible: !root.panelOnly
     }
     VelariPopupSurface { // what is there on every screen
         id: fixtures

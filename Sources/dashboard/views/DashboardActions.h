@@ -16,6 +16,8 @@ public:
     QString name;
     QString title;
     QUrl url;
+
+    friend bool operator==(const DashboardCoverEntry&, const DashboardCoverEntry&) = default;
 };
 
 /// What the user of a dashboard does with a project or with the account's picture. What fails is told by
@@ -26,6 +28,7 @@ class DashboardActions : public QObject
     QML_ELEMENT
     Q_PROPERTY(DashboardState* dashboard MEMBER m_dashboard NOTIFY dashboardChanged REQUIRED)
     Q_PROPERTY(QList<DashboardCoverEntry> covers READ covers CONSTANT)
+    Q_PROPERTY(bool features MEMBER m_features NOTIFY featuresChanged) ///< the home page lets one project stand out
 
 public:
     explicit DashboardActions(QObject* parent = nullptr);
@@ -44,6 +47,7 @@ public:
 
 signals:
     void dashboardChanged();
+    void featuresChanged();
     void projectWanted(const QUuid& project); ///< to work on it
     void newProjectWanted();
     void pictureWanted(const QUuid& project); ///< a file, for its cover
@@ -55,4 +59,5 @@ private:
     QCoro::Task<> perform(QCoro::Task<ProjectResult<void>> work);
 
     DashboardState* m_dashboard = nullptr;
+    bool m_features = true;
 };

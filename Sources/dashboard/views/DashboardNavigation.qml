@@ -21,10 +21,7 @@ VelariCenteredBar {
     signal accountsWanted()
 
     function share() {
-        if (narrow)
-            start.open()
-        else
-            end.open()
+        sharing.open()
     }
 
     leading: [
@@ -32,13 +29,12 @@ VelariCenteredBar {
             implicitWidth: root.narrow ? VelariInset.dashTrailingCompact : VelariSize.dashboardSpacer
             implicitHeight: 1
         },
-        DashboardShareControl {
+        Item {
             id: start
 
-            visible: root.narrow && offered
-            offered: root.pages.quizTools
-            dashboard: root.dashboard
-            people: root.width > 490 ? 1 : 0
+            visible: root.narrow && sharing.offered
+            implicitWidth: sharing.width
+            implicitHeight: sharing.height
         }
     ]
     middle: VelariTabBar {
@@ -51,14 +47,22 @@ VelariCenteredBar {
         onSelect: page => root.actions.pageWanted(page)
     }
     trailing: [
-        DashboardShareControl {
+        Item {
             id: end
 
-            visible: !root.narrow && offered
-            offered: root.pages.quizTools
-            dashboard: root.dashboard
-            labelled: !root.compact && root.width >= 1040
-            people: root.wide ? 3 : 1
+            visible: !root.narrow && sharing.offered
+            implicitWidth: sharing.width
+            implicitHeight: sharing.height
+
+            DashboardShareControl { // one for both places: a plan that is being written goes along
+                id: sharing
+
+                parent: root.narrow ? start : end
+                offered: root.pages.quizTools
+                dashboard: root.dashboard
+                labelled: !root.compact && root.width >= 1040
+                people: root.wide ? 3 : root.width > 490 ? 1 : 0
+            }
         },
         Item {
             implicitWidth: end.visible ? root.wide ? VelariGap.dashboardWide : VelariGap.dashboardNarrow : 0

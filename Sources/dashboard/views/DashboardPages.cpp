@@ -8,9 +8,12 @@ void DashboardPages::setDashboard(DashboardState* dashboard)
 {
     if (!m_dashboard.change(dashboard, this))
         return;
-    if (dashboard)
+    if (dashboard) {
         dashboard->workspace().preferences->watch(PersonalStart::key(), this, [this] { follow(); });
+        connect(dashboard, &DashboardState::studyChanged, this, &DashboardPages::studyChanged);
+    }
     follow();
+    emit studyChanged();
 }
 
 /// A page that is no longer there is left.
@@ -33,6 +36,30 @@ QList<int> DashboardPages::all() const
         for (const Page page : DashboardState::availablePages(m_dashboard->kind(), start()))
             pages.append(int(page));
     return pages;
+}
+
+QStringList DashboardPages::studies() const
+{
+    QStringList names;
+    if (!m_dashboard)
+        return names;
+    const PersonalStart start = this->start();
+    const bool learners = start.shows(WorkspaceTool::groups) && start.shows(WorkspaceTool::analytics);
+    if (learners || m_dashboard->kind() == DashboardKind::personal)
+        for (const DashboardStudy study : ::studies(m_dashboard->kind()))
+            names.append(records::textOf(study));
+    return names.size() > 1 ? names : QStringList();
+}
+
+QString DashboardPages::study() const
+{
+    return m_dashboard ? records::textOf(m_dashboard->study(m_dashboard->kind())) : QString();
+}
+
+void DashboardPages::setStudy(const QString& study)
+{
+    if (const auto known = records::named<DashboardStudy>(study.toStdString()); known && m_dashboard)
+        m_dashboard->setStudy(*known, m_dashboard->kind());
 }
 
 QString DashboardPages::title(int page) const

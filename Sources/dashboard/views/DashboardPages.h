@@ -27,6 +27,8 @@ class DashboardPages : public QObject
     Q_PROPERTY(DashboardState* dashboard READ dashboard WRITE setDashboard NOTIFY changed)
     Q_PROPERTY(QList<int> all READ all NOTIFY changed) ///< of DashboardPage
     Q_PROPERTY(bool quizTools READ quizTools NOTIFY changed)
+    Q_PROPERTY(QStringList studies READ studies NOTIFY changed) ///< the home pages to choose from, if there are several
+    Q_PROPERTY(QString study READ study WRITE setStudy NOTIFY studyChanged) ///< the one that is shown
 
 public:
     using QObject::QObject;
@@ -36,6 +38,9 @@ public:
 
     QList<int> all() const;
     bool quizTools() const { return start().showsQuizTools(); }
+    QStringList studies() const;
+    QString study() const;
+    void setStudy(const QString& study);
 
     Q_INVOKABLE QString title(int page) const;
     Q_INVOKABLE static QString symbol(int page);
@@ -47,6 +52,7 @@ public:
 
 signals:
     void changed();
+    void studyChanged();
 
 private:
     PersonalStart start() const;

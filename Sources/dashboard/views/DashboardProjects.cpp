@@ -1,5 +1,7 @@
 #include "dashboard/views/DashboardProjects.h"
 
+#include "platform/Text.h"
+
 DashboardProjects::DashboardProjects(QObject* parent) : KeyedValues("project", parent)
 {
     connect(this, &DashboardProjects::soughtChanged, this, &DashboardProjects::followDashboard);
@@ -16,7 +18,8 @@ void DashboardProjects::setDashboard(DashboardState* dashboard)
 
 bool DashboardProjects::finds(const QString& query, const QString& mode, const QString& title, const QString& itsMode)
 {
-    return (mode.isEmpty() || mode == itsMode) && (query.isEmpty() || findsText(title, query));
+    const auto plain = [](const QString& text) { return composed(text).toCaseFolded(); }; // accents do count
+    return (mode.isEmpty() || mode == itsMode) && plain(title).contains(plain(query));
 }
 
 void DashboardProjects::followDashboard()

@@ -96,6 +96,10 @@ Column {
         clip: true
         keyNavigationEnabled: false
         highlightMoveDuration: Surroundings.reducedMotion ? 0 : 220
+        onCurrentItemChanged: {
+            if (activeFocus && currentItem) // the card that had the keyboard has gone
+                currentItem.forceActiveFocus(Qt.TabFocusReason)
+        }
         Keys.onRightPressed: root.moveFocus(1)
         Keys.onLeftPressed: root.moveFocus(-1)
 

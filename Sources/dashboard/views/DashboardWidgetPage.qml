@@ -113,7 +113,6 @@ Flow {
         id: covers
 
         Column {
-            readonly property var project: root.dashboard.featured
             readonly property bool empty: all.count === 0
 
             DashboardProjects {
@@ -121,27 +120,10 @@ Flow {
 
                 dashboard: root.dashboard
             }
-            DashboardRail {
-                id: choice
-
+            CoverRail {
                 width: parent.width
                 visible: !parent.empty
-                title: "Cover wechseln"
-                model: root.actions.covers.filter(cover => cover.url.toString() !== parent.project.image.toString())
-                delegate: DashboardPoster {
-                    required property int index
-                    required property var modelData // a DashboardCoverEntry
-
-                    objectName: modelData.name
-                    width: choice.cardWidth
-                    height: ListView.view.height
-                    dashboard: root.dashboard
-                    image: modelData.url
-                    title: modelData.title
-                    detail: "Als Cover verwenden"
-                    reachable: index === choice.current
-                    onClicked: root.actions.chooseCover(modelData.name, root.dashboard.featured.id)
-                }
+                actions: root.actions
             }
             Hint {
                 width: parent.width

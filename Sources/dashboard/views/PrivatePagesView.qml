@@ -11,11 +11,13 @@ FocusScope {
 
     readonly property bool busy: pages.reading || pages.sketching
 
+    // Its view is read from the file when it is first shown, for the studio starts sooner the less it has to read.
     component Page: Loader {
         id: page
 
+        required property string file
+        required property var given // tells the properties that the view begins with
         property bool shown
-
         property Item opener // had the keyboard before, and gets it back
 
         signal gone()
@@ -34,8 +36,12 @@ FocusScope {
         }
         onLoaded: Qt.callLater(item.forceActiveFocus, Qt.OtherFocusReason) // once it is enabled
         onActiveChanged: {
-            if (!active)
+            if (active) {
+                setSource(file, given())
+            } else {
+                source = ""
                 gone()
+            }
         }
 
         Behavior on opacity {
@@ -49,17 +55,14 @@ FocusScope {
         shown: root.pages.reading
         enabled: shown && !root.pages.sketching
         onGone: root.pages.notebookHasGone()
-        sourceComponent: NotebookView {
-            notebook: root.pages.notebook
-            practice: root.practice
-        }
+        file: "NotebookView.qml"
+        given: () => ({notebook: root.pages.notebook, practice: root.practice})
     }
     Page {
         shown: root.pages.sketching
         enabled: shown
         onGone: root.pages.sketchHasGone()
-        sourceComponent: SketchEditor {
-            workspace: root.pages.sketch
-        }
+        file: "SketchEditor.qml"
+        given: () => ({workspace: root.pages.sketch})
     }
 }

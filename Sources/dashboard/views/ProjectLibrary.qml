@@ -10,22 +10,12 @@ Column {
     required property DashboardActions actions
     required property Flickable page // that scrolls
     required property bool compact // in a narrow window
-    property bool features: true // see ProjectMenu
+    required property DashboardProjects found // what somebody looks for here, also after having been elsewhere
 
     readonly property DashboardState dashboard: actions.dashboard
-    readonly property TowerImport imported: TowerImports.of(dashboard)
-    readonly property var towers: imported.towers.filter(tower => found.finds(search.text, modes.mode, tower.title, tower.mode))
-    readonly property bool searching: search.text !== "" || modes.mode !== ""
 
     spacing: VelariGap.dashboardSections
 
-    DashboardProjects {
-        id: found
-
-        dashboard: root.dashboard
-        query: search.text
-        mode: modes.mode
-    }
     DashboardProjects {
         id: all
 
@@ -70,18 +60,16 @@ Column {
                     Layout.fillWidth: true
                     plain: true
                     placeholderText: "Suchen"
+                    text: root.found.query
+                    onTextChanged: root.found.query = text
                 }
                 VelariPicker {
-                    id: modes
-
-                    property string mode // by its name; none for all
-
                     objectName: "mode"
                     values: [""].concat(StudioModes.all.map(mode => mode.name))
-                    selected: mode
+                    selected: root.found.mode
                     title: mode => mode === "" ? "Alle Modi" : mode
                     label: "Modus filtern"
-                    onSelect: mode => modes.mode = mode
+                    onSelect: mode => root.found.mode = mode
                 }
             }
         }
@@ -102,18 +90,21 @@ Column {
     Text {
         objectName: "nothing"
         width: parent.width
-        visible: root.dashboard.loaded && found.count === 0 && root.towers.length === 0
-        text: all.count > 0 || root.searching ? "Keine passenden Projekte." : "Noch keine lokalen Projekte."
+        visible: root.dashboard.loaded && root.found.count === 0 && towers.count === 0
+        text: all.count > 0 || root.found.query !== "" || root.found.mode !== "" ? "Keine passenden Projekte." : "Noch keine lokalen Projekte."
         color: VelariTheme.muted
         font: VelariTypography.body
         wrapMode: Text.Wrap
     }
     DashboardTowers {
+        id: towers
+
         width: parent.width
-        visible: root.towers.length > 0
+        visible: count > 0
         dashboard: root.dashboard
         compact: root.compact
-        matches: root.towers
+        query: root.found.query
+        mode: root.found.mode
         gallery: !asList.value
     }
 
@@ -124,8 +115,7 @@ Column {
             page: root.page
             actions: root.actions
             compact: root.compact
-            features: root.features
-            model: found
+            model: root.found
         }
     }
     Component {
@@ -148,8 +138,8 @@ Column {
                     model: DashboardProjects {
                         id: projects
 
-                        dashboard: modes.mode === "" || modes.mode === rail.modelData.name ? root.dashboard : null
-                        query: search.text
+                        dashboard: ["", rail.modelData.name].includes(root.found.mode) ? root.dashboard : null
+                        query: root.found.query
                         mode: rail.modelData.name
                     }
                     delegate: ProjectPoster {
@@ -159,7 +149,6 @@ Column {
                         height: ListView.view.height
                         actions: root.actions
                         reachable: index === rail.current
-                        features: root.features
                     }
                 }
             }

@@ -8,7 +8,6 @@ VelariPlainButton {
 
     required property DashboardActions actions
     required property var project // a DashboardProject
-    property bool features: true // there is a place where one project is featured
 
     implicitWidth: VelariSize.dashAction
     implicitHeight: VelariSize.dashAction
@@ -35,7 +34,7 @@ VelariPlainButton {
             }
             VelariMenuItem {
                 objectName: "feature"
-                visible: control.features
+                visible: control.actions.features
                 height: visible ? implicitHeight : 0
                 text: "Im Dashboard hervorheben"
                 symbol: "rectangle.inset.filled"

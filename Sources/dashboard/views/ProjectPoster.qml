@@ -8,7 +8,6 @@ DashboardPoster {
 
     required property DashboardActions actions
     required property var project // a DashboardProject
-    property bool features: true // see ProjectMenu
 
     objectName: project.title
     dashboard: actions.dashboard
@@ -19,7 +18,6 @@ DashboardPoster {
     menu: ProjectMenu {
         actions: root.actions
         project: root.project
-        features: root.features
         focusPolicy: root.reachable ? Qt.TabFocus : Qt.NoFocus
     }
     onClicked: actions.projectWanted(project.id)

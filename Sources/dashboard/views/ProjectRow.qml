@@ -10,7 +10,6 @@ Item {
     required property var project // a DashboardProject
     property bool compact: false // in a narrow window
     property bool reachable: true // by the Tab key
-    property bool features: true // see ProjectMenu
 
     readonly property var mode: StudioModes.all.find(mode => mode.name === project.modeName)
 
@@ -76,11 +75,17 @@ Item {
                     }
                     Text {
                         width: Math.min(implicitWidth, parent.width - modeName.width)
-                        text: "  ·  " + root.project.detail + (root.compact ? "  ·  Entwurf" : "")
+                        text: "  ·  " + root.project.detail
                         color: VelariTheme.muted
                         font: VelariTypography.detail
                         elide: Text.ElideRight
                     }
+                }
+                Text {
+                    visible: root.compact
+                    text: "Entwurf"
+                    color: VelariTheme.muted
+                    font: VelariTypography.detail
                 }
             }
             Row {
@@ -113,7 +118,6 @@ Item {
         anchors.verticalCenter: parent.verticalCenter
         actions: root.actions
         project: root.project
-        features: root.features
         focusPolicy: button.focusPolicy
     }
     VelariDivider {

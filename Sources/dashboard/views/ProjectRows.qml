@@ -11,7 +11,6 @@ Item {
     required property DashboardActions actions
     property alias model: list.model
     property bool compact: false // in a narrow window
-    property bool features: true // see ProjectMenu
 
     readonly property real rowHeight: Math.round((compact ? 50 : 62) * Math.max(Surroundings.textScale, 1)) + 24 + VelariStroke.outline
 
@@ -67,7 +66,6 @@ Item {
             height: root.rowHeight
             actions: root.actions
             compact: root.compact
-            features: root.features
             reachable: index === list.currentIndex
         }
     }

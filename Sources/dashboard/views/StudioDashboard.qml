@@ -37,10 +37,21 @@ FocusScope {
 
         dashboard: root.dashboard
     }
+    DashboardWidgets {
+        id: homeWidgets
+
+        dashboard: root.dashboard
+    }
+    DashboardProjects {
+        id: soughtProjects
+
+        dashboard: root.dashboard
+    }
     DashboardActions {
         id: commands
 
         dashboard: root.dashboard
+        features: homeWidgets.hidden.every(widget => widget.kind !== DashboardWidgetKind.featured)
         onProjectWanted: project => root.projectChosen(project)
         onNewProjectWanted: tools.beginProject()
         onPageWanted: page => root.dashboard.page = page
@@ -70,7 +81,7 @@ FocusScope {
                 privatePages.openPractice()
         }
         function onLoadedChanged() { // whoever came by the door was asked there
-            if (root.dashboard.loaded && root.dashboard.needsFirstVisit())
+            if (root.visible && root.dashboard.loaded && root.dashboard.needsFirstVisit())
                 start.ask(true)
         }
     }
@@ -91,7 +102,7 @@ FocusScope {
     DashboardNavigation {
         id: bar
 
-        y: root.compact ? tools.y + tools.height + 6 : 10
+        y: root.compact ? tools.height + 2 * 6 : 10 // not by their place, which goes by this one's in a wide window
         width: parent.width
         enabled: !privateView.busy
         accounts: root.accounts
@@ -138,27 +149,47 @@ FocusScope {
             spacing: root.compact ? VelariGap.compactPage : VelariGap.wideRow
 
             Item {
+                id: greeting
+
+                readonly property real room: width - (choices.visible ? choices.width + VelariGap.group : 0)
+                readonly property bool oneLine: !choices.visible || heading.implicitWidth <= room
+
                 width: root.contentWidth
-                height: Math.max(heading.height, desk.visible ? desk.height : 0)
+                height: oneLine ? Math.max(heading.height, choices.height) : heading.height + VelariGap.regular + choices.height
 
-                VelariActionStyle {
-                    id: desk
+                Row {
+                    id: choices
 
-                    objectName: "desk"
-                    anchors.right: parent.right
-                    anchors.verticalCenter: parent.verticalCenter
+                    x: greeting.oneLine ? parent.width - width : 0
+                    y: greeting.oneLine ? Math.round((parent.height - height) / 2) : parent.height - height
                     visible: root.dashboard.page === DashboardPage.home
-                    text: "Lernordner"
-                    symbol: "folder"
-                    iconOnly: root.narrow
-                    onClicked: root.deskWanted()
+                    spacing: VelariGap.group
+
+                    VelariSegments {
+                        objectName: "study"
+                        anchors.verticalCenter: parent.verticalCenter
+                        visible: values.length > 0
+                        values: visiblePages.studies
+                        selected: visiblePages.study
+                        onSelect: study => visiblePages.study = study
+
+                        Accessible.name: "Ansicht"
+                    }
+                    VelariActionStyle {
+                        objectName: "desk"
+                        anchors.verticalCenter: parent.verticalCenter
+                        text: "Lernordner"
+                        symbol: "folder"
+                        iconOnly: root.narrow
+                        onClicked: root.deskWanted()
+                    }
                 }
                 Text {
                     id: heading
 
                     objectName: "heading"
-                    anchors.verticalCenter: parent.verticalCenter
-                    width: parent.width - (desk.visible ? desk.width + VelariGap.group : 0)
+                    y: greeting.oneLine ? Math.round((parent.height - height) / 2) : 0
+                    width: greeting.oneLine ? greeting.room : parent.width
                     text: {
                         if (root.dashboard.page !== DashboardPage.home)
                             return visiblePages.title(root.dashboard.page)
@@ -198,6 +229,7 @@ FocusScope {
                     case DashboardPage.home: return home
                     case DashboardPage.projects: return projects
                     case DashboardPage.analytics: return analytics
+                    case DashboardPage.groups: return groups
                     }
                     return null
                 }
@@ -252,13 +284,7 @@ FocusScope {
             actions: commands
             page: scroller
             compact: root.compact
-            features: layout.shows(DashboardWidgetKind.featured)
-
-            DashboardWidgets {
-                id: layout
-
-                dashboard: root.dashboard
-            }
+            found: soughtProjects
         }
     }
     Component {
@@ -280,6 +306,15 @@ FocusScope {
             }
         }
     }
+    Component {
+        id: groups
+
+        DashboardGroups {
+            dashboard: root.dashboard
+            compact: root.contentWidth < 840 || root.height < 510
+            onFailed: scroller.contentY = 0
+        }
+    }
 
     PrivatePagesView {
         id: privateView
@@ -287,10 +322,10 @@ FocusScope {
         anchors.fill: parent
         pages: privatePages
         practice: Component {
-            LearningPracticeView {
+            Loader { // by its file, which the home screen then doesn't have to read
                 focus: true
-                practice: learning.desk.practice
-                notebook: privatePages.notebook
+                Component.onCompleted: setSource("LearningPracticeView.qml", {
+                    focus: true, practice: learning.desk.practice, notebook: privatePages.notebook})
             }
         }
     }

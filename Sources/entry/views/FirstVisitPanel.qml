@@ -16,6 +16,9 @@ FocusScope {
     readonly property real entryWidth: Math.round(Math.min(width * 0.88, compact ? 410 : 1004.5))
     readonly property real choiceWidth: Math.round(Math.min(width * 0.92, compact ? 553.5 : 1353))
 
+    // What it takes of the window, with some air around it.
+    readonly property size shownSize: Qt.size(questions.active ? choiceWidth / 0.92 : entryWidth / 0.88, stack.height + 2 * VelariInset.entry)
+
     signal back // the user leaves the questions
     signal finished(var end) // a FirstVisitEnd
     signal proceeded // the user wants to come in

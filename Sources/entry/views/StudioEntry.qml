@@ -199,7 +199,11 @@ FocusScope {
                         Line {
                             width: parent.width
                             text: "Willkommen bei"
-                            font: VelariTypography.entryHeading(root.titleSize * 0.64)
+                            font {
+                                family: VelariTypography.display.family
+                                weight: Font.DemiBold
+                                pixelSize: Math.round(root.titleSize * 0.64)
+                            }
                             Accessible.ignored: true
                         }
                         Line {
@@ -225,6 +229,7 @@ FocusScope {
                         implicitHeight: Math.max(46, implicitContentHeight + topPadding + bottomPadding)
                         radius: VelariTheme.radius
                         filled: true
+                        opacity: 1 // also for the moment in which it takes no input
                         text: "Loslegen"
                         onClicked: root.proceeded()
                         contentItem: Item {

@@ -57,7 +57,7 @@ qint64 QuizMediaPlayer::Clip::frameCount() const { return frameAt(end) - frameAt
 
 ClipSound::Frames QuizMediaPlayer::Clip::frames() const
 {
-    if (video) {
+    if (video || !source->movie.isEmpty()) {
         const auto film = std::make_shared<FilmSound>(source, frameAt(start));
         return [film](qint64, qint64 count) { return film->next(count); };
     }
@@ -119,8 +119,8 @@ QCoro::Task<> QuizMediaPlayer::prepare(QuizMediaSource::Pointer source, bool vid
     const QPointer self = this;
     if (!video) {
         // The sound of a project's media may have to be decoded first.
-        const auto reading = QtConcurrent::run([clip] { return clip.source->pcm(frameAt(clip.start), 1); });
-        const MediaResult<QByteArray> readable = co_await reading;
+        const auto reading = QtConcurrent::run([clip] { return clip.frames()(0, 1); });
+        const MediaResult<std::vector<float>> readable = co_await reading;
         if (!self || m_generation != generation || stopped.stop_requested())
             co_return;
         if (readable)

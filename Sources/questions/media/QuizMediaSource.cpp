@@ -199,6 +199,22 @@ MediaResult<Pointer> QuizMediaSource::excerpt(const QByteArray& bytes, bool vide
     return video ? videoExcerpt(bytes, length) : soundExcerpt(bytes, length);
 }
 
+MediaResult<Pointer> QuizMediaSource::recording(const QByteArray& bytes)
+{
+    const auto file = MediaFile::open(deviceOf(bytes));
+    const bool video = file && file->video() && showsPicture(deviceOf(bytes));
+    if (!file || (!video && (!file->sound() || !MediaFile::decoder(file->sound()))))
+        return failed(QuizMediaFailure::clip);
+    const auto duration = readThrough(*file, nullptr, {});
+    if (!duration)
+        return failed(duration.error());
+    auto source = std::make_shared<QuizMediaSource>();
+    source->duration = *duration;
+    source->video = video;
+    source->movie = bytes;
+    return source;
+}
+
 MediaResult<QByteArray> QuizMediaSource::pcm(qint64 first, qint64 count) const
 {
     if (first < 0 || count < 1)

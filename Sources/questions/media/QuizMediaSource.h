@@ -42,6 +42,8 @@ struct QuizMediaSource {
     void remember(const QUuid& id) const;
     /// Takes the part that a package holds: a video file, or the bare samples of sound.
     static MediaResult<Pointer> excerpt(const QByteArray& bytes, bool video, double length);
+    /// Takes a whole film or sound that stays in memory. It is decoded as it plays.
+    static MediaResult<Pointer> recording(const QByteArray& bytes);
 
     /// The samples of so many frames from `first`.
     MediaResult<QByteArray> pcm(qint64 first, qint64 count) const;
@@ -49,7 +51,7 @@ struct QuizMediaSource {
     std::unique_ptr<QIODevice> device() const;
 
     std::optional<MediaFolder> folder; ///< keeps `file` and, unless it is a video, its decoded sound
-    QByteArray movie;                  ///< the part of a video that a package held
+    QByteArray movie;                  ///< the part of a video that a package held, or a whole recording
     QByteArray samples;                ///< the part of a sound that a package held
 
 private:

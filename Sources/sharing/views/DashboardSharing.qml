@@ -47,10 +47,24 @@ VelariPopover {
     }
 
     component Line: Text {
+        id: line
+
+        property string help // the whole of it, where it may be cut off
+
+        readonly property alias hovered: pointer.hovered
+
         textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariTypography.body
         elide: Text.ElideRight
+
+        HoverHandler {
+            id: pointer
+        }
+        VelariHelp {
+            control: line
+            text: line.help
+        }
     }
     component Rights: VelariActionRow {
         id: rights
@@ -117,6 +131,7 @@ VelariPopover {
                     Line {
                         Layout.fillWidth: true
                         text: root.project.title
+                        help: text
                         color: VelariTheme.muted
                     }
                 }
@@ -285,12 +300,24 @@ VelariPopover {
                                 anchors.verticalCenter: parent.verticalCenter
                                 spacing: VelariGap.tight
 
-                                Line {
+                                VelariTextField { // it can be copied
+                                    id: email
+
+                                    objectName: "email"
                                     width: parent.width - removal.width - VelariInset.panel
                                     height: Math.max(implicitHeight, removal.height)
+                                    plain: true
+                                    readOnly: true
+                                    activeFocusOnTab: false
                                     text: recipient.person.email
-                                    verticalAlignment: Text.AlignVCenter
                                     elide: Text.ElideMiddle
+
+                                    Accessible.name: text
+
+                                    VelariHelp {
+                                        control: email
+                                        text: email.text
+                                    }
                                 }
                                 Rights {
                                     width: parent.width

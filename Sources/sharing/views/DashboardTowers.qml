@@ -8,13 +8,20 @@ Column {
 
     required property DashboardState dashboard
     property bool compact: false // in a narrow place
-    property var matches // those to show; all of them when undefined
+    property alias query: shown.query // shows only those that somebody looks for
+    property alias mode: shown.mode
     property bool gallery: false // as covers, of which one at a time tells more
 
     readonly property TowerImport imported: TowerImports.of(dashboard)
-    readonly property var towers: matches ?? imported.towers // of TowerEntry
+    readonly property alias count: shown.count // of those that are shown
 
     spacing: VelariGap.tile
+
+    TowerList {
+        id: shown
+
+        dashboard: root.dashboard
+    }
 
     component Wide: Text {
         width: parent.width
@@ -25,7 +32,7 @@ Column {
 
     Wide {
         visible: !root.gallery
-        text: root.imported.towers.length > 0 ? "Brindor · Import" : "Server-Tower"
+        text: root.count > 0 ? "Brindor · Import" : "Server-Tower"
         color: VelariTheme.text
         font: VelariTypography.pageLabel
 
@@ -33,21 +40,21 @@ Column {
         Accessible.name: text
     }
     Wide {
-        visible: root.imported.towers.length === 0
+        visible: root.count === 0
         text: "Lade unter Analytics eine Katalogseite, um Versionen, Status und Spielzahlen nach Tower zu vergleichen."
     }
     Wide {
-        visible: text !== "" && root.imported.towers.length > 0
+        visible: text !== "" && root.count > 0
         text: root.imported.gap
         color: VelariTheme.warning
     }
     Repeater {
-        model: root.gallery ? [] : root.towers
+        model: root.gallery ? null : shown
 
         Column {
             id: row
 
-            required property var modelData // a TowerEntry
+            required property var tower // a TowerEntry
 
             width: root.width
             spacing: root.spacing
@@ -55,7 +62,7 @@ Column {
             TowerDetails {
                 width: parent.width
                 dashboard: root.dashboard
-                tower: row.modelData
+                tower: row.tower
                 compact: root.compact
             }
             VelariDivider {
@@ -67,23 +74,23 @@ Column {
         id: rail
 
         width: parent.width
-        visible: root.gallery && root.towers.length > 0
+        visible: root.gallery && root.count > 0
         title: "Brindor · Import"
-        model: root.gallery ? root.towers : []
+        model: root.gallery ? shown : null
         delegate: DashboardPoster {
             id: poster
 
             required property int index
-            required property var modelData // a TowerEntry
+            required property var tower // a TowerEntry
 
-            objectName: "tower " + modelData.id
+            objectName: "tower " + tower.id
             width: rail.cardWidth
             height: ListView.view.height
             dashboard: root.dashboard
-            image: modelData.motif
-            remote: modelData.cover
-            title: modelData.title
-            detail: modelData.summary
+            image: tower.motif
+            remote: tower.cover
+            title: tower.title
+            detail: tower.summary
             reachable: index === rail.current
             onClicked: details.open()
 
@@ -94,7 +101,7 @@ Column {
                 contentItem: TowerDetails {
                     implicitWidth: (VelariSize.analyticsPanel - 2 * VelariInset.page) * Math.max(Surroundings.textScale, 1)
                     dashboard: root.dashboard
-                    tower: poster.modelData
+                    tower: poster.tower
                     compact: true
                 }
             }

@@ -32,6 +32,8 @@ public:
     QStringList plays;
     QUrl motif, cover;
     bool locked = false, eligible = false;
+
+    friend bool operator==(const TowerEntry&, const TowerEntry&) = default;
 };
 
 /// "8,0 / 10"
@@ -45,7 +47,6 @@ class TowerImport : public QObject
     QML_ELEMENT
     QML_UNCREATABLE("TowerImports.of(dashboard) has it.")
     Q_PROPERTY(bool loaded READ loaded NOTIFY changed)
-    Q_PROPERTY(QList<TowerEntry> towers READ towers NOTIFY changed)
     Q_PROPERTY(QString gap READ gap NOTIFY changed) ///< says that there are more towers; empty when these are all
     Q_PROPERTY(bool summarized READ summarized NOTIFY changed)
     Q_PROPERTY(QString rating READ rating NOTIFY changed)
@@ -58,7 +59,7 @@ public:
     static TowerImport& of(DashboardState& dashboard);
 
     bool loaded() const { return m_snapshot.has_value(); }
-    QList<TowerEntry> towers() const;
+    QList<TowerEntry> towers() const; ///< TowerList shows them
     QString gap() const;
     bool summarized() const { return m_snapshot && m_snapshot->summary; }
     QString rating() const { return ratingText(summary().ratingAverage); }

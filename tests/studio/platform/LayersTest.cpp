@@ -19,11 +19,11 @@ const QList<QStringList> storeys{
     {u"VelariUI"_s},
     {u"questions"_s, u"chemistry"_s},
     {u"model"_s},
-    {u"board"_s, u"drafts"_s, u"learning"_s},
+    {u"board"_s, u"drafts"_s, u"learning"_s, u"offline"_s},
     {u"sketch"_s},
     {u"notebook"_s},
     {u"dashboard"_s},
-    {u"widgets"_s, u"sharing"_s},
+    {u"widgets"_s, u"sharing"_s, u"groups"_s},
     {u"entry"_s},
     {u"app"_s},
 };

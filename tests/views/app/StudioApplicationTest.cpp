@@ -104,16 +104,13 @@ protected:
 TEST_F(StudioApplicationTest, SignIn_ByMouseAndByKeys_LeadsHomeAndBack)
 {
     start(PersonalStart::Launch::animated);
-    const QSize door = studio->window()->size();
     click("begin");
     ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
     EXPECT_FALSE(shown("begin"));
-    EXPECT_GT(studio->window()->width(), door.width());
 
     click("exit");
     ASSERT_NO_FATAL_FAILURE(waitFor("begin"));
     EXPECT_FALSE(shown("newProject"));
-    EXPECT_EQ(studio->window()->size(), door);
     press(Qt::Key_Return);
     ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
 }

@@ -1,5 +1,5 @@
 #include "app/views/StudioMusic.h"
-#include "questions/media/SoundSamples.h"
+#include "questions/media/SoundLoop.h"
 
 #include <QCoreApplication>
 #include <QFile>
@@ -150,17 +150,24 @@ TEST_F(StudioMusicTest, Toggle_DuringAPreview_StaysSilentUntilItsEnd)
 
 TEST(StudioMusicTrack, EndsWhereItBegins)
 {
-    auto file = std::make_unique<QFile>(QStringLiteral(":/Tavvel/BackgroundMusic.ogg"));
-    ASSERT_TRUE(file->open(QIODevice::ReadOnly));
-    const std::vector<qint16> samples = soundSamples(std::move(file));
-    ASSERT_GT(samples.size(), 30u * 48'000 * 2) << "at least half a minute";
+    SoundLoop track([] {
+        auto file = std::make_unique<QFile>(QStringLiteral(":/Tavvel/BackgroundMusic.ogg"));
+        file->open(QIODevice::ReadOnly);
+        return file;
+    });
+    ASSERT_TRUE(track.begin());
+    std::vector<float> samples(100u * 48'000 * 2);
+    track.next(samples);
+    const auto beginning = samples.begin() + 4800;
+    const auto again = std::search(samples.begin() + 30 * 48'000 * 2, samples.end(), samples.begin(), beginning);
+    ASSERT_NE(again, samples.end()) << "lasts at least half a minute, and then begins again";
 
     // The step over the seam is no larger than those beside it: nobody hears a click.
-    for (const std::size_t ear : {0, 1}) {
-        int widest = 0;
-        for (std::size_t i = ear; i < 4800; i += 2)
-            widest = std::max(widest, std::abs(samples[i + 2] - samples[i]));
-        EXPECT_LE(std::abs(samples[ear] - samples[samples.size() - 2 + ear]), widest + 50) << ear;
+    for (const std::ptrdiff_t ear : {0, 1}) {
+        float widest = 0;
+        for (auto sample = samples.begin() + ear; sample < beginning; sample += 2)
+            widest = std::max(widest, std::abs(sample[2] - sample[0]));
+        EXPECT_LE(std::abs(again[ear] - again[ear - 2]), widest + 0.0015f) << ear;
     }
 }
 

@@ -1,9 +1,12 @@
+#include "dashboard/views/DashboardProjects.h"
 #include "questions/views/QuestionPicture.h"
 #include "samples/SampleStudio.h"
 #include "sharing/views/SharingPlan.h"
 #include "support/ViewTest.h"
 
+#include <QClipboard>
 #include <QDir>
+#include <QGuiApplication>
 
 #include <sys/stat.h>
 
@@ -31,6 +34,13 @@ protected:
     }
     QString said(const char* property) { return view.rootObject()->property(property).toString(); }
     QQuickItem* focused() { return view.activeFocusItem(); }
+    /// Whether something of this type is to be seen.
+    bool sees(const char* type)
+    {
+        return itemIn(*view.contentItem(), [type](const QQuickItem& item) {
+            return item.isVisible() && QByteArray(item.metaObject()->className()).startsWith(QByteArray(type) + '_');
+        });
+    }
     /// With the Tab key, as often as it takes.
     void tabTo(const char* name)
     {
@@ -118,7 +128,7 @@ TEST_F(StudioDashboardTest, List_OfManyProjects_MakesOnlyTheRowsThatAreSeen)
     const auto rows = [&] {
         int count = 0;
         const std::function<void(const QQuickItem&)> look = [&](const QQuickItem& item) {
-            count += item.property("rowHeight").isNull() && item.property("features").isValid()
+            count += item.property("reachable").isValid() && item.property("compact").isValid()
                      && item.property("project").isValid();
             for (const QQuickItem* child : item.childItems())
                 look(*child);
@@ -261,7 +271,120 @@ TEST_F(StudioDashboardTest, Roles_ChosenInTheProfile_LeadToTheWaysToLearn)
     click(item("save"));
     rest();
     EXPECT_EQ(dashboard.study(DashboardKind::personal), DashboardStudy::journey);
-    EXPECT_TRUE(itemIn(*view.contentItem(), [](const QQuickItem& item) {
-        return item.isVisible() && QByteArray(item.metaObject()->className()).startsWith("LearningDesk_");
-    }));
+    EXPECT_TRUE(sees("LearningDesk"));
+}
+
+TEST_F(StudioDashboardTest, Home_OfWhoeverDoesBoth_IsSwitchedToLearning)
+{
+    DashboardState& dashboard = open(1);
+    EXPECT_FALSE(sees("LearningDesk"));
+    click(item("Lernen"));
+    EXPECT_TRUE(sees("LearningDesk"));
+    click(item("Mein Dashboard"));
+    EXPECT_FALSE(sees("LearningDesk"));
+    EXPECT_EQ(dashboard.study(DashboardKind::personal), DashboardStudy::own);
+}
+
+TEST_F(StudioDashboardTest, Search_WhoeverWasElsewhere_FindsItAsItWas)
+{
+    DashboardState& dashboard = open(12);
+    dashboard.setPage(DashboardState::Page::projects);
+    rest();
+    click(item("search"));
+    type("rom");
+    tabTo("mode");
+    press(Qt::Key_Return);
+    rest();
+    press(Qt::Key_Down);
+    press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    const QVariant mode = item("mode").property("text");
+    EXPECT_NE(mode, "Alle Modi");
+    dashboard.setPage(DashboardState::Page::home);
+    rest();
+    dashboard.setPage(DashboardState::Page::projects);
+    rest();
+    EXPECT_EQ(item("search").property("text"), "rom");
+    EXPECT_EQ(item("mode").property("text"), mode);
+    EXPECT_FALSE(shownItem("Periodensystem"));
+
+    EXPECT_TRUE(DashboardProjects::finds("FLÜSS", {}, "Flüsse", {}));
+    EXPECT_FALSE(DashboardProjects::finds("fluss", {}, "Flüsse", {})) << "accents count";
+}
+
+TEST_F(StudioDashboardTest, Towers_WhileOneSearches_KeepTheirCards)
+{
+    DashboardState& dashboard = open(1);
+    view.rootObject()->property("studio").value<QObject*>()->setProperty("towers", 3);
+    dashboard.setPage(DashboardState::Page::projects);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shownItem("tower 1"); }));
+    const QPointer card = shownItem("tower 1");
+    click(item("search"));
+    type("eu");
+    rest();
+    EXPECT_TRUE(card && shownItem("tower 1") == card);
+    type("x");
+    rest();
+    EXPECT_FALSE(shownItem("tower 1"));
+}
+
+TEST_F(StudioDashboardTest, Project_WithoutAPlaceToStandOut_IsNotOfferedOne)
+{
+    DashboardState& dashboard = open(2);
+    for (const bool offered : {true, false}) {
+        const char* layout = offered ? "" : R"({"version":1,"layouts":{"personal.home":[{"id":2,"width":6}]}})";
+        dashboard.workspace().preferences->set("dashboard.layout.v1", QByteArray(layout));
+        dashboard.setPage(DashboardState::Page::projects);
+        rest();
+        tabTo("Flüsse Europas");
+        press(Qt::Key_Tab);
+        press(Qt::Key_Return);
+        rest();
+        EXPECT_TRUE(item("share").isVisible());
+        EXPECT_EQ(item("feature").isVisible(), offered);
+        press(Qt::Key_Escape);
+        dashboard.setPage(DashboardState::Page::home);
+        rest();
+    }
+}
+
+TEST_F(StudioDashboardTest, SharingPlan_WhileTheWindowChanges_GoesAlong)
+{
+    open(2, {600, 800});
+    click(item("sharing"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return focused() && focused()->objectName() == "address"; }));
+    type("anna@schule.de");
+    view.rootObject()->setWidth(1200);
+    rest();
+    EXPECT_TRUE(item("address").isVisible());
+    press(Qt::Key_Return);
+    rest();
+    click(item("email"));
+    press(Qt::Key_A, Qt::ControlModifier);
+    press(Qt::Key_C, Qt::ControlModifier);
+    EXPECT_EQ(QGuiApplication::clipboard()->text(), "anna@schule.de");
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_TRUE(sees("DashboardCollaborators"));
+    view.rootObject()->setWidth(600);
+    rest();
+    EXPECT_TRUE(sees("DashboardCollaborators"));
+}
+
+TEST_F(StudioDashboardTest, Covers_TriedByKeys_LeaveTheKeyboardThere)
+{
+    DashboardState& dashboard = open(1);
+    const auto onCover = [&] {
+        return focused() && QStringList{"sakura", "momiji", "nightglass", "verdant"}.contains(focused()->objectName());
+    };
+    for (int i = 0; i < 60 && !onCover(); ++i)
+        press(Qt::Key_Tab);
+    for (int i = 0; i < 3; ++i) {
+        ASSERT_TRUE(onCover());
+        const QUrl before = dashboard.featured().image;
+        press(Qt::Key_Return);
+        ASSERT_TRUE(QTest::qWaitFor([&] { return dashboard.featured().image != before; }));
+        rest();
+    }
+    EXPECT_TRUE(onCover());
 }

@@ -22,6 +22,12 @@ Column {
         editor.active = true
     }
 
+    function tryQuiz() {
+        if (!trying.item)
+            trying.setSource("PracticeQuiz.qml", {quiz: root.quiz})
+        trying.item.open()
+    }
+
     component Note: Text {
         width: parent.width
         textFormat: Text.PlainText
@@ -95,7 +101,7 @@ Column {
             text: "Beispielquiz · Geografie"
             onTriggered: {
                 root.quiz.openExample()
-                trying.open()
+                root.tryQuiz()
             }
         }
         Repeater {
@@ -107,7 +113,7 @@ Column {
                 text: modelData.title
                 onTriggered: {
                     root.quiz.openProject(root.dashboard, modelData.id, modelData.title)
-                    trying.open()
+                    root.tryQuiz()
                 }
             }
         }
@@ -170,13 +176,11 @@ Column {
         nameFilters: ["Projekt (project.json)"]
         onAccepted: {
             root.quiz.openReceived(selectedFile)
-            trying.open()
+            root.tryQuiz()
         }
     }
-    PracticeQuiz {
+    Loader {
         id: trying
-
-        quiz: root.quiz
     }
     Loader {
         id: editor

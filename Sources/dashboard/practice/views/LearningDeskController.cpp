@@ -5,12 +5,14 @@ void LearningDeskController::setDashboard(DashboardState* dashboard)
     if (m_dashboard == dashboard)
         return;
     if (m_dashboard) {
+        m_dashboard->disconnect(this);
         m_dashboard->tasks()->disconnect(this);
         m_dashboard->workspace().preferences->disconnect(this);
     }
     m_dashboard = dashboard;
     if (dashboard) {
         connect(dashboard->tasks(), &LearningCollection::changed, this, &LearningDeskController::changed);
+        connect(dashboard, &DashboardState::studyChanged, this, &LearningDeskController::changed);
         dashboard->workspace().preferences->watch(PersonalStart::key(), this, [this] { follow(); });
         m_practice.setSession(dashboard->learning());
         m_practice.setCollection(dashboard->tasks());

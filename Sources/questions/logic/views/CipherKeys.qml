@@ -13,11 +13,23 @@ Grid {
     property var title: letter => letter // what is spoken of one
 
     signal picked(string letter)
+    signal usedUp // the last key that had the keyboard can't be picked any more, nor can another
+
+    // The next key that can still be picked gets the keyboard, or else one before.
+    function passFocus(from: int) {
+        const left = keys.map((letter, index) => index).filter(index => !used[index])
+        if (left.length > 0)
+            repeater.itemAt(left.find(index => index > from) ?? left[left.length - 1]).forceActiveFocus(Qt.TabFocusReason)
+        else
+            usedUp()
+    }
 
     columns: Math.max(1, Math.floor((width + spacing) / (leastWidth + spacing)))
     spacing: VelariGap.regular
 
     Repeater {
+        id: repeater
+
         model: root.keys
 
         VelariActionStyle {
@@ -33,6 +45,10 @@ Grid {
             text: modelData
             enabled: !root.used[index]
             onClicked: root.picked(modelData)
+            onEnabledChanged: {
+                if (!enabled && focus)
+                    root.passFocus(index)
+            }
 
             Accessible.name: root.title(modelData, index)
 

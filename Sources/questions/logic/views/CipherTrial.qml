@@ -10,6 +10,8 @@ QuizLogicTrial {
 
     title: "Spielprobe · " + trial.question.seconds + " Sekunden"
     promptFont: VelariTypography.section
+    pictureName: "Aufgabenbild"
+    hint: trial.question.hint
     idealWidth: VelariSize.cipherWidth
     idealHeight: VelariSize.cipherHeight
     Keys.onReturnPressed: attempt.check() // from wherever Return does nothing else
@@ -45,6 +47,7 @@ QuizLogicTrial {
         used: attempt.used
         title: (letter, index) => "Stein " + (index + 1) + ": " + letter
         onPicked: letter => attempt.reply += letter
+        onUsedUp: reply.forceActiveFocus(Qt.TabFocusReason)
     }
     CipherSample {
         width: parent.width
@@ -141,6 +144,10 @@ QuizLogicTrial {
                 iconOnly: true
                 enabled: attempt.reply !== ""
                 onClicked: attempt.removeLast()
+                onEnabledChanged: {
+                    if (!enabled && focus) // nothing is left to remove
+                        reply.forceActiveFocus(Qt.TabFocusReason)
+                }
             }
         },
         VelariActionRow {

@@ -19,6 +19,13 @@ QuizLogicTrial {
     function judge(): void {
         judged = reply.trim() !== ""
     }
+    function showVerdict(): void {
+        if (answered)
+            show(verdict)
+    }
+
+    onChosenChanged: Qt.callLater(showVerdict)
+    onJudgedChanged: Qt.callLater(showVerdict)
 
     QuizTextSolutionController {
         id: solution
@@ -91,6 +98,8 @@ QuizLogicTrial {
         onClicked: root.judge()
     }
     VelariLabel {
+        id: verdict
+
         objectName: "verdict"
         width: parent.width
         visible: root.answered

@@ -32,6 +32,10 @@ QuizWell {
             onEdited: text => root.edited(text)
 
             Accessible.name: "Emojis"
+
+            QuizEmojiDigits {
+                text: area.textDocument
+            }
         }
         VelariActionStyle {
             id: open

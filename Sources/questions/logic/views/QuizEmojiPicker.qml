@@ -15,6 +15,14 @@ Column {
 
     signal picked(string emoji)
 
+    // What Return picks is marked and named. The pointer marks another only when somebody moves it, not when the emojis
+    // below it change.
+    function mark(place: point) {
+        const found = grid.indexAt(place.x + grid.contentX, place.y + grid.contentY)
+        if (found >= 0)
+            grid.currentIndex = found
+    }
+
     width: 360
     spacing: VelariGap.regular
 
@@ -96,7 +104,7 @@ Column {
         model: root.found
         highlightMoveDuration: 0
         highlight: Rectangle {
-            visible: grid.activeFocus
+            visible: grid.activeFocus || root.searching
             radius: VelariRadius.icon
             color: Qt.alpha(VelariTheme.action, 0.2)
             border.width: VelariStroke.focus
@@ -109,15 +117,22 @@ Column {
             objectName: "emoji"
             focusPolicy: Qt.NoFocus // the arrow keys lead from one to the next
             text: modelData.text
-            onHoveredChanged: {
-                if (hovered)
-                    grid.currentIndex = index
-            }
             onClicked: root.picked(text)
 
             Accessible.name: modelData.name
         }
         onModelChanged: currentIndex = 0
+
+        HoverHandler {
+            property point last // where the pointer was in the window
+
+            onPointChanged: {
+                if (!hovered || point.scenePosition === last)
+                    return
+                last = point.scenePosition
+                root.mark(point.position)
+            }
+        }
     }
     Text {
         readonly property var current: root.found[grid.currentIndex]

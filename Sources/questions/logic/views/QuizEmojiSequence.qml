@@ -13,14 +13,22 @@ TrialGame {
 
         question: root.trial.question
     }
-    Text {
+    TextEdit {
         id: emojis
 
         width: parent.width
         text: logic.emojis
-        textFormat: Text.PlainText
+        textFormat: TextEdit.PlainText
         color: VelariTheme.text
         font: VelariTypography.emojis
-        wrapMode: Text.Wrap
+        wrapMode: TextEdit.Wrap
+        readOnly: true
+        activeFocusOnPress: false
+
+        Accessible.role: Accessible.StaticText
+
+        QuizEmojiDigits {
+            text: emojis.textDocument
+        }
     }
 }

@@ -8,8 +8,17 @@ TrialView {
 
     property string title: "Spielprobe · " + trial.question.kind
     property font promptFont: VelariQuestionType.heading
+    property string pictureName: "Fragebild" // spoken of the picture beside the prompt
+    property string hint: trial.hint
     default property alias content: play.data // what is played
     property alias footer: foot.data // stays in view below it
+
+    // Whoever answers in a low window sees what came of it.
+    function show(verdict: Item): void {
+        play.forceLayout()
+        all.forceLayout()
+        scroll.revealFrom(verdict)
+    }
 
     Item {
         id: header
@@ -49,6 +58,8 @@ TrialView {
         anchors.bottomMargin: VelariGap.group
 
         Column {
+            id: all
+
             x: VelariInset.small
             width: root.width - 2 * VelariInset.content
             topPadding: VelariInset.small
@@ -68,11 +79,12 @@ TrialView {
             TrialPromptImage {
                 width: parent.width
                 image: root.trial.question.image
+                name: root.pictureName
             }
             QuizDisclosure {
                 objectName: "trialHint"
                 width: parent.width
-                visible: root.trial.hint !== ""
+                visible: root.hint !== ""
                 text: "Hinweis"
 
                 Text {
@@ -80,7 +92,7 @@ TrialView {
                     topPadding: VelariInset.compact
                     leftPadding: VelariInset.field
                     rightPadding: VelariInset.field
-                    text: root.trial.hint
+                    text: root.hint
                     textFormat: Text.PlainText
                     color: VelariTheme.text
                     font: VelariQuestionType.detail

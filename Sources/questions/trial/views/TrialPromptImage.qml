@@ -7,6 +7,7 @@ Item {
     id: root
 
     property alias image: picture.picture
+    property string name: "Aufgabenbild" // that is spoken
     property real tallest: VelariSize.pictureStage // that it may be
 
     readonly property real fit: Math.min(1, width / Math.max(picture.implicitWidth, 1), tallest / Math.max(picture.implicitHeight, 1))
@@ -29,7 +30,7 @@ Item {
                 anchors.fill: parent
 
                 Accessible.role: Accessible.Graphic
-                Accessible.name: "Aufgabenbild"
+                Accessible.name: root.name
             }
         }
     }

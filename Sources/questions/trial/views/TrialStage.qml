@@ -24,8 +24,7 @@ TrialView {
     // Whoever answers in a low window sees what came of it, and as much as possible of what is told below.
     function show(verdict: Item): void {
         content.forceLayout()
-        scroll.contentY = Math.max(0, scroll.contentHeight - scroll.height)
-        scroll.reveal(verdict)
+        scroll.revealFrom(verdict)
     }
 
     Item {

@@ -1,3 +1,4 @@
+#include "questions/logic/QuizEmoji.h"
 #include "questions/trial/QuestionTrial.h"
 #include "samples/SamplePictures.h"
 #include "support/QuestionEditorTest.h"
@@ -253,6 +254,82 @@ TEST_F(QuizLogicEditor, Emojis_Picked_StandWhereTheCursorWas)
     EXPECT_EQ(question().logic.emojis, u"a🦁b"_s);
     type(u"!"_s);
     EXPECT_EQ(question().logic.emojis, u"a🦁!b"_s) << "the field has the keyboard again";
+}
+
+TEST_F(QuizLogicEditor, Emojis_BelowAPointerThatRests_LeaveReturnToTheBestOne)
+{
+    open("Emoji-Rätsel");
+    follow({{"chooseEmoji"}});
+    look();
+    const auto pointAt = [&](int which) {
+        QTest::mouseMove(&view, centerOf(*all("emoji").at(which)));
+        look();
+        return text("emojiName");
+    };
+    const std::string fifth = pointAt(5);
+    EXPECT_NE(pointAt(6), fifth);
+    type(u"tier"_s);
+    look();
+    look();
+    EXPECT_EQ(text("emojiName"), QuizEmoji::find(u"tier"_s).first().name.toStdString());
+    EXPECT_EQ(pointAt(2), QuizEmoji::find(u"tier"_s).at(2).name.toStdString());
+    press(Qt::Key_Return);
+    EXPECT_EQ(question().logic.emojis, QuizEmoji::find(u"tier"_s).at(2).text);
+}
+
+TEST_F(QuizLogicEditor, Digits_BetweenEmojis_HaveTheColourOfTexts)
+{
+    open("Emoji-Rätsel");
+    controller->edit([](CreatorQuestion& question) { question.logic.emojis = u"7"_s; });
+    rest();
+    const QQuickItem& field = *all("emojiText").first();
+    const QColor ink = field.property("color").value<QColor>();
+    const QImage seen = view.grabWindow().copy(field.mapRectToScene(field.boundingRect()).toAlignedRect());
+    int inked = 0;
+    for (int y = 0; y < seen.height(); ++y)
+        for (int x = 0; x < seen.width(); ++x) {
+            const QColor pixel = seen.pixelColor(x, y);
+            inked += std::abs(pixel.lightness() - ink.lightness()) < 12;
+        }
+    EXPECT_GT(inked, 10);
+}
+
+TEST_F(QuizLogicEditor, Verdict_InALowWindow_IsSeenAtOnce)
+{
+    open("Logikrätsel", "written: true;");
+    view.rootObject()->setHeight(250);
+    follow({{"play"}});
+    for (const int guess : {0, 1}) {
+        goTo(*all("guess").at(guess));
+        press(Qt::Key_Space);
+        rest();
+        QQuickItem& verdict = *all("verdict").first();
+        const QQuickItem* scroller = verdict.parentItem();
+        while (!scroller->clip())
+            scroller = scroller->parentItem();
+        EXPECT_TRUE(scroller->boundingRect().contains(verdict.mapRectToItem(scroller, verdict.boundingRect())));
+    }
+}
+
+TEST_F(QuizLogicEditor, Letters_UsedUpByKeys_PassTheKeyboardOn)
+{
+    open("Anagramm");
+    controller->edit([](CreatorQuestion& question) { question.solution.primary = u"abc"_s; });
+    follow({{"play"}});
+    goTo(*all("key").at(1));
+    press(Qt::Key_Space);
+    EXPECT_TRUE(hasKeyboard(*all("key").at(2)));
+    press(Qt::Key_Space);
+    EXPECT_TRUE(hasKeyboard(*all("key").at(0)));
+    press(Qt::Key_Space);
+    EXPECT_TRUE(hasKeyboard(*all("reply").first())) << "no letter is left";
+    press(Qt::Key_Return);
+    EXPECT_NE(text("verdict"), "");
+    goTo(*all("removeLast").first());
+    for (int i = 0; i < 3; ++i)
+        press(Qt::Key_Space);
+    EXPECT_EQ(text("reply"), "");
+    EXPECT_TRUE(hasKeyboard(*all("reply").first()));
 }
 
 } // namespace

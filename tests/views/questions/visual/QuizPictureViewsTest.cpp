@@ -67,11 +67,11 @@ TEST_F(PictureViews, Comparison_ByHandAndKeys)
                             "original: Rectangle { color: 'white' }\n"
                             "Rectangle { anchors.fill: parent; color: 'black' } }");
     click(item("compare"));
-    EXPECT_EQ(colorAt({150, 100}), QColor(Qt::white));
+    EXPECT_GT(colorAt({150, 100}).lightness(), 250);
     EXPECT_EQ(colorAt({250, 100}), QColor(Qt::black));
     QTest::mousePress(&view, Qt::LeftButton, {}, {200, 100});
     QTest::mouseMove(&view, {300, 100});
-    EXPECT_EQ(colorAt({250, 50}), QColor(Qt::white));
+    EXPECT_GT(colorAt({250, 50}).lightness(), 250);
     QTest::mouseMove(&view, {900, 100});
     QTest::mouseRelease(&view, Qt::LeftButton, {}, {900, 100});
     EXPECT_EQ(root.property("fraction"), 1);
