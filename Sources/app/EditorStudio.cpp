@@ -221,6 +221,8 @@ void EditorStudio::arriveAt(Destination destination)
 {
     if (!direct() && m_surroundings.windowActive()) {
         setStage(StudioStage::Arriving{destination, now()});
+        // Now the destination has been made, which may have taken as long as the whole arrival.
+        setStage(StudioStage::Arriving{destination, now()});
         return;
     }
     setVisit(Visit::Idle{});

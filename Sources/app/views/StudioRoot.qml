@@ -34,10 +34,10 @@ Item {
         running: !isNaN(root.studio.arrival)
         onTriggered: entry.now = Surroundings.uptime()
     }
-    StudioBackdrop { // also behind the entry, where a window can't show the desktop
+    Loader { // behind the entry, where a window can't show the desktop
         anchors.fill: parent
-        parent: root.application.seeThrough ? workspace.contentItem : root
-        z: -1
+        active: root.studio.welcomeOnly && !root.application.seeThrough
+        sourceComponent: StudioBackdrop {}
     }
     StudioWindowHandle { // behind what can be clicked
         width: parent.width
@@ -84,6 +84,9 @@ Item {
         start: root.studio.arrival
         now: entry.now
 
+        StudioBackdrop {
+            anchors.fill: parent
+        }
         Loader { // behind the notice that there is no way in
             anchors.fill: parent
             active: root.studio.accounts.locked

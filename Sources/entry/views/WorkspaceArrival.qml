@@ -10,7 +10,6 @@ Item {
     property real now: 0 // the same
     default property alias content: content.data
 
-    readonly property alias contentItem: content
     readonly property bool running: !isNaN(start)
 
     enabled: !running
