@@ -26,7 +26,8 @@ bool hasCompositor(xcb_connection_t* display)
 
 bool showsThroughWindows()
 {
-    if (const auto* x11 = qGuiApp->nativeInterface<QNativeInterface::QX11Application>())
+    const auto* x11 = qGuiApp->nativeInterface<QNativeInterface::QX11Application>();
+    if (x11 && x11->connection()) // there is none where nothing is shown
         return hasCompositor(x11->connection());
     return QGuiApplication::platformName().startsWith(QLatin1String("wayland"));
 }
