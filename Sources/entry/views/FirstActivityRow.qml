@@ -46,7 +46,7 @@ VelariPlainButton {
 
                 anchors.centerIn: parent
                 symbol: control.activity.symbol
-                font: VelariTypography.title
+                size: 26
                 color: control.mark
             }
         }

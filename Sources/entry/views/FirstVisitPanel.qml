@@ -51,7 +51,7 @@ FocusScope {
 
                 anchors.centerIn: parent
                 width: questions.active ? Math.max(entry.width, questions.width) : entry.width
-                height: Math.max(entry.height, questions.height)
+                height: Math.max(entry.height, questions.needed)
 
                 WelcomePaper { // in place of the entry's own, which lies above the wave
                     anchors.fill: entry
@@ -84,9 +84,11 @@ FocusScope {
                 Loader { // ready by the time that it is seen
                     id: questions
 
+                    readonly property real needed: item ? Math.max(item.implicitHeight, Math.min(root.height - 2 * VelariInset.entry, 0.47 * width)) : 0
+
                     anchors.centerIn: parent
                     width: root.choiceWidth
-                    height: item ? Math.max(item.implicitHeight, Math.min(root.height - 2 * VelariInset.entry, 0.47 * width)) : 0
+                    height: stack.height
                     active: !clock.idle
                     focus: active
                     visible: opacity > 0

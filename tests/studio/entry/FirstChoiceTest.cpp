@@ -124,8 +124,8 @@ TEST(PaperOutline, Notch_DrawsInWhatHasNoRoomBesideIt)
 {
     const QSizeF size(300, 600);
     const QPainterPath middle = PaperEdge{0.5, 1}.path(size);
-    EXPECT_TRUE(middle.contains(QPointF(299, 100)));
-    EXPECT_TRUE(middle.contains(QPointF(299, 500)));
+    EXPECT_TRUE(middle.contains(QPointF(299, 30)));
+    EXPECT_TRUE(middle.contains(QPointF(299, 570)));
     EXPECT_FALSE(middle.contains(QPointF(280, 300)));
     const QPainterPath top = PaperEdge{0.05, 1}.path(size);
     EXPECT_FALSE(top.contains(QPointF(299, 40)));

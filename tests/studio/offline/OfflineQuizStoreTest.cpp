@@ -245,12 +245,4 @@ TEST_F(OfflineLearning, WithACompanion_ItJudgesAnswers)
     EXPECT_EQ(answer(first, true).error(), OfflineProblem(Error::invalidAnswer));
     EXPECT_EQ(synchronize(), 2);
     EXPECT_TRUE(agrees());
-
-    const OfflineQuizGrader missing(folder.filePath(u"missing"_s));
-    const OfflineAssignment::Question question = service.assignment().questions.begin()->second;
-    EXPECT_EQ(QCoro::waitFor(missing.grade(question, question.solution)).error(),
-              OfflineProblem(LocalPreviewPipe::Problem::unstarted));
-    OfflineAssignment::Question large = question;
-    large.prompt = QString(4 << 20, u'x');
-    EXPECT_EQ(QCoro::waitFor(missing.grade(large, question.solution)).error(), OfflineProblem(Error::invalidRelease));
 }

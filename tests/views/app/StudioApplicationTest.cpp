@@ -54,6 +54,7 @@ protected:
     }
     void click(const char* name)
     {
+        ASSERT_TRUE(QTest::qWaitFor([&] { return shown(name) && shown(name)->isEnabled(); }, 10'000)) << name;
         ASSERT_NO_FATAL_FAILURE(waitFor(name));
         QTest::mouseClick(studio->window(), Qt::LeftButton, {}, centerOf(*shown(name)));
     }
@@ -120,36 +121,37 @@ TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
     struct Way {
         std::vector<const char*> answers;
         const char* end; ///< what is seen there
-        const char* home;
+        std::string home; ///< and leads home
     };
     const Way ways[] = {
         {{"Quiz spielen", "answer Mars", "proceed", "friends"}, "turn", "close"},
         {{"Unterricht vorbereiten", "proceed", "primary", "counting"}, "preview", "cancel"},
         {{"Erstellen", "proceed", "tower"}, "return", "return"},
-        {{"skip"}, "newProject", nullptr},
+        {{"skip"}, "newProject", ""},
     };
     for (const Way& way : ways) {
         SCOPED_TRACE(way.end);
         startAnew();
         click("begin");
         for (const char* answer : way.answers)
-            click(answer);
+            ASSERT_NO_FATAL_FAILURE(click(answer));
         ASSERT_NO_FATAL_FAILURE(waitFor(way.end));
         EXPECT_FALSE(shown("begin"));
-        if (way.home)
-            click(way.home);
+        if (!way.home.empty())
+            click(way.home.c_str());
+        if (way.home == "cancel")
+            press(Qt::Key_Return); // the task that was suggested is given up
         ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
         EXPECT_EQ(studio->studio()->visitError(), QString());
     }
 }
 
-TEST_F(StudioApplicationTest, FirstVisit_ToPractise_BeginsWithATask_AndLeavesTheLearningDeskAtHome)
+TEST_F(StudioApplicationTest, FirstVisit_ToPractise_BeginsAtOnce_AndLeavesTheLearningDeskAtHome)
 {
     startAnew();
     for (const char* answer : {"begin", "Üben", "answer ½", "proceed", "school", "english"})
-        click(answer);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Wie lautet die Vergangenheitsform von „go“ auf Englisch?")); },
-                                20'000));
+        ASSERT_NO_FATAL_FAILURE(click(answer));
+    ASSERT_NO_FATAL_FAILURE(waitFor("tools")); // to practise with
     studio->studio()->closeDesk();
     ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
     EXPECT_TRUE(shown("practise"));
