@@ -260,6 +260,7 @@ FocusScope {
                             }
                         }
 
+                        Accessible.ignored: !enabled // as long as nobody can use it
                         Accessible.description: "Öffnet deinen lokalen Arbeitsbereich ohne Konto"
                     }
                     Line {
@@ -281,6 +282,8 @@ FocusScope {
                         ringInk: EntryInk.text
                         font: VelariTypography.pageTitle
                         onClicked: root.toggleAccount()
+
+                        Accessible.ignored: !enabled
                     }
                 }
             }
@@ -332,6 +335,8 @@ FocusScope {
                         ringInk: EntryInk.text
                         font: VelariTypography.pageTitle
                         onClicked: root.toggleAccount()
+
+                        Accessible.ignored: !enabled
                     }
                 }
             }
