@@ -16,6 +16,7 @@ PATIENCE = 60  # seconds: other tests may take all cores
 class Studio:
     def __init__(self):
         self.program = subprocess.Popen([PROGRAMS / "Linux/BrindorEditor"])
+        self.press("Loslegen")
 
     def shown(self):
         """What is seen now, by its name."""

@@ -156,6 +156,7 @@ void dragWidget(benchmark::State& state)
     home.release(middle);
 }
 BENCHMARK(dragWidget)->Iterations(300)->Unit(benchmark::kMillisecond);
+
 /// The pictures that come while the largest file of towers is being read.
 void importTowers(benchmark::State& state)
 {
