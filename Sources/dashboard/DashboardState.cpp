@@ -211,8 +211,11 @@ QString DashboardState::finishFirstVisit(const PersonalStart& start)
     Preferences& preferences = *m_workspace.preferences;
     preferences.set(PersonalStart::key(), start.encoded());
     const auto written = preferences.flush();
-    if (written)
+    if (written) {
+        if (const auto study = start.study(m_kind))
+            setStudy(*study, m_kind);
         return {};
+    }
     preferences.remove(PersonalStart::key()); // so that it can be tried again
     return sentence(written.error());
 }

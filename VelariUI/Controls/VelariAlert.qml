@@ -69,6 +69,7 @@ VelariSheet {
             elide: Text.ElideRight
         }
         ColumnLayout {
+            Layout.preferredWidth: 320 // however long the texts are that are typed
             Layout.fillWidth: true
             visible: control.fields.length > 0
             data: control.fields

@@ -17,6 +17,7 @@ Item {
 
     signal boardWanted // to arrange it
     signal projectBegun(string mode) // by the mode's name
+    signal exitWanted // back to the entrance
 
     function beginProject() {
         modes.open()
@@ -33,7 +34,7 @@ Item {
         id: row
 
         anchors.centerIn: parent
-        columns: root.horizontal ? 2 : 1
+        columns: root.horizontal ? 3 : 1
         spacing: root.horizontal ? VelariGap.caption : VelariGap.control
 
         DashboardTool {
@@ -86,6 +87,25 @@ Item {
                 beside: !root.horizontal
                 dashboard: root.dashboard
             }
+        }
+        Item {
+            width: VelariSize.dashTool
+            height: divider.height
+            visible: !root.horizontal
+
+            VelariDivider {
+                id: divider
+
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 22
+            }
+        }
+        DashboardTool {
+            objectName: "exit"
+            text: "Zur Eingangshalle"
+            symbol: "rectangle.portrait.and.arrow.right"
+            shortcut: "Ctrl+["
+            onClicked: root.exitWanted()
         }
     }
 }

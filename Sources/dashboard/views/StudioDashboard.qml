@@ -22,6 +22,7 @@ FocusScope {
     signal projectChosen(var project) // its id
     signal projectBegun(string mode) // by the mode's name
     signal deskWanted // the user's own notes
+    signal exitWanted // back to the entrance
 
     function choosePicture(title: string, take: var) {
         files.active = true
@@ -104,6 +105,10 @@ FocusScope {
             if (root.dashboard.practicePresented)
                 privatePages.openPractice()
         }
+        function onLoadedChanged() { // whoever came by the door was asked there
+            if (root.visible && root.dashboard.loaded && root.dashboard.needsFirstVisit())
+                start.ask(true)
+        }
     }
     TowerDraft {
         id: draft
@@ -132,7 +137,7 @@ FocusScope {
         narrow: root.narrow
         corner: root.corner
         onPictureWanted: root.choosePicture("Profilbild wählen", file => commands.importAvatar(file))
-        onStartWanted: start.active = true
+        onStartWanted: start.ask(false)
         onAccountsWanted: people.active = true
     }
     DashboardTools {
@@ -148,6 +153,7 @@ FocusScope {
         arrangesHome: widgets.offers
         onProjectBegun: mode => root.projectBegun(mode)
         onBoardWanted: widgets.arrange()
+        onExitWanted: root.exitWanted()
     }
     VelariScrollView {
         id: scroller
@@ -448,9 +454,17 @@ FocusScope {
     Loader {
         id: start
 
+        property bool firstVisit
+
+        function ask(first: bool) {
+            firstVisit = first
+            active = true
+        }
+
         active: false
         sourceComponent: PersonalStartView {
             dashboard: root.dashboard
+            firstVisit: start.firstVisit
             visible: true
             onClosed: start.active = false
         }

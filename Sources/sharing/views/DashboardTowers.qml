@@ -52,22 +52,25 @@ Column {
     Repeater {
         model: root.gallery ? null : shown
 
-        Column {
+        Loader {
             id: row
 
             required property var tower // a TowerEntry
 
             width: root.width
-            spacing: root.spacing
+            asynchronous: true // all at once would hold up the window
+            sourceComponent: Column {
+                spacing: root.spacing
 
-            TowerDetails {
-                width: parent.width
-                dashboard: root.dashboard
-                tower: row.tower
-                compact: root.compact
-            }
-            VelariDivider {
-                width: parent.width
+                TowerDetails {
+                    width: parent.width
+                    dashboard: root.dashboard
+                    tower: row.tower
+                    compact: root.compact
+                }
+                VelariDivider {
+                    width: parent.width
+                }
             }
         }
     }

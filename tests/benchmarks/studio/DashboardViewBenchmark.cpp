@@ -2,6 +2,8 @@
 #include "benchmarks/studio/Desk.h"
 #include "dashboard/LocalAccounts.h"
 #include "model/ProjectStore.h"
+#include "sharing/views/TowerImport.h"
+#include "support/SampleTowers.h"
 #include "widgets/WidgetGrid.h"
 #include "widgets/WidgetLayoutStore.h"
 
@@ -59,6 +61,7 @@ public:
     }
     ~Home() { clear(); }
 
+    DashboardState& dashboard() { return *m_accounts.dashboard(); }
     double stood() const { return m_stood; } ///< after so many milliseconds, without its projects
 
     void showLibrary(bool asList)
@@ -153,5 +156,27 @@ void dragWidget(benchmark::State& state)
     home.release(middle);
 }
 BENCHMARK(dragWidget)->Iterations(300)->Unit(benchmark::kMillisecond);
+
+/// The pictures that come while the largest file of towers is being read.
+void importTowers(benchmark::State& state)
+{
+    Screen::turnOn();
+    const Account account(1);
+    Home home(account);
+    home.dashboard().setPage(DashboardState::Page::analytics);
+    home.rest();
+    QJsonObject document = sampleTowers(50);
+    document["note"] = QString(DashboardSnapshot::byteLimit - bytesOf(document).size() - 10, u'x');
+    const QString file = account.path() + "/towers.json";
+    writeFile(file, bytesOf(document));
+    TowerImport& towers = TowerImport::of(home.dashboard());
+    measure(state, home, [&](int frame) {
+        if (frame == 0)
+            towers.read(QUrl::fromLocalFile(file));
+    });
+    if (!towers.loaded())
+        state.SkipWithError("the towers should be there");
+}
+BENCHMARK(importTowers)->Iterations(200)->Unit(benchmark::kMillisecond);
 
 } // namespace

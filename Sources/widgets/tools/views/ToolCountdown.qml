@@ -27,12 +27,12 @@ ToolView {
         font: VelariTypography.timerValue
         horizontalAlignment: Text.AlignHCenter
 
+        Accessible.role: Accessible.StaticText
         Accessible.name: root.fullMinutes + " Minuten und " + root.seconds + " Sekunden"
     }
     VelariProgressBar {
         width: parent.width
-        to: 60 * timer.minutes
-        value: to - timer.seconds
+        value: 1 - timer.seconds / (60 * timer.minutes)
 
         Accessible.name: "Abgelaufene Zeit"
     }
@@ -48,6 +48,9 @@ ToolView {
             text: over ? "Zeit abgelaufen" : timer.running ? "Läuft" : timer.paused ? "Pausiert" : ""
             symbol: over ? "checkmark.circle" : ""
             color: over ? VelariTheme.success : VelariTheme.muted
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         VelariStepper {
             id: minutes

@@ -23,6 +23,9 @@ ToolView {
         symbol: "shuffle"
         font: VelariTypography.sectionTitle
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     ToolPad {
         width: parent.width
@@ -64,6 +67,7 @@ ToolView {
             color: VelariTheme.muted
             font: VelariTypography.numericInput
 
+            Accessible.role: Accessible.StaticText
             Accessible.name: pool.remaining + " von " + pool.count + " übrig"
         }
     }

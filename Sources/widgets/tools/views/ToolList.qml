@@ -31,6 +31,9 @@ ToolView {
         color: VelariTheme.muted
         font: VelariTypography.detail
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
 
     Notice {
@@ -56,8 +59,7 @@ ToolView {
         VelariProgressBar {
             anchors.verticalCenter: parent.verticalCenter
             width: parent.width - progress.width - VelariGap.regular
-            to: list.count
-            value: list.done
+            value: list.done / Math.max(list.count, 1)
 
             Accessible.name: "Aufgabenfortschritt"
         }
@@ -69,6 +71,9 @@ ToolView {
             text: list.done + " / " + list.count + " erledigt"
             color: VelariTheme.muted
             font: VelariTypography.captionMetric
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
     Item {

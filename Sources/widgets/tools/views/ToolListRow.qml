@@ -48,6 +48,9 @@ Item {
             color: root.entry.done ? VelariTheme.muted : VelariTheme.text
             font.strikeout: root.entry.done
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: root.scheduled ? root.entry.dateText + ", " + text : text
         }
     }
     VelariActionStyle {

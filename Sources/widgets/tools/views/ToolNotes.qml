@@ -41,6 +41,9 @@ ToolView {
             text: Numbers.count(Numbers.characters(notes.value)) + " Zeichen"
             color: VelariTheme.muted
             font: VelariTypography.captionMetric
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
 }
