@@ -67,6 +67,8 @@ void SampleStudio::setProjects(int count)
             document.write(QByteArray::fromStdString(records::write(project).value()));
         document.setFileTime(m_surroundings.now().addDays(-m_projects * 3), QFile::FileModificationTime);
     }
+    if (!m_preferences->contains(PersonalStart::key()))
+        WorkspacePreferences(m_preferences).set({}); // whose user has been here before
     detach(m_accounts.dashboard()->refresh());
     emit projectsChanged();
 }

@@ -120,7 +120,7 @@ TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
 {
     struct Way {
         std::vector<const char*> answers;
-        const char* end; ///< what is seen there
+        const char* end;  ///< what is seen there
         std::string home; ///< and leads home
     };
     const Way ways[] = {
@@ -162,12 +162,14 @@ TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart
     start();
     makeProject(QStringLiteral("Elbe"));
     click("return");
-    click("Elbe"); // its tile
+    ASSERT_NO_FATAL_FAILURE(waitFor("Elbe")); // its tile, which may lie below the window
+    click("open");
     ASSERT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onBoard(); }));
 
     start();
     EXPECT_TRUE(studio->studio()->onDashboard());
-    click("Elbe");
+    ASSERT_NO_FATAL_FAILURE(waitFor("Elbe"));
+    click("open");
     ASSERT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onBoard(); }));
     EXPECT_EQ(studio->studio()->project()->data().name, QStringLiteral("Elbe"));
 }
@@ -313,7 +315,8 @@ TEST_F(StudioApplicationTest, PlanThatCannotBeWritten_IsToldOf_AndCanBeGivenUpTo
     QFile::remove(file);
     ASSERT_TRUE(QDir().mkpath(file)); // in its place nothing can be written
     studio->studio()->accounts()->activeWorkspace().preferences->set(QStringLiteral("plan"), true);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Deine letzten Änderungen sind noch nicht gesichert.")); }));
+    EXPECT_TRUE(
+        QTest::qWaitFor([&] { return reads(QStringLiteral("Deine letzten Änderungen sind noch nicht gesichert.")); }));
     press(Qt::Key_Return);
 
     studio->window()->close();
