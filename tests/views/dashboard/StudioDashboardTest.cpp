@@ -133,6 +133,31 @@ TEST_F(StudioDashboardTest, Evaluations_AreArrangedByKeys_AndComeBackByDefault)
     EXPECT_EQ(kinds(), "7 6 8");
 }
 
+TEST_F(StudioDashboardTest, Buttons_ThatHaveDoneTheirWork_PassTheKeyboardOn)
+{
+    DashboardState& dashboard = open(12, {800, 800});
+    dashboard.setPage(DashboardState::Page::projects);
+    rest();
+    tabTo("forward");
+    press(Qt::Key_Return); // to the last of three
+    rest();
+    EXPECT_FALSE(item("forward").isEnabled());
+    EXPECT_EQ(focused()->objectName(), "Flüsse Europas");
+
+    dashboard.setPage(DashboardState::Page::analytics);
+    click(item("settings"));
+    click(item("arrange"));
+    const auto go = [&](const char* name) {
+        tabTo(name);
+        press(Qt::Key_Return);
+        rest();
+        return focused()->objectName().toStdString();
+    };
+    EXPECT_EQ(go("up 7"), "down 7") << "it is the first now";
+    EXPECT_EQ(go("hide 7"), "hide 6");
+    EXPECT_EQ(go("add 7"), "width 7");
+}
+
 TEST_F(StudioDashboardTest, SharingPlan_WrittenAndChangedByKeysAlone_IsStored)
 {
     DashboardState& dashboard = open(2);
