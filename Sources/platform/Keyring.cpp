@@ -30,15 +30,6 @@ tl::unexpected<Keyring::Problem> problem(GError* error)
     return tl::unexpected(answered ? Keyring::Problem::locked : Keyring::Problem::absent);
 }
 
-/// One that stays locked looks as if it weren't there, until it is looked for without its secret.
-bool isThere(const QString& name)
-{
-    GList* const found = secret_password_search_sync(schema(), SECRET_SEARCH_NONE, nullptr, nullptr, "name",
-                                                     ours(name).constData(), nullptr);
-    g_list_free_full(found, g_object_unref);
-    return found;
-}
-
 struct ReleaseSecret {
     void operator()(SecretValue* secret) const { secret_value_unref(secret); }
 };
@@ -49,14 +40,18 @@ using Secret = std::unique_ptr<SecretValue, ReleaseSecret>;
 tl::expected<std::optional<QByteArray>, Keyring::Problem> Keyring::find(const QString& name)
 {
     GError* error = nullptr;
-    const Secret secret(
-        secret_password_lookup_binary_sync(schema(), nullptr, &error, "name", ours(name).constData(), nullptr));
+    GList* const found = secret_password_search_sync(schema(), SECRET_SEARCH_UNLOCK, nullptr, &error, "name",
+                                                     ours(name).constData(), nullptr);
     if (error)
         return problem(error);
-    if (!secret && isThere(name))
-        return tl::unexpected(Problem::locked);
-    if (!secret)
+    if (!found)
         return std::nullopt;
+    // What the user hasn't unlocked is found too, but tells nothing.
+    const Secret secret(
+        secret_retrievable_retrieve_secret_sync(static_cast<SecretRetrievable*>(found->data), nullptr, nullptr));
+    g_list_free_full(found, g_object_unref);
+    if (!secret)
+        return tl::unexpected(Problem::locked);
     gsize size = 0;
     const gchar* const bytes = secret_value_get(secret.get(), &size);
     return QByteArray(bytes, qsizetype(size));

@@ -24,30 +24,10 @@ inline double now(clockid_t clock)
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
-/// A window with the board of a project, in which a hand uses the mouse.
-class Desk
+/// A window with a piece of QML, in which a hand uses the mouse and the keyboard.
+class ViewInUse
 {
 public:
-    explicit Desk(int floors)
-    {
-        installViews(*m_view.engine(), m_surroundings);
-        m_session.setData(sampleProject(floors, 2 * floors));
-        auto* component = new QQmlComponent(m_view.engine(), &m_view);
-        component->setData("import QtQuick\nimport Tavvel\nItem { width: 1440; height: 900\n"
-                           "property alias session: board.session\n"
-                           "StudioBackdrop { anchors.fill: parent }\n"
-                           "CreatorBoard { id: board; anchors.fill: parent; fromDashboard: true } }",
-                           {});
-        QObject* board = component->createWithInitialProperties(
-            {{QStringLiteral("session"), QVariant::fromValue<ProjectSession*>(&m_session)}}, m_view.rootContext());
-        if (!board)
-            qFatal("%s", qPrintable(component->errorString()));
-        m_view.setContent({}, component, board);
-        m_view.show();
-        rest();
-    }
-
-    ProjectSession& session() { return m_session; }
     QQuickWindow& window() { return m_view; }
 
     void move(QPointF place, Qt::MouseButtons held = {}) { send(QEvent::MouseMove, place, Qt::NoButton, held); }
@@ -81,14 +61,23 @@ public:
             nextPicture();
     }
 
-    /// The middle of a closed card in view.
-    QPointF card() const
+protected:
+    ViewInUse() { installViews(*m_view.engine(), m_surroundings); }
+
+    void show(const QByteArray& qml, const QVariantMap& properties)
     {
-        const auto* found = itemIn(*m_view.contentItem(), [this](const QQuickItem& item) {
-            return item.property("inView").toBool() && QRectF(300, 200, 800, 500).contains(centerOf(item));
-        });
-        return centerOf(*found);
+        auto* component = new QQmlComponent(m_view.engine(), &m_view);
+        component->setData("import QtQuick\nimport Tavvel\n" + qml, {});
+        QObject* shown = component->createWithInitialProperties(properties, m_view.rootContext());
+        if (!shown)
+            qFatal("%s", qPrintable(component->errorString()));
+        m_view.setContent({}, component, shown);
+        m_view.show();
     }
+    /// Before that goes on which what is shown stands.
+    void clear() { delete m_view.rootObject(); }
+
+    Surroundings m_surroundings;
 
 private:
     void send(QEvent::Type type, QPointF place, Qt::MouseButton button, Qt::MouseButtons held)
@@ -97,29 +86,61 @@ private:
         QCoreApplication::sendEvent(&m_view, &event);
     }
 
-    Surroundings m_surroundings;
-    TestSession m_session{m_surroundings};
     QQuickView m_view;
+};
+
+/// One with the board of a project.
+class Desk : public ViewInUse
+{
+public:
+    explicit Desk(int floors)
+    {
+        m_session.setData(sampleProject(floors, 2 * floors));
+        show("Item { width: 1440; height: 900\n"
+             "property alias session: board.session\n"
+             "StudioBackdrop { anchors.fill: parent }\n"
+             "CreatorBoard { id: board; anchors.fill: parent; fromDashboard: true } }",
+             {{QStringLiteral("session"), QVariant::fromValue<ProjectSession*>(&m_session)}});
+        rest();
+    }
+    ~Desk() { clear(); }
+
+    ProjectSession& session() { return m_session; }
+
+    /// The middle of a closed card in view.
+    QPointF card()
+    {
+        const auto* found = itemIn(*window().contentItem(), [this](const QQuickItem& item) {
+            return item.property("inView").toBool() && QRectF(300, 200, 800, 500).contains(centerOf(item));
+        });
+        return centerOf(*found);
+    }
+
+private:
+    TestSession m_session{m_surroundings};
 };
 
 /// Reports how long pictures take, and the processor time for one. What is done in between isn't timed.
 template <class Act, class Between = void (*)()>
 void measure(
-    benchmark::State& state, Desk& desk, Act&& act, Between between = [] {})
+    benchmark::State& state, ViewInUse& view, Act&& act, Between between = [] {})
 {
     std::vector<double> times;
+    double longest = 0; // that the window's own thread worked for a picture, however busy the computer is
     const double work = now(CLOCK_PROCESS_CPUTIME_ID);
     for (auto _ : state) {
         if (!times.empty())
             between();
-        const double start = now(CLOCK_MONOTONIC);
+        const double start = now(CLOCK_MONOTONIC), own = now(CLOCK_THREAD_CPUTIME_ID);
         act(int(times.size()));
-        desk.nextPicture();
+        view.nextPicture();
         times.push_back(now(CLOCK_MONOTONIC) - start);
+        longest = std::max(longest, now(CLOCK_THREAD_CPUTIME_ID) - own);
     }
     state.counters["processor_ms"] = (now(CLOCK_PROCESS_CPUTIME_ID) - work) / double(times.size());
     std::sort(times.begin(), times.end());
     state.counters["median_ms"] = times[times.size() / 2];
     state.counters["p95_ms"] = times[times.size() * 95 / 100];
     state.counters["worst_ms"] = times.back();
+    state.counters["worst_work_ms"] = longest;
 }

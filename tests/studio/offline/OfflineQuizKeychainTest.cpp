@@ -41,7 +41,6 @@ const QDBusArgument& operator>>(const QDBusArgument& argument, KeyringSecret& se
 
 namespace {
 
-using Secrets = QMap<QDBusObjectPath, KeyringSecret>;
 const OfflineProblem unavailable = OfflineQuizError::keyUnavailable;
 
 /// A session whose desktop keeps one secret, or none while its keyring doesn't run.
@@ -51,7 +50,6 @@ public:
     FakeKeyring()
     {
         qDBusRegisterMetaType<KeyringSecret>();
-        qDBusRegisterMetaType<Secrets>();
         m_daemon.start(u"dbus-daemon"_s, {u"--session"_s, u"--nofork"_s, u"--print-address"_s});
         m_daemon.waitForReadyRead();
         const QByteArray address = m_daemon.readLine().trimmed();
@@ -97,8 +95,8 @@ private:
                 {QVariant::fromValue(locked ? nothing : found), QVariant::fromValue(locked ? found : nothing)});
         if (call == u"Unlock"_s) // the user doesn't want to
             return message.createReply({QVariant::fromValue(nothing), QVariant::fromValue(none)});
-        if (call == u"GetSecrets"_s)
-            return message.createReply(QVariant::fromValue(Secrets{{item, *secret}}));
+        if (call == u"GetSecret"_s && !locked)
+            return message.createReply(QVariant::fromValue(*secret));
         if (call == u"CreateItem"_s) {
             secret = qdbus_cast<KeyringSecret>(message.arguments().at(1));
             return message.createReply({QVariant::fromValue(item), QVariant::fromValue(none)});

@@ -93,6 +93,10 @@ Column {
     VelariMenu {
         id: quizzes
 
+        property bool wanted: false // entries for hundreds of projects take time
+
+        onAboutToShow: wanted = true
+
         VelariMenuItem {
             text: "Erhaltenen Projektordner öffnen …"
             onTriggered: received.show()
@@ -105,14 +109,16 @@ Column {
             }
         }
         Repeater {
-            model: root.dashboard.projects
+            model: DashboardProjects {
+                dashboard: quizzes.wanted ? root.dashboard : null
+            }
 
             VelariMenuItem {
-                required property var modelData
+                required property var project // a DashboardProject
 
-                text: modelData.title
+                text: project.title
                 onTriggered: {
-                    root.quiz.openProject(root.dashboard, modelData.id, modelData.title)
+                    root.quiz.openProject(root.dashboard, project.id, project.title)
                     root.tryQuiz()
                 }
             }

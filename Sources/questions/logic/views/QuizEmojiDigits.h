@@ -34,7 +34,7 @@ protected:
     void highlightBlock(const QString& text) override
     {
         static const QRegularExpression letters(
-            QStringLiteral("[0-9#*\u00A9\u00AE\u2122](?![\uFE0F\u20E3])")); // what follows would make it an emoji
+            QStringLiteral("[ 0-9#*\u00A9\u00AE\u2122](?![\uFE0F\u20E3])")); // what follows would make it an emoji
         QTextCharFormat format;
         format.setFontFamilies(VelariTypography::display().families());
         for (auto found = letters.globalMatch(text); found.hasNext();)

@@ -97,6 +97,21 @@ TEST_F(MediaPlayer, Play_EveryFormat_EndsWithItsLastSample)
     }
 }
 
+TEST_F(MediaPlayer, Play_RecordingInMemory_IsHeardFromItsPlaceOn)
+{
+    for (const QString& name : {u"a.wav"_s, u"a.mp3"_s, u"a.m4a"_s}) {
+        TearDown();
+        SetUp();
+        const auto source = QuizMediaSource::recording(readFile(tones(media, name)).value());
+        ASSERT_TRUE(source) << name.toStdString();
+        prepare(*source, part(2.5, 1));
+        playToItsEnd();
+        const Samples sound = heard();
+        EXPECT_NEAR(double(sound.size()) / rate, 1, 0.03) << name.toStdString();
+        EXPECT_NEAR(frequency(sound), 880, 4) << name.toStdString();
+    }
+}
+
 TEST_F(MediaPlayer, Play_Backwards_IsTheExactReverse)
 {
     const auto source = open(tones(media, u"a.wav"_s));

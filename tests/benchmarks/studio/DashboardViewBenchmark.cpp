@@ -1,0 +1,182 @@
+#include "app/views/StudioAppearance.h"
+#include "benchmarks/studio/Desk.h"
+#include "dashboard/LocalAccounts.h"
+#include "model/ProjectStore.h"
+#include "sharing/views/TowerImport.h"
+#include "support/SampleTowers.h"
+#include "widgets/WidgetGrid.h"
+#include "widgets/WidgetLayoutStore.h"
+
+#include <QDir>
+#include <QTemporaryDir>
+
+// What the home of an author with many projects costs. It stands within 300 ms and has its projects soon after; then
+// each key of a search and each turn of the wheel may take 16 ms, and each step of a widget that is dragged 4 ms.
+
+namespace {
+
+/// The folder of an account with so many projects of 50 questions.
+class Account
+{
+public:
+    explicit Account(int projects)
+    {
+        const QStringList topics{"Flüsse", "Bruchrechnen", "Römer", "Vögel", "Periodensystem"};
+        CreatorProject project = sampleProject(10, 50);
+        for (int i = 0; i < projects; ++i) {
+            project.id = QUuid::createUuid();
+            project.mode = StudioMode(i % 4);
+            project.name = topics[i % topics.size()] + u' ' + QString::number(i);
+            const QString folder = m_folder.filePath("Projects/" + uuidText(project.id));
+            QDir().mkpath(folder);
+            QFile document(folder + "/project.json");
+            document.open(QFile::WriteOnly);
+            document.write(QByteArray::fromStdString(*records::write(project)));
+        }
+    }
+    QString path() const { return m_folder.path(); }
+
+private:
+    QTemporaryDir m_folder;
+};
+
+class Home : public ViewInUse
+{
+public:
+    explicit Home(const Account& account)
+        : m_preferences(std::make_shared<Preferences>(account.path() + "/preferences.json")),
+          m_appearance(m_preferences),
+          m_accounts(m_surroundings, account.path(), m_preferences, std::make_shared<ProjectStore>())
+    {
+        show("StudioDashboard { width: 1440; height: 900 }",
+             {{"accounts", QVariant::fromValue(&m_accounts)},
+              {"appearance", QVariant::fromValue(&m_appearance)},
+              {"dashboard", QVariant::fromValue(m_accounts.dashboard())}});
+        nextPicture();
+        m_stood = now(CLOCK_MONOTONIC) - m_begun;
+        const auto reading = m_accounts.dashboard()->refresh();
+        while (!m_accounts.dashboard()->loaded())
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        nextPicture();
+    }
+    ~Home() { clear(); }
+
+    DashboardState& dashboard() { return *m_accounts.dashboard(); }
+    double stood() const { return m_stood; } ///< after so many milliseconds, without its projects
+
+    void showLibrary(bool asList)
+    {
+        m_preferences->set("dashboard.projects.list", asList);
+        m_accounts.dashboard()->setPage(DashboardState::Page::projects);
+        rest();
+    }
+    /// Shows all widgets that there are, and lets them be arranged.
+    void arrange()
+    {
+        const WidgetCatalog catalog(*m_accounts.dashboard());
+        QList<WidgetTile> tiles;
+        for (const WidgetSpec& spec : catalog.entries())
+            tiles = WidgetGrid::append(spec.tile(), tiles);
+        WidgetLayoutStore(m_preferences).save(tiles, {}, catalog);
+        for (const char* button : {"settings", "arrange"}) {
+            click(find(button));
+            rest();
+        }
+    }
+    /// The middle of the item of that name.
+    QPointF find(const char* name) { return centerOf(*itemIn(*window().contentItem(), QString::fromUtf8(name))); }
+
+private:
+    const double m_begun = now(CLOCK_MONOTONIC);
+    double m_stood = 0;
+    const std::shared_ptr<Preferences> m_preferences;
+    StudioAppearance m_appearance;
+    LocalAccounts m_accounts;
+};
+
+/// Megabytes of memory that the program takes.
+double memory()
+{
+    QFile status("/proc/self/statm");
+    status.open(QFile::ReadOnly);
+    return status.readAll().split(' ').value(1).toDouble() * 4096 / 1e6;
+}
+
+void openHome(benchmark::State& state)
+{
+    Screen::turnOn();
+    const Account account(int(state.range(0)));
+    Home first(account); // what all windows share is there then
+    first.rest();
+    for (auto _ : state) {
+        const double before = memory();
+        const Home home(account);
+        state.counters["MB"] = memory() - before;
+        state.counters["stood_ms"] = home.stood();
+    }
+}
+BENCHMARK(openHome)->Arg(0)->Arg(500)->Iterations(5)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+void searchLibrary(benchmark::State& state)
+{
+    Screen::turnOn();
+    const Account account(500);
+    Home home(account);
+    home.showLibrary(state.range(0));
+    home.click(itemIn(*home.window().contentItem(), QStringLiteral("search"))->mapToScene({40, 8}));
+    measure(state, home, [&](int key) {
+        if (key % 4 < 2)
+            home.key(Qt::Key_E, QStringLiteral("e"));
+        else
+            home.key(Qt::Key_Backspace);
+    });
+}
+BENCHMARK(searchLibrary)->ArgName("list")->Arg(0)->Arg(1)->Iterations(40)->Unit(benchmark::kMillisecond);
+
+void scrollLibrary(benchmark::State& state)
+{
+    Screen::turnOn();
+    const Account account(500);
+    Home home(account);
+    home.showLibrary(state.range(0));
+    measure(state, home, [&](int frame) { home.wheel({0, frame % 200 < 100 ? -24 : 24}); });
+}
+BENCHMARK(scrollLibrary)->ArgName("list")->Arg(0)->Arg(1)->Iterations(200)->Unit(benchmark::kMillisecond);
+
+void dragWidget(benchmark::State& state)
+{
+    Screen::turnOn();
+    const Account account(10);
+    Home home(account);
+    home.arrange();
+    const QPointF middle = home.find("move base-1");
+    home.press(middle);
+    measure(state, home,
+            [&](int frame) { home.move(middle + QPointF(frame * 7 % 400 - 200, frame * 5 % 300), Qt::LeftButton); });
+    home.release(middle);
+}
+BENCHMARK(dragWidget)->Iterations(300)->Unit(benchmark::kMillisecond);
+
+/// The pictures that come while the largest file of towers is being read.
+void importTowers(benchmark::State& state)
+{
+    Screen::turnOn();
+    const Account account(1);
+    Home home(account);
+    home.dashboard().setPage(DashboardState::Page::analytics);
+    home.rest();
+    QJsonObject document = sampleTowers(50);
+    document["note"] = QString(DashboardSnapshot::byteLimit - bytesOf(document).size() - 10, u'x');
+    const QString file = account.path() + "/towers.json";
+    writeFile(file, bytesOf(document));
+    TowerImport& towers = TowerImport::of(home.dashboard());
+    measure(state, home, [&](int frame) {
+        if (frame == 0)
+            towers.read(QUrl::fromLocalFile(file));
+    });
+    if (!towers.loaded())
+        state.SkipWithError("the towers should be there");
+}
+BENCHMARK(importTowers)->Iterations(200)->Unit(benchmark::kMillisecond);
+
+} // namespace
