@@ -50,6 +50,18 @@ double EditorStudio::emergence() const
     return emerging ? emerging->since : std::numeric_limits<double>::quiet_NaN();
 }
 
+double EditorStudio::arrival() const
+{
+    const auto* arriving = m_stage.as<StudioStage::Arriving>();
+    return arriving ? arriving->since : std::numeric_limits<double>::quiet_NaN();
+}
+
+bool EditorStudio::opensDoor() const
+{
+    const auto* entry = m_stage.as<StudioStage::Entry>();
+    return entry && entry->animated;
+}
+
 bool EditorStudio::welcomeOnly() const
 {
     return !m_accounts.locked() && (m_stage.atTheDoor() || m_stage.as<StudioStage::Arriving>());
@@ -159,29 +171,28 @@ void EditorStudio::closeVisit()
         setVisit(Visit::Closing{now(), m_visit.time(now())}); // as long as it took to open
 }
 
-void EditorStudio::completeVisit(const std::optional<FirstRoute>& route, const QString& customTitle)
+void EditorStudio::completeVisit(const FirstVisitEnd& end)
 {
-    if (route && !isFinal(*route))
+    const bool open = m_visit.acceptsInput(now()) && !m_accounts.locked() && m_stage.atTheDoor();
+    if (!end.possible() || !open || m_firstWorkspace)
         return;
-    if (route == FirstRoute::custom && !::customTitle(customTitle))
-        return;
-    if (m_firstWorkspace || !m_visit.acceptsInput(now()) || m_accounts.locked() || !m_stage.atTheDoor())
-        return;
-    if (!m_accounts.dashboard()->needsFirstVisit()) {
+    DashboardState& dashboard = *m_accounts.dashboard();
+    if (!dashboard.needsFirstVisit()) {
         enterDashboard();
         return;
     }
 
-    if (m_accounts.dashboard()->loading()) {
+    const bool practises = end.route && topic(*end.route);
+    if (dashboard.loading() || (practises && dashboard.learning()->busy())) {
         setVisitError(stillLoading);
         return;
     }
-    const auto activity = route ? std::optional(info(*route).activity) : std::nullopt;
-    const QString problem = m_accounts.dashboard()->finishFirstVisit(startOf(activity));
+    const auto activity = end.route ? std::optional(info(*end.route).activity) : std::nullopt;
+    const QString problem = dashboard.finishFirstVisit(startOf(activity));
     if (!problem.isEmpty())
         setVisitError(problem);
-    else if (route)
-        beginWith(*route, customTitle);
+    else if (end.route)
+        beginWith(*end.route, end.customTitle);
     else
         enterDashboard();
 }
@@ -196,20 +207,21 @@ void EditorStudio::beginWith(FirstRoute route, const QString& customTitle)
         });
         return;
     }
-    m_firstAction = info(route).activity;
     m_firstWorkspace = FirstWorkspace{.owner = m_accounts.dashboard(), .route = route, .customTitle = customTitle};
     arriveAt(Destination::desk);
 }
 
 void EditorStudio::enterDashboard()
 {
+    setStage(StudioStage::Ready{Destination::dashboard}); // first, so that the panel leaves as it is
     setVisit(Visit::Idle{});
-    setStage(StudioStage::Ready{Destination::dashboard});
 }
 
 void EditorStudio::arriveAt(Destination destination)
 {
     if (!direct() && m_surroundings.windowActive()) {
+        setStage(StudioStage::Arriving{destination, now()});
+        // Now the destination has been made, which may have taken as long as the whole arrival.
         setStage(StudioStage::Arriving{destination, now()});
         return;
     }
@@ -274,8 +286,8 @@ void EditorStudio::closeProject()
 
 void EditorStudio::restart()
 {
+    setStage(StudioStage::Entry{false}); // before, the home screen would be made anew for nobody
     m_accounts.resetDashboard();
-    setStage(StudioStage::Entry{false});
 }
 
 /// A panel that would go on moving unseen is where it was going.
@@ -289,6 +301,7 @@ void EditorStudio::settleVisit()
 
 void EditorStudio::skipAnimations()
 {
+    emit directChanged();
     if (!direct())
         return;
     settleVisit();
@@ -306,7 +319,6 @@ void EditorStudio::changeAccount()
         return;
     m_account = m_accounts.active();
     setVisit(Visit::Idle{});
-    m_firstAction.reset();
     m_firstWorkspace.reset();
     if (destination() == Destination::desk)
         setStage(StudioStage::Ready{Destination::dashboard});

@@ -2,6 +2,7 @@
 
 #include "app/StudioStage.h"
 #include "dashboard/LocalAccounts.h"
+#include "entry/FirstVisitEnd.h"
 #include "entry/FirstVisitTransition.h"
 #include "entry/FirstWorkspace.h"
 #include "platform/Tasks.h"
@@ -13,11 +14,16 @@ class EditorStudio : public QObject
     Q_PROPERTY(bool onDashboard READ onDashboard NOTIFY stageChanged)
     Q_PROPERTY(bool onBoard READ onBoard NOTIFY stageChanged)
     Q_PROPERTY(bool onDesk READ onDesk NOTIFY stageChanged)
-    Q_PROPERTY(StudyDeskStart deskStart READ deskStart NOTIFY stageChanged)
-    Q_PROPERTY(LearningTopic deskTopic READ deskTopic NOTIFY stageChanged) ///< to practise there; without an id none
+    Q_PROPERTY(FirstWorkspace desk READ desk NOTIFY stageChanged) ///< what it was opened for
     Q_PROPERTY(bool ready READ ready NOTIFY stageChanged)
     Q_PROPERTY(double emergence READ emergence NOTIFY stageChanged)
+    Q_PROPERTY(double arrival READ arrival NOTIFY stageChanged)
+    Q_PROPERTY(bool atTheDoor READ atTheDoor NOTIFY stageChanged)
+    Q_PROPERTY(bool opensDoor READ opensDoor NOTIFY stageChanged)
+    Q_PROPERTY(bool signedIn READ signedIn NOTIFY stageChanged)
     Q_PROPERTY(bool welcomeOnly READ welcomeOnly NOTIFY stageChanged)
+    Q_PROPERTY(bool direct READ direct NOTIFY directChanged)
+    Q_PROPERTY(FirstVisitTransition visit READ visit NOTIFY visitChanged)
     Q_PROPERTY(LocalAccounts* accounts READ accounts CONSTANT)
     Q_PROPERTY(ProjectSession* project READ project NOTIFY stageChanged)
     Q_PROPERTY(QString visitError READ visitError WRITE setVisitError NOTIFY visitErrorChanged)
@@ -32,15 +38,19 @@ public:
     bool onDashboard() const { return destination() == Destination::dashboard; }
     bool onBoard() const { return destination() == Destination::workspace; }
     bool onDesk() const { return destination() == Destination::desk; }
-    /// What the desk was opened for.
-    LearningTopic deskTopic() const
-    {
-        return m_firstWorkspace ? topic(m_firstWorkspace->route).value_or(LearningTopic()) : LearningTopic();
-    }
-    StudyDeskStart deskStart() const { return m_firstWorkspace ? m_firstWorkspace->study() : StudyDeskStart(); }
+    FirstWorkspace desk() const { return m_firstWorkspace.value_or(FirstWorkspace()); }
     bool ready() const { return m_stage.as<StudioStage::Ready>(); }
     /// Since when the destination rises in, in seconds of Surroundings::uptime; NaN when it doesn't.
     double emergence() const;
+    /// Since when the entry panel departs while the destination arrives; NaN when it doesn't.
+    double arrival() const;
+    bool atTheDoor() const { return m_stage.atTheDoor(); }
+    /// The entry panel plays its opening.
+    bool opensDoor() const;
+    /// The entry panel goes, and the dashboard follows.
+    bool signedIn() const { return m_stage.as<StudioStage::Handoff>(); }
+    /// The user wants nothing to move on the way in.
+    bool direct() const;
     /// The window is only as large as the entry panel.
     bool welcomeOnly() const;
     /// The user practises, which wants the whole screen.
@@ -50,8 +60,6 @@ public:
     /// The project on the board.
     ProjectSession* project() const { return m_project.get(); }
     const std::optional<FirstWorkspace>& firstWorkspace() const { return m_firstWorkspace; }
-    /// What the dashboard begins with after a first visit.
-    const std::optional<FirstActivity>& firstAction() const { return m_firstAction; }
     QString visitError() const { return m_visitError; } ///< empty when the way in is free
     void setVisitError(const QString& error);
 
@@ -59,7 +67,7 @@ public:
     /// Signs in to the active account. Whoever hasn't been here is asked what to do first.
     Q_INVOKABLE void proceed();
     Q_INVOKABLE void closeVisit();
-    void completeVisit(const std::optional<FirstRoute>& route, const QString& customTitle = {});
+    Q_INVOKABLE void completeVisit(const FirstVisitEnd& end);
     /// Goes straight to the dashboard of the active account.
     void enterDashboard();
 
@@ -80,9 +88,9 @@ signals:
     void stageChanged();
     void visitChanged();
     void visitErrorChanged();
+    void directChanged();
 
 private:
-    bool direct() const;
     double now() const { return m_surroundings.uptime(); }
     bool atDashboard() const { return m_stage == StudioStage::Ready{Destination::dashboard}; }
 
@@ -109,5 +117,4 @@ private:
 
     std::shared_ptr<ProjectSession> m_project;
     std::optional<FirstWorkspace> m_firstWorkspace;
-    std::optional<FirstActivity> m_firstAction;
 };

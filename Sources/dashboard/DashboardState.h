@@ -87,7 +87,7 @@ public:
     void setStudy(DashboardStudy study, DashboardKind kind);
 
     /// Whether nothing of the account's user is there yet. False until the projects have been read.
-    bool needsFirstVisit() const;
+    Q_INVOKABLE bool needsFirstVisit() const;
     /// Keeps the start that a newcomer has chosen. Gives the sentence that tells why it failed, if it did.
     QString finishFirstVisit(const PersonalStart& start);
 

@@ -75,6 +75,18 @@ QList<FirstRoute> alternatives(FirstRoute route)
     return found;
 }
 
+QList<FirstRoute> topics(FirstRoute route, const QString& sought)
+{
+    const QString words = sought.trimmed();
+    if (words.isEmpty())
+        return alternatives(route);
+    QList<FirstRoute> found;
+    for (const FirstRoute topic : info(route).next + alternatives(route))
+        if (topic != other && findsText(info(topic).title, words))
+            found.append(topic);
+    return found;
+}
+
 std::optional<QString> customTitle(const QString& text)
 {
     constexpr qsizetype longest = 60;

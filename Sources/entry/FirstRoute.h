@@ -102,6 +102,9 @@ const FirstQuestion& question(FirstActivity activity);
 bool isFinal(FirstRoute route);
 /// Topics beside those that an answer suggests, by title; nothing where there is no "Sonstiges".
 QList<FirstRoute> alternatives(FirstRoute route);
+/// The topics that a search finds after such an answer. Without words these are the alternatives, for one has just seen
+/// what the answer suggests.
+QList<FirstRoute> topics(FirstRoute route, const QString& sought);
 /// The title of an own topic as it is kept, or nothing when it is none.
 std::optional<QString> customTitle(const QString& text);
 

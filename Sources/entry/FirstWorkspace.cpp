@@ -3,7 +3,7 @@
 StudyDeskStart FirstWorkspace::study() const
 {
     StudyDeskStart start{
-        .subject = customTitle, .suggestion = writingPrompt(route), .practising = topic(route).has_value()};
+        .subject = customTitle, .suggestion = writingPrompt(route), .practising = ::topic(route).has_value()};
     if (route != FirstRoute::custom) {
         start.subject = studySubject(route);
         start.title = info(route).title;

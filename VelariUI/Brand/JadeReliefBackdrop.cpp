@@ -4,6 +4,7 @@
 #include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/Appearance/Theme.h"
 #include "VelariUI/Layout/Tokens.h"
+#include "VelariUI/Pictures/SoftShape.h"
 #include "VelariUI/SurroundingsType.h"
 
 #include <QPainter>
@@ -113,30 +114,6 @@ QPainterPath body(const Sheet& sheet)
     return path;
 }
 
-/// A soft shadow, painted small and enlarged: each enlargement blurs it.
-void paintShadow(QPainter& painter, const QPainterPath& shape, const QColor& color)
-{
-    constexpr int reduction = 8;
-    const QRect window = painter.window();
-    QImage small(window.size() / reduction + QSize(1, 1), QImage::Format_ARGB32_Premultiplied);
-    small.fill(Qt::transparent);
-    QPainter shadow(&small);
-    shadow.setRenderHint(QPainter::Antialiasing);
-    shadow.scale(1.0 / reduction, 1.0 / reduction);
-    shadow.setTransform(painter.transform(), true);
-    shadow.translate(VelariSize::reliefShadowX, VelariSize::reliefShadowY);
-    shadow.fillPath(shape, color);
-    shadow.end();
-
-    const QImage blurred = small.scaled(small.size() / 2, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
-                               .scaled(small.size() * 2, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
-    painter.save();
-    painter.resetTransform();
-    painter.setRenderHint(QPainter::SmoothPixmapTransform);
-    painter.drawImage(QRectF({}, small.size() * reduction), blurred);
-    painter.restore();
-}
-
 /// Light that sits on the front sheet's edge, where the wind has left it.
 void paintReflection(QPainter& painter, const QPainterPath& edge)
 {
@@ -153,7 +130,8 @@ void paintSheet(QPainter& painter, const Sheet& sheet)
 {
     const QPainterPath shape = body(sheet);
     const QColor base = VelariTheme::base(), rim = sheet.rim();
-    paintShadow(painter, shape, withAlpha(base, VelariAlpha::reliefShadow));
+    paintSoftly(painter, shape.translated(VelariSize::reliefShadowX, VelariSize::reliefShadowY),
+                withAlpha(base, VelariAlpha::reliefShadow), VelariRadius::reliefShadow);
     painter.fillPath(shape, gradient({118, 60}, {815, 951},
                                      {{0, withAlpha(sheet.light(), VelariAlpha::reliefLight)},
                                       {0.57, withAlpha(sheet.middle(), VelariAlpha::reliefMiddle)},

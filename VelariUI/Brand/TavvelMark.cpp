@@ -62,6 +62,13 @@ QPainterPath ribbon(double left, double right, double top, double grown, double 
     return path;
 }
 
+QColor ink(double whiteness)
+{
+    const QColor own = studioColor(0x13302B);
+    const auto mixed = [=](int part) { return qRound(part + whiteness * (255 - part)); };
+    return {mixed(own.red()), mixed(own.green()), mixed(own.blue())};
+}
+
 class Canvas : public QQuickPaintedItem
 {
 public:
@@ -87,7 +94,7 @@ void Canvas::paint(QPainter* painter)
     painter->scale(unit, unit);
     painter->translate(-middle);
     painter->setPen(Qt::NoPen);
-    painter->setBrush(studioColor(0x13302B));
+    painter->setBrush(ink(m_mark.whiteness()));
 
     if (grown > 0) {
         painter->setOpacity(eased(grown, 0.32));
@@ -111,6 +118,15 @@ void TavvelMark::setProgress(double progress)
     m_progress = progress;
     m_canvas->update();
     emit progressChanged();
+}
+
+void TavvelMark::setWhiteness(double whiteness)
+{
+    if (m_whiteness == whiteness)
+        return;
+    m_whiteness = whiteness;
+    m_canvas->update();
+    emit whitenessChanged();
 }
 
 void TavvelMark::geometryChange(const QRectF& now, const QRectF& before)

@@ -13,6 +13,7 @@ T.AbstractButton {
     property bool destructive: false // takes something away: in the danger colour
     property color ink: VelariTheme.text // of the label
     property real radius: VelariRadius.icon // corners of the focus ring
+    property color ringInk: VelariTheme.action // its colour, on surfaces that don't follow the appearance
 
     property color labelColor: currentInk // for styles whose label differs from their ink
 
@@ -62,6 +63,7 @@ T.AbstractButton {
 
         control: control
         controlRadius: control.radius
+        ink: control.ringInk
         anchors.leftMargin: Math.max(wide, 0) - VelariInset.focusOutset - room
         anchors.rightMargin: anchors.leftMargin
         anchors.topMargin: Math.max(high, 0) - VelariInset.focusOutset

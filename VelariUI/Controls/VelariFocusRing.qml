@@ -7,6 +7,7 @@ Rectangle {
 
     required property Item control // the control that it surrounds
     property real controlRadius: VelariRadius.icon // of the control's own corners
+    property color ink: VelariTheme.action
 
     property bool byKeys: false // a menu or a panel that closes gives the keyboard back, and the ring with it
 
@@ -16,7 +17,7 @@ Rectangle {
     visible: control.visualFocus || byKeys && control.activeFocus
     color: "transparent"
     border.width: VelariStroke.focus
-    border.color: VelariTheme.action
+    border.color: ink
 
     Connections {
         target: root.control

@@ -4,6 +4,7 @@
 struct VelariDuration {
     static constexpr double connection = 0.3;
     static constexpr double contentChange = 0.2;
+    static constexpr double depart = 0.09;
     static constexpr double dragOnset = 0.23;
     static constexpr double entryGlass = 0.12;
     static constexpr double entryRise = 0.18;

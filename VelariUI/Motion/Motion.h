@@ -56,7 +56,7 @@ public:
     VELARI_MOTION(buttonRelease, micro, (Curve{0.2, 1.65, 0.42, 1}), 0.24)
     VELARI_MOTION(connection, gameplay, linear, VelariDuration::connection)
     VELARI_MOTION(contentChange, state, easeInOut, VelariDuration::contentChange)
-    VELARI_MOTION(depart, navigation, departing, 0.09)
+    VELARI_MOTION(depart, navigation, departing, VelariDuration::depart)
     VELARI_MOTION(detail, disclosure, easeInOut, 0.22)
     VELARI_MOTION(dragOnset, direct, linear, VelariDuration::dragOnset)
     VELARI_MOTION(entryArrival, entry, arriving, 0.12)
@@ -65,6 +65,7 @@ public:
     VELARI_MOTION(entryGlass, entry, easeInOut, VelariDuration::entryGlass)
     VELARI_MOTION(entryGrid, entry, easeOut, 0.14)
     VELARI_MOTION(entryRise, entry, (Curve{0.18, 0.68, 0.32, 1}), VelariDuration::entryRise)
+    VELARI_MOTION(entryStep, entry, easeInOut, 0.54) // from question to question of a first visit
     VELARI_MOTION(entryWelcome, entry, easeInOut, 0.3)
     VELARI_MOTION(exclusion, micro, easeOut, 0.18)
     VELARI_MOTION(expansion, disclosure, linear, VelariDuration::expansion)

@@ -32,10 +32,10 @@ def ask_companion(body):
 
 
 studio = Studio()
-studio.find("Neues Projekt")
+studio.find("Was möchtest du zuerst machen?")
 if colours_on_screen() < 1000:
     raise SystemExit("The studio's window stays empty.")
-studio.press("Neues Projekt", "Quiz. ", "Frage hinzufügen – Text", "Wahr oder falsch")
+studio.press("Erstellen", "Weiter", "Klassisches Quiz", "Frage hinzufügen – Text", "Wahr oder falsch")
 studio.find("Neue Frage, Wahr oder falsch")
 studio.close()
 

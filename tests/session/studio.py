@@ -16,6 +16,7 @@ PATIENCE = 60  # seconds: other tests may take all cores
 class Studio:
     def __init__(self):
         self.program = subprocess.Popen([PROGRAMS / "Linux/BrindorEditor"])
+        self.press("Loslegen")
 
     def shown(self):
         """What is seen now, by its name."""
@@ -43,7 +44,10 @@ class Studio:
 
     def press(self, *names):
         for name in names:
-            self.find(name).do_action(0)
+            try:
+                self.find(name).do_action(0)
+            except GLib.Error:  # something else has just taken its place
+                self.find(name).do_action(0)
 
     def close(self):
         self.press("Fenster schließen")

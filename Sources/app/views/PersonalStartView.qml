@@ -9,7 +9,6 @@ VelariSheet {
 
     required property DashboardState dashboard
     property bool firstVisit: false // nobody has been here before
-    property bool hall: false // the studio opens with a choice of what to do
 
     readonly property PersonalStartChooser settings: PersonalStartChooser {
         id: chooser
@@ -129,7 +128,6 @@ VelariSheet {
                         width: parent.width
                     }
                     Choice {
-                        visible: root.hall
                         title: "Beim Öffnen"
                         values: chooser.launches
                         selected: chooser.launch
@@ -158,8 +156,8 @@ VelariSheet {
                         }
                     }
                     Wide {
-                        text: "Die Einstellung gilt für dieses lokale Profil."
-                              + (root.hall ? " Mit „Zur Eingangshalle“ kommst du jederzeit zurück zur Auswahl." : "")
+                        text: "Die Einstellung gilt für dieses lokale Profil. "
+                              + "Mit „Zur Eingangshalle“ kommst du jederzeit zurück zur Auswahl."
                         color: VelariTheme.muted
                         font: VelariTypography.detail
                     }

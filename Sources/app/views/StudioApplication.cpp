@@ -4,6 +4,7 @@
 #include "app/views/Views.h"
 #include "board/views/controls/CategoryRailPin.h"
 #include "model/ProjectStore.h"
+#include "platform/Compositing.h"
 #include "platform/Places.h"
 
 #include <QGuiApplication>
@@ -17,7 +18,7 @@ constexpr QSize modest(1280, 820);
 } // namespace
 
 StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
-    : m_preferences(std::make_shared<Preferences>(places::preferences())), m_appearance(m_preferences),
+    : m_seeThrough(showsThroughWindows()), m_preferences(std::make_shared<Preferences>(places::preferences())), m_appearance(m_preferences),
       m_music({m_preferences}, [] { return std::make_unique<StudioMusicTrack>(); }), m_installation(m_installations),
       m_updates(*m_preferences, surroundings),
       m_accounts(surroundings, places::data(), m_preferences, std::make_shared<ProjectStore>()),
@@ -29,11 +30,10 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
         m_updates.finish();
         emit ended();
     });
-    if (m_studio.stage().atTheDoor() && !m_accounts.locked())
-        m_studio.enterDashboard();
 
     CategoryRailPin::shared().rememberIn(*m_preferences);
     installViews(m_engine, surroundings);
+    QQuickWindow::setDefaultAlphaBuffer(m_seeThrough);
     const QSize room = QGuiApplication::primaryScreen()->availableSize();
     const QSize size = windowed ? room.boundedTo(modest) : room;
     m_engine.setInitialProperties({{QStringLiteral("application"), QVariant::fromValue(this)},
@@ -41,18 +41,13 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
                                    {QStringLiteral("height"), size.height()}});
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
-    connect(&m_studio, &EditorStudio::stageChanged, this, &StudioApplication::placeWindow);
-    connect(&m_studio, &EditorStudio::visitChanged, this, &StudioApplication::placeWindow);
+    connect(&m_studio, &EditorStudio::stageChanged, this, &StudioApplication::giveRoomToStudy);
 }
 
-void StudioApplication::placeWindow()
+/// Who begins to practise gets the whole screen.
+void StudioApplication::giveRoomToStudy()
 {
-    if (!m_window || m_window->visibility() == QWindow::FullScreen)
-        return;
-    const QRect frame = m_frame
-                            .follow({m_studio.welcomeOnly(), m_studio.visit().expanded(), m_studio.studying()},
-                                    m_window->geometry(), m_window->screen()->availableGeometry())
-                            .toRect();
-    if (frame != m_window->geometry())
-        m_window->setGeometry(frame);
+    const bool studied = std::exchange(m_studying, m_studio.studying());
+    if (m_studying && !studied && m_window && m_window->visibility() != QWindow::FullScreen)
+        m_window->setGeometry(m_window->screen()->availableGeometry());
 }

@@ -4,7 +4,6 @@
 #include "app/installation/StudioInstallCommands.h"
 #include "app/installation/StudioUpdates.h"
 #include "app/StudioExit.h"
-#include "app/StudioWindowFrame.h"
 #include "app/views/StudioAppearance.h"
 #include "app/views/StudioMusic.h"
 
@@ -24,6 +23,7 @@ class StudioApplication : public QObject
     Q_PROPERTY(StudioMusic* music READ music CONSTANT)
     Q_PROPERTY(StudioInstallCommands* installation READ installation CONSTANT)
     Q_PROPERTY(StudioUpdates* updates READ updates CONSTANT)
+    Q_PROPERTY(bool seeThrough MEMBER m_seeThrough CONSTANT) ///< the window can show what lies behind it
 
 public:
     /// `windowed`: begin in a window of modest size instead of using the whole screen.
@@ -44,8 +44,9 @@ signals:
     void ended();
 
 private:
-    void placeWindow();
+    void giveRoomToStudy();
 
+    const bool m_seeThrough;
     const std::shared_ptr<Preferences> m_preferences;
     StudioAppearance m_appearance;
     StudioMusic m_music;
@@ -57,5 +58,5 @@ private:
     StudioExit m_exit;
     QQmlApplicationEngine m_engine;
     QQuickWindow* m_window = nullptr;
-    StudioWindowFrame m_frame;
+    bool m_studying = false;
 };

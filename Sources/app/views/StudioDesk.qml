@@ -2,15 +2,27 @@ import QtQuick
 import Tavvel
 import VelariUI
 
-// The desk on which an account learns, in the whole window.
+// The desk on which an account learns, in the whole window, or what else a first visit has led to: a round of questions,
+// or a task to write.
 FocusScope {
     id: root
 
     required property StudioApplication application
 
+    readonly property EditorStudio studio: application.studio
     readonly property bool wholeWindow: privatePages.sketching // something takes the corners of the window too
 
-    Component.onCompleted: privatePages.openDesk(application.studio.deskStart)
+    property var desk // as it was opened: the studio forgets it while this fades
+
+    Component.onCompleted: {
+        desk = studio.desk
+        if (desk.playing)
+            beginning.sourceComponent = round
+        else if (desk.writing)
+            beginning.sourceComponent = task
+        else
+            privatePages.openDesk(desk.study)
+    }
 
     Rectangle {
         anchors.fill: parent
@@ -19,21 +31,21 @@ FocusScope {
     PrivatePages {
         id: privatePages
 
-        accounts: root.application.studio.accounts
+        accounts: root.studio.accounts
         onReadingChanged: {
             if (!reading)
-                root.application.studio.closeDesk()
+                root.studio.closeDesk()
         }
     }
     LearningDeskController {
         id: learning
 
-        dashboard: root.application.studio.accounts.dashboard
-        starter: root.application.studio.deskTopic
+        dashboard: root.studio.accounts.dashboard
+        starter: root.studio.desk.topic
     }
     PrivatePagesView {
         anchors.fill: parent
-        focus: true
+        focus: privatePages.reading
         pages: privatePages
         practice: Component {
             LearningPracticeView {
@@ -41,6 +53,41 @@ FocusScope {
                 practice: learning.practice
                 embedded: true
                 notebook: privatePages.notebook
+            }
+        }
+    }
+    Loader {
+        id: beginning
+
+        anchors.fill: parent
+        anchors.topMargin: 38 // below the buttons of the window
+        focus: !privatePages.reading
+    }
+    Component {
+        id: round
+
+        FirstRound {
+            focus: true
+            route: root.desk.route
+            onClosed: root.studio.closeDesk()
+        }
+    }
+    Component {
+        id: task
+
+        FocusScope {
+            focus: true
+
+            LearningMaterialForm {
+                anchors.fill: parent
+                anchors.margins: VelariInset.dialog
+                focus: true
+                draft: LearningMaterialController {
+                    collection: root.studio.accounts.dashboard.tasks
+                    suggestedPrompt: root.desk.prompt
+                    suggestedAnswer: root.desk.answer
+                }
+                onClosed: root.studio.closeDesk()
             }
         }
     }

@@ -10,6 +10,7 @@ Item {
 
     readonly property EditorStudio studio: application.studio
     readonly property bool wholeWindow: [home, desk, board].some(screen => screen.item?.wholeWindow ?? false) // for one thing
+    readonly property bool panelOnly: entry.there && application.seeThrough // with the desktop around it
     readonly property int minimumWidth: studio.onDashboard ? 360 : 440
 
     // A screen stays until it has faded, and is made anew the next time.
@@ -17,7 +18,7 @@ Item {
         property bool shown
 
         anchors.fill: parent
-        active: shown || opacity > 0
+        active: shown || opacity > 0 && workspace.visible
         focus: shown
         opacity: shown ? 1 : 0
         enabled: shown
@@ -29,85 +30,168 @@ Item {
         }
     }
 
-    StudioBackdrop {
-        anchors.fill: parent
+    FrameAnimation {
+        running: !isNaN(root.studio.arrival)
+        onTriggered: entry.now = Surroundings.uptime()
     }
-    Loader { // behind the notice that there is no way in
+    Loader { // behind the entry, where a window can't show the desktop
         anchors.fill: parent
-        active: root.studio.accounts.locked
-        sourceComponent: VelariSatinFrost {
-            Rectangle {
-                anchors.fill: parent
-                color: VelariTheme.base
-            }
-            JadeReliefBackdrop {
-                anchors.fill: parent
-            }
-        }
+        active: entry.there && !root.application.seeThrough
+        sourceComponent: StudioBackdrop {}
     }
     StudioWindowHandle { // behind what can be clicked
         width: parent.width
+        height: root.studio.atTheDoor ? parent.height : implicitHeight
         visible: !root.studio.onBoard // which has one behind the bar at its top
     }
-    Screen { // of one account: whoever comes next begins anew
-        id: home
+    EntryDeparture {
+        id: entry
 
-        readonly property DashboardState dashboard: root.studio.accounts.dashboard
+        readonly property bool wanted: root.studio.welcomeOnly
+        property bool there: false // also while the home screen fades in over it
 
-        shown: root.studio.onDashboard && !root.studio.accounts.locked
-        onDashboardChanged: setSource("StudioDashboard.qml", {
-            accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
+        Component.onCompleted: there = wanted
+        onWantedChanged: there = wanted || root.studio.onDashboard && home.opacity < 1
 
-        Binding {
-            target: home.item
-            property: "corner"
-            value: fixtures.width + fixtures.anchors.rightMargin
-            when: home.item !== null
+        anchors.fill: parent
+        visible: there
+        start: root.studio.arrival
+        panel: door.item?.choiceWidth ?? width
+
+        Loader {
+            id: door
+
+            anchors.fill: parent
+            active: entry.there
+            focus: root.studio.atTheDoor
+            enabled: entry.wanted
+            sourceComponent: FirstVisitPanel {
+                focus: true
+                animateOpening: root.studio.opensDoor
+                direct: root.studio.direct
+                leaving: root.studio.signedIn
+                onProceeded: root.studio.proceed()
+                onBack: root.studio.closeVisit()
+                onFinished: end => root.studio.completeVisit(end)
+            }
         }
-        Connections {
-            target: home.item
+        Binding { // what fades stays as it was
+            target: door.item
+            property: "visit"
+            value: root.studio.visit
+            when: door.item && entry.wanted
+            restoreMode: Binding.RestoreNone
+        }
+    }
+    WindowCutout { // the desktop shows around the panel, and can be used
+        anchors.centerIn: parent
+        width: Math.min(door.item?.shownSize.width ?? 0, parent.width)
+        height: Math.min(door.item?.shownSize.height ?? 0, parent.height)
+        visible: root.panelOnly && root.studio.atTheDoor
+    }
+    WorkspaceArrival {
+        id: workspace
 
-            function onProjectChosen(project) {
-                root.studio.openProject(project)
+        anchors.fill: parent
+        visible: !root.studio.atTheDoor || root.studio.accounts.locked
+        start: root.studio.arrival
+        now: entry.now
+
+        StudioBackdrop {
+            anchors.fill: parent
+            opacity: entry.there && !entry.wanted ? home.opacity : 1
+        }
+        Loader { // behind the notice that there is no way in
+            anchors.fill: parent
+            active: root.studio.accounts.locked
+            sourceComponent: VelariSatinFrost {
+                Rectangle {
+                    anchors.fill: parent
+                    color: VelariTheme.base
+                }
+                JadeReliefBackdrop {
+                    anchors.fill: parent
+                }
             }
-            function onProjectBegun(mode) {
-                root.studio.newProject(mode)
+        }
+        Screen { // of one account: whoever comes next begins anew
+            id: home
+
+            readonly property DashboardState dashboard: root.studio.accounts.dashboard
+            readonly property bool atTheDoor: root.studio.atTheDoor
+            property bool expected: false // by whoever rests at the door
+
+            shown: root.studio.onDashboard && !root.studio.accounts.locked
+            active: shown || opacity > 0 && workspace.visible || expected
+            asynchronous: !shown
+            onAtTheDoorChanged: expected = false
+            onOpacityChanged: {
+                if (opacity === 1)
+                    entry.there = entry.wanted
             }
-            function onDeskWanted() {
-                root.studio.openDesk()
+            onDashboardChanged: setSource("StudioDashboard.qml", {
+                accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
+
+            Binding {
+                target: home.item
+                property: "corner"
+                value: fixtures.width + fixtures.anchors.rightMargin
+                when: home.item !== null
+            }
+            Connections {
+                target: home.item
+
+                function onProjectChosen(project) {
+                    root.studio.openProject(project)
+                }
+                function onProjectBegun(mode) {
+                    root.studio.newProject(mode)
+                }
+                function onDeskWanted() {
+                    root.studio.openDesk()
+                }
+                function onExitWanted() {
+                    root.studio.restart()
+                }
+            }
+        }
+        Screen {
+            id: desk
+
+            shown: root.studio.onDesk
+            onShownChanged: {
+                if (shown)
+                    setSource("StudioDesk.qml", {application: root.application})
+            }
+        }
+        Screen { // a board is made for one project: another may be opened before it has faded
+            id: board
+
+            readonly property ProjectSession project: root.studio.project
+
+            shown: root.studio.onBoard
+            onProjectChanged: {
+                if (project)
+                    setSource("StudioWorkspace.qml", {application: root.application})
+            }
+            onActiveChanged: {
+                if (!active)
+                    root.studio.closeProject()
             }
         }
     }
-    Screen {
-        id: desk
-
-        shown: root.studio.onDesk
-        onShownChanged: {
-            if (shown)
-                setSource("StudioDesk.qml", {application: root.application})
-        }
-    }
-    Screen { // a board is made for one project: another may be opened before it has faded
-        id: board
-
-        readonly property ProjectSession project: root.studio.project
-
-        shown: root.studio.onBoard
-        onProjectChanged: {
-            if (project)
-                setSource("StudioWorkspace.qml", {application: root.application})
-        }
-        onActiveChanged: {
-            if (!active)
-                root.studio.closeProject()
-        }
-    }
-    Timer { // as soon as something can be seen, the board is made ready
-        property Component workspace
+    Timer { // as soon as something can be seen, the next screens are made ready
+        property list<Component> screens
 
         running: true
         interval: 300
-        onTriggered: workspace = Qt.createComponent("StudioWorkspace.qml", Component.Asynchronous)
+        onTriggered: screens = ["StudioDashboard.qml", "StudioWorkspace.qml"].map(
+            screen => Qt.createComponent(screen, Component.Asynchronous))
+    }
+    Timer { // nothing moves any more that making the home screen could hold up
+        running: root.studio.atTheDoor
+        interval: root.studio.opensDoor ? 4000 : 500
+        onTriggered: home.expected = true
     }
 
     Rectangle { // light paper may lie below
@@ -121,6 +205,7 @@ Item {
 
         x: VelariInset.field
         y: VelariInset.label
+        visible: !root.panelOnly
     }
     VelariPopupSurface { // what is there on every screen
         id: fixtures
@@ -130,7 +215,7 @@ Item {
         y: VelariInset.label
         width: corner.width
         height: corner.height
-        visible: width > 0 && !root.wholeWindow
+        visible: width > 0 && !root.wholeWindow && !root.studio.welcomeOnly
 
         Row {
             id: corner

@@ -15,7 +15,7 @@ T.ApplicationWindow {
     minimumHeight: 430
     visible: true
     flags: Qt.Window | Qt.FramelessWindowHint
-    color: application.studio.welcomeOnly ? "transparent" : VelariTheme.base
+    color: root.panelOnly ? "transparent" : VelariTheme.base
 
     onMinimumWidthChanged: { // the next screen may need more than the one before
         if (visibility === Window.Windowed)

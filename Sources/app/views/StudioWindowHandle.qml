@@ -7,7 +7,7 @@ MouseArea {
 
     property point start
 
-    height: 44
+    implicitHeight: 44
     enabled: Window.visibility !== Window.FullScreen
     onPressed: mouse => start = Qt.point(mouse.x, mouse.y)
     onPositionChanged: mouse => {

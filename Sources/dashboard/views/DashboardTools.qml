@@ -10,11 +10,14 @@ Item {
     required property DashboardState dashboard
     required property DashboardPages pages
     required property bool horizontal
+    required property bool arrangesHome // there are widgets for the board of the home page
 
-    readonly property bool arranges: dashboard.page === DashboardPage.home || dashboard.page === DashboardPage.analytics
-    readonly property alias arranging: layout.visible // the widgets of the page
+    readonly property bool atHome: dashboard.page === DashboardPage.home
+    readonly property alias arranging: layout.visible // the evaluations
 
+    signal boardWanted // to arrange it
     signal projectBegun(string mode) // by the mode's name
+    signal exitWanted // back to the entrance
 
     function beginProject() {
         modes.open()
@@ -31,7 +34,7 @@ Item {
         id: row
 
         anchors.centerIn: parent
-        columns: root.horizontal ? 2 : 1
+        columns: root.horizontal ? 3 : 1
         spacing: root.horizontal ? VelariGap.caption : VelariGap.control
 
         DashboardTool {
@@ -66,12 +69,15 @@ Item {
                 onClosed: root.dashboard.settingsPresented = false
                 more: VelariActionStyle {
                     objectName: "arrange"
-                    visible: root.arranges
-                    text: root.dashboard.page === DashboardPage.home ? "Dashboard bearbeiten" : "Analytics bearbeiten"
+                    visible: root.atHome ? root.arrangesHome : root.dashboard.page === DashboardPage.analytics
+                    text: root.atHome ? "Dashboard bearbeiten" : "Analytics bearbeiten"
                     symbol: "square.grid.3x3"
                     onClicked: {
                         looks.close()
-                        layout.open()
+                        if (root.atHome)
+                            root.boardWanted()
+                        else
+                            layout.open()
                     }
                 }
             }
@@ -80,8 +86,26 @@ Item {
 
                 beside: !root.horizontal
                 dashboard: root.dashboard
-                analytics: root.dashboard.page === DashboardPage.analytics
             }
+        }
+        Item {
+            width: VelariSize.dashTool
+            height: divider.height
+            visible: !root.horizontal
+
+            VelariDivider {
+                id: divider
+
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 22
+            }
+        }
+        DashboardTool {
+            objectName: "exit"
+            text: "Zur Eingangshalle"
+            symbol: "rectangle.portrait.and.arrow.right"
+            shortcut: "Ctrl+["
+            onClicked: root.exitWanted()
         }
     }
 }

@@ -102,10 +102,10 @@ TEST_F(EditorStudioTest, FirstVisit_ChoosingAProject_ArrivesOnTheBoard)
     surroundings.advance(1.1);
     EXPECT_TRUE(studio->visit().is<Visit::Choosing>());
 
-    studio->completeVisit(FirstRoute::other); // leads on to a search and never to the end
-    studio->completeVisit(FirstRoute::custom, QStringLiteral("  "));
+    studio->completeVisit({FirstRoute::other}); // leads on to a search and never to the end
+    studio->completeVisit({FirstRoute::custom, QStringLiteral("  ")});
     EXPECT_TRUE(studio->stage().atTheDoor());
-    studio->completeVisit(FirstRoute::world);
+    studio->completeVisit({FirstRoute::world});
     EXPECT_TRUE(studio->stage().as<StudioStage::Arriving>());
     ASSERT_TRUE(studio->project());
     EXPECT_EQ(studio->project()->data().mode, StudioMode::world);
@@ -122,7 +122,7 @@ TEST_F(EditorStudioTest, FirstVisit_ChoosingATopic_ArrivesAtADeskThatGoesWithIts
     surroundings.advance(1.1);
     surroundings.setWindowActive(false); // nobody watches: no arrival
 
-    studio->completeVisit(FirstRoute::fractions);
+    studio->completeVisit({FirstRoute::fractions});
     EXPECT_EQ(studio->stage(), ready(Destination::desk));
     ASSERT_TRUE(studio->firstWorkspace());
 

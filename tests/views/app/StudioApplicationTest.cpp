@@ -1,5 +1,6 @@
 #include "app/views/StudioApplication.h"
 #include "board/views/BoardController.h"
+#include "dashboard/WorkspacePreferences.h"
 #include "model/ProjectSession.h"
 #include "platform/Places.h"
 #include "platform/Text.h"
@@ -21,9 +22,23 @@ namespace {
 class StudioApplicationTest : public testing::Test
 {
 protected:
-    void start()
+    /// Opens the studio at home, or where it opens for a user who hasn't chosen anything.
+    void start(PersonalStart::Launch launch = PersonalStart::Launch::preferredArea)
     {
         studio.reset();
+        WorkspacePreferences(std::make_shared<Preferences>(places::preferences())).set({.launch = launch});
+        open();
+    }
+    /// Opens the studio for somebody who has never been there.
+    void startAnew()
+    {
+        studio.reset();
+        QDir(places::data()).removeRecursively();
+        QFile::remove(places::preferences());
+        open();
+    }
+    void open()
+    {
         studio = std::make_unique<StudioApplication>(surroundings, true);
         ASSERT_TRUE(studio->window());
         ASSERT_TRUE(QTest::qWaitForWindowActive(studio->window()));
@@ -39,6 +54,7 @@ protected:
     }
     void click(const char* name)
     {
+        ASSERT_TRUE(QTest::qWaitFor([&] { return shown(name) && shown(name)->isEnabled(); }, 10'000)) << name;
         ASSERT_NO_FATAL_FAILURE(waitFor(name));
         QTest::mouseClick(studio->window(), Qt::LeftButton, {}, centerOf(*shown(name)));
     }
@@ -85,6 +101,61 @@ protected:
 };
 
 } // namespace
+
+TEST_F(StudioApplicationTest, SignIn_ByMouseAndByKeys_LeadsHomeAndBack)
+{
+    start(PersonalStart::Launch::animated);
+    click("begin");
+    ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
+    EXPECT_FALSE(shown("begin"));
+
+    click("exit");
+    ASSERT_NO_FATAL_FAILURE(waitFor("begin"));
+    EXPECT_FALSE(shown("newProject"));
+    press(Qt::Key_Return);
+    ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
+}
+
+TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
+{
+    struct Way {
+        std::vector<const char*> answers;
+        const char* end; ///< what is seen there
+        std::string home; ///< and leads home
+    };
+    const Way ways[] = {
+        {{"Quiz spielen", "answer Mars", "proceed", "friends"}, "turn", "close"},
+        {{"Unterricht vorbereiten", "proceed", "primary", "counting"}, "preview", "cancel"},
+        {{"Erstellen", "proceed", "tower"}, "return", "return"},
+        {{"skip"}, "newProject", ""},
+    };
+    for (const Way& way : ways) {
+        SCOPED_TRACE(way.end);
+        startAnew();
+        click("begin");
+        for (const char* answer : way.answers)
+            ASSERT_NO_FATAL_FAILURE(click(answer));
+        ASSERT_NO_FATAL_FAILURE(waitFor(way.end));
+        EXPECT_FALSE(shown("begin"));
+        if (!way.home.empty())
+            click(way.home.c_str());
+        if (way.home == "cancel")
+            press(Qt::Key_Return); // the task that was suggested is given up
+        ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
+        EXPECT_EQ(studio->studio()->visitError(), QString());
+    }
+}
+
+TEST_F(StudioApplicationTest, FirstVisit_ToPractise_BeginsAtOnce_AndLeavesTheLearningDeskAtHome)
+{
+    startAnew();
+    for (const char* answer : {"begin", "Üben", "answer ½", "proceed", "school", "english"})
+        ASSERT_NO_FATAL_FAILURE(click(answer));
+    ASSERT_NO_FATAL_FAILURE(waitFor("tools")); // to practise with
+    studio->studio()->closeDesk();
+    ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
+    EXPECT_TRUE(shown("practise"));
+}
 
 TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart)
 {

@@ -1,6 +1,7 @@
 #include "dashboard/practice/views/PracticeQuizController.h"
 
 #include "model/ProjectStore.h"
+#include "questions/TypedQuestion.h"
 
 #include <QFileInfo>
 
@@ -8,13 +9,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-QuestionTrial typed(const QString& prompt, const QString& answer)
-{
-    CreatorQuestion question(CreatorQuestionModule::freeText);
-    question.setPrompt(prompt);
-    question.solution.primary = answer;
-    return QuestionTrial(question);
-}
+QuestionTrial typed(const QString& prompt, const QString& answer) { return QuestionTrial(typedQuestion(prompt, answer)); }
 
 } // namespace
 

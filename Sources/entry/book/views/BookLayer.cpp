@@ -1,0 +1,108 @@
+#include "entry/book/views/BookLayer.h"
+
+#include "entry/book/BookLeaf.h"
+#include "entry/book/views/BookDrawing.h"
+#include "entry/book/views/EntryWave.h"
+#include "VelariUI/Pictures/SoftShape.h"
+
+#include <QPainter>
+#include <QtConcurrent>
+
+namespace {
+
+/// The picture of the open book, with its shadow. It is read while the page around it still appears.
+const QFuture<QImage>& artwork()
+{
+    static const QFuture<QImage> reading =
+        QtConcurrent::run([] { return QImage(QStringLiteral(":/Entry/TavvelBook.webp")); });
+    return reading;
+}
+
+/// What a layer can cover, whichever way leaf and ribbon swing.
+QRectF room(BookLayer::Part part)
+{
+    switch (part) {
+    case BookLayer::Plate: return {-20, -20, 700, 960};
+    case BookLayer::Pages: return BookLeaf::artwork;
+    case BookLayer::Leaf: return {80, 40, 660, 520};
+    case BookLayer::Ribbon: return {220, 520, 290, 320};
+    }
+    return {};
+}
+
+void paintPlate(QPainter& painter, double unit)
+{
+    constexpr double softness = 10, drop = 8, darkness = 0.39; // of its shadow; the first two in pixels
+    QColor shadow(Qt::black);
+    shadow.setAlphaF(float(darkness));
+    paintSoftly(painter, EntryWave::path({}, 0).translated(0, drop / unit), shadow, softness);
+    BookDrawing().plate(painter);
+}
+
+/// Whole pixels keep the picture sharp, and so does making it smaller in one go.
+void paintPages(QPainter& painter, double unit)
+{
+    const double pixels = painter.device()->devicePixelRatioF();
+    const QImage& picture = artwork().resultAt(0);
+    if (picture.isNull())
+        return;
+    const QSize size = (BookLeaf::artwork.size() * unit * pixels).toSize();
+    painter.resetTransform();
+    painter.drawImage(QRectF({}, QSizeF(size) / pixels),
+                      picture.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
+}
+
+} // namespace
+
+BookLayer::BookLayer(QQuickItem* parent) : QQuickPaintedItem(parent) { setAntialiasing(true); }
+
+void BookLayer::setPart(Part part)
+{
+    if (part == m_part)
+        return;
+    m_part = part;
+    if (part == Pages)
+        artwork();
+    place();
+}
+
+void BookLayer::setUnit(double unit)
+{
+    if (unit == m_unit)
+        return;
+    m_unit = unit;
+    place();
+}
+
+void BookLayer::setTime(double time)
+{
+    if (time == m_time)
+        return;
+    const bool turned = m_part == Ribbon || BookOpening::pages(time) != BookOpening::pages(m_time);
+    m_time = time;
+    if (turned)
+        update();
+    emit changed();
+}
+
+void BookLayer::place()
+{
+    const QRectF room = ::room(m_part);
+    const QRect place = QRectF(room.topLeft() * m_unit, room.size() * m_unit).toAlignedRect();
+    setPosition(place.topLeft());
+    setSize(place.size());
+    update();
+    emit changed();
+}
+
+void BookLayer::paint(QPainter* painter)
+{
+    painter->translate(-position());
+    painter->scale(m_unit, m_unit);
+    switch (m_part) {
+    case Plate: return paintPlate(*painter, m_unit);
+    case Pages: return paintPages(*painter, m_unit);
+    case Leaf: return BookDrawing().leaf(*painter, BookOpening::pages(m_time));
+    case Ribbon: return BookDrawing().bookmark(*painter, m_time < 0 ? std::nullopt : std::optional(m_time));
+    }
+}

@@ -1,0 +1,65 @@
+#include "entry/book/views/EntryLight.h"
+
+#include "entry/book/views/BookDrawing.h"
+#include "VelariUI/Appearance/Appearance.h"
+#include "VelariUI/Surfaces/GlassOutline.h"
+
+#include <QMutex>
+#include <QPainter>
+
+namespace {
+
+constexpr int reduction = 4; // painted so much smaller: there is nothing in it but soft light
+
+QImage paintLight(QSize size)
+{
+    const BookDrawing book;
+    const QColor ambient = VelariAppearance::fromRawValue(QStringLiteral("lagoon"))->ambient();
+    const QColor bright = QColor::fromRgbF(0.58F * book.mint.redF() + 0.42F * book.jade.redF(),
+                                           0.58F * book.mint.greenF() + 0.42F * book.jade.greenF(),
+                                           0.58F * book.mint.blueF() + 0.42F * book.jade.blueF());
+    QImage picture(size, QImage::Format_RGB32);
+    QPainter painter(&picture);
+    const double wide = size.width(), high = size.height(), longer = std::max(wide, high);
+    painter.fillRect(picture.rect(), BookDrawing::gradient({book.jade, book.deep, ambient}, {0, 0}, {wide, high}));
+
+    const auto glow = [&](QPointF center, double share, const QColor& middle) {
+        QRadialGradient light(center, share * longer);
+        light.setStops({{0, bright}, {0.5, middle}, {1, Qt::transparent}});
+        painter.setOpacity(share);
+        painter.fillRect(picture.rect(), light);
+    };
+    QColor faint = book.jade;
+    faint.setAlphaF(0.72F);
+    glow({-0.06 * wide, 0.03 * high}, 0.72, faint);
+    glow({1.1 * wide, 0.77 * high}, 0.56, book.jade);
+    return picture;
+}
+
+} // namespace
+
+QImage EntryLight::picture(QSize size)
+{
+    static QMutex mutex; // each window may draw in a thread of its own
+    static QImage last;  // the same one is asked for in every frame
+    const QMutexLocker lock(&mutex);
+    if (last.size() != size)
+        last = paintLight((size / reduction).expandedTo({1, 1}))
+                   .scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+                   .convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    return last;
+}
+
+EntryLight::EntryLight(QQuickItem* parent) : QQuickPaintedItem(parent)
+{
+    setAntialiasing(true);
+    connect(this, &EntryLight::insetChanged, this, [this] { update(); });
+}
+
+void EntryLight::paint(QPainter* painter)
+{
+    const QSize size = this->size().toSize();
+    const QRectF lit = QRectF({}, this->size()).adjusted(m_inset.width(), m_inset.height(), -m_inset.width(), -m_inset.height());
+    if (!size.isEmpty())
+        painter->fillPath(VelariGlass::outline(lit), picture(size));
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <QQuickPaintedItem>
+
+/// The green light that fills a panel once the welcome book has given way, and the window while the studio arrives.
+class EntryLight : public QQuickPaintedItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QSizeF inset MEMBER m_inset NOTIFY insetChanged) ///< how much of the item it leaves free at each side
+
+public:
+    explicit EntryLight(QQuickItem* parent = nullptr);
+
+    /// The light in a frame of this size.
+    static QImage picture(QSize size);
+
+    void paint(QPainter* painter) override;
+
+signals:
+    void insetChanged();
+
+private:
+    QSizeF m_inset{0, 0};
+};

@@ -1,0 +1,38 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// Uncovers its content from the right, over the entry that departs.
+Item {
+    id: root
+
+    property real start: NaN // of the arrival, in seconds of Surroundings.uptime; NaN when there is none
+    property real now: 0 // the same
+    default property alias content: content.data
+
+    readonly property bool running: !isNaN(start)
+
+    enabled: !running
+
+    Item {
+        x: root.running ? edge.start : 0
+        width: root.width - x
+        height: root.height
+        clip: root.running
+
+        Item {
+            id: content
+
+            x: -parent.x
+            width: root.width
+            height: root.height
+        }
+    }
+    DeskEdge {
+        id: edge
+
+        visible: root.running
+        room: Qt.size(root.width, root.height)
+        progress: root.running ? StudioMotion.progress((root.now - root.start) / StudioMotion.arrivalDuration, 0.18, 0.82) : 1
+    }
+}
