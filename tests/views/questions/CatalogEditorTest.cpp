@@ -226,6 +226,15 @@ TEST_F(CatalogEditor, FourPictures_DraggedOntoEachOther_ChangePlacesBeforeTheEye
     EXPECT_EQ(uuidText(question->data().visual.assets.first().id), last);
     EXPECT_EQ(seen("place0"), last);
     EXPECT_EQ(seen("place3"), first);
+
+    // The same by the keyboard.
+    item("place0").parentItem()->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Menu);
+    rest();
+    for (int step = 0; step < 3; ++step) // to the last entry
+        press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    EXPECT_EQ(seen("place0"), first);
 }
 
 } // namespace

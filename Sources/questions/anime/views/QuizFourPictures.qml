@@ -25,6 +25,7 @@ Column {
         visual: pictures
         title: "Bild"
         filter: pictures.filter
+        Keys.onMenuPressed: swaps.open()
 
         Accessible.role: Accessible.Grouping
         Accessible.name: `Platz ${slot + 1} der Aufdeckreihenfolge`
