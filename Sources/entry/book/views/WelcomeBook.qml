@@ -44,6 +44,7 @@ Item {
 
         BookLayer {
             part: BookLayer.Plate
+            lying: root.compact
             unit: plate.width / 760
         }
     }
