@@ -22,6 +22,31 @@ public:
     {
         return sinceText(moment.toLocalTime().date(), m_surroundings.now().toLocalTime().date());
     }
+    Q_INVOKABLE static QString time(const QDateTime& moment) { return timeText(moment.toLocalTime().time()); }
+
+    /// The minute that it is.
+    Q_INVOKABLE QDateTime now() const
+    {
+        const QDateTime now = m_surroundings.now().toLocalTime();
+        return now.addMSecs(-now.time().msecsSinceStartOfDay() % 60'000);
+    }
+    /// Days and months later, at the same time. The last day of a month becomes that of a shorter one.
+    Q_INVOKABLE static QDateTime later(const QDateTime& moment, int days, int months)
+    {
+        return moment.toLocalTime().addMonths(months).addDays(days);
+    }
+    /// The same day at the time that somebody types, see timeFromText; no moment if that is no time.
+    Q_INVOKABLE static QDateTime at(const QDateTime& moment, const QString& typed)
+    {
+        const QTime time = timeFromText(typed);
+        return time.isValid() ? QDateTime(moment.toLocalTime().date(), time) : QDateTime();
+    }
+    /// Its time moved on like the hands of a clock: the day stays.
+    Q_INVOKABLE static QDateTime turned(const QDateTime& moment, int minutes)
+    {
+        const QDateTime here = moment.toLocalTime();
+        return QDateTime(here.date(), here.time().addSecs(60 * minutes));
+    }
 
 private:
     Surroundings& m_surroundings;

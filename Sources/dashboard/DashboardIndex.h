@@ -13,6 +13,7 @@ struct DashboardProject {
     Q_PROPERTY(QString title MEMBER title)
     Q_PROPERTY(QString modeName READ modeName)
     Q_PROPERTY(QString detail READ detail)
+    Q_PROPERTY(int questions MEMBER questions)
     Q_PROPERTY(QDateTime modified MEMBER modified)
     Q_PROPERTY(QUrl image MEMBER image)
     Q_PROPERTY(QUrl fallbackImage MEMBER fallbackImage)

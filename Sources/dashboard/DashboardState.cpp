@@ -2,6 +2,7 @@
 
 #include "dashboard/AccountDirectory.h"
 #include "dashboard/DashboardPreferences.h"
+#include "dashboard/WidgetBoards.h"
 #include "platform/Tasks.h"
 
 #include <QPointer>
@@ -199,7 +200,8 @@ bool DashboardState::needsFirstVisit() const
         return preferences.contains(key) && preferences.get<QByteArray>(key) != QByteArray();
     };
     return loaded() && projects().isEmpty() && unreadable() == 0 && !holdsSomething(PersonalStart::key())
-           && !holdsSomething(DashboardStudySelection::key()) && !holdsSomething(DashboardPreferences::key());
+           && !holdsSomething(DashboardStudySelection::key()) && !holdsSomething(DashboardPreferences::key())
+           && !WidgetBoards::areStored(*m_workspace.preferences);
 }
 
 QString DashboardState::finishFirstVisit(const PersonalStart& start)

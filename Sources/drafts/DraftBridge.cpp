@@ -168,7 +168,7 @@ QCoro::Task<DraftResult<QUuid>> DraftBridge::create(DraftSync draft, std::option
 QCoro::Task<DraftResult<void>> DraftBridge::change(Work work)
 {
     using Changed = std::pair<State, bool>; // whether there is anything new to store
-    const State before = m_state;
+    State before = m_state;
     const auto working = m_worker.run([before, work] {
         auto draft = std::make_shared<DraftSync>(*before);
         const DraftResult<void> result = work(*draft);
@@ -182,7 +182,14 @@ QCoro::Task<DraftResult<void>> DraftBridge::change(Work work)
         co_return invalid;
     m_state = changed->first;
     m_stored = m_stored && !changed->second;
+    forget(std::move(before));
     co_return {};
+}
+
+/// A state holds thousands of texts: even freeing them takes too long for the thread of the window.
+void DraftBridge::forget(State state)
+{
+    m_worker.run([state = std::move(state)] {});
 }
 
 QCoro::Task<DraftResult<void>> DraftBridge::store()
@@ -325,7 +332,7 @@ QCoro::Task<DraftResult<void>> DraftBridge::apply(CreatorProject project,
                                                   std::function<bool(const CreatorProject&)> commit)
 {
     using Applied = std::pair<State, CreatorProject>;
-    const State before = m_state;
+    State before = m_state;
     const auto applying = m_worker.run([before, project, media = m_prepared]() -> DraftResult<Applied> {
         auto draft = std::make_shared<DraftSync>(*before);
         CreatorProject written = project;
@@ -341,6 +348,7 @@ QCoro::Task<DraftResult<void>> DraftBridge::apply(CreatorProject project,
         m_state = applied->first;
         m_stored = false;
         m_prepared.reset();
+        forget(std::move(before));
     }
     co_return {};
 }

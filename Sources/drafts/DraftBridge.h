@@ -35,6 +35,7 @@ public:
 private:
     using Work = std::function<DraftResult<void>(DraftSync&)>;
     QCoro::Task<DraftResult<void>> change(Work work);
+    void forget(State state);
     QCoro::Task<DraftResult<void>> changeAndStore(Work work);
     QCoro::Task<DraftResult<void>> store();
     QCoro::Task<DraftResult<void>> pass();

@@ -68,7 +68,20 @@ records::Field<OfflineAssignmentRecord> pendingField()
     return pending;
 }
 
+qint64 runOf(const OfflineAttempt& attempt) { return attempt.currentRun(); }
+qint64 runOf(const OfflineRestart& restart) { return restart.run; }
+
 } // namespace
+
+bool buildsOn(const OfflineSubmission& submission, const OfflineSubmission& earlier)
+{
+    const qint64 run = std::visit([](const auto& held) { return runOf(held); }, submission);
+    if (const auto* const restart = std::get_if<OfflineRestart>(&earlier))
+        return run > restart->run;
+    const auto& before = std::get<OfflineAttempt>(earlier);
+    const auto* const attempt = std::get_if<OfflineAttempt>(&submission);
+    return attempt && run == before.currentRun() && attempt->question == before.question;
+}
 
 OfflineResult<OfflineAssignment::Question> OfflineAssignmentRecord::asked(const QUuid& question,
                                                                           const QStringList& responses,

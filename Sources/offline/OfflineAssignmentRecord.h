@@ -31,6 +31,9 @@ struct records::Codec<OfflineSubmission> {
     static void write(const OfflineSubmission& value, Writer& writer);
     static bool same(const OfflineSubmission& a, const OfflineSubmission& b);
 };
+/// Whether the service can take a submission only after an earlier one. Answers to different questions can come in any
+/// order, and whether a run may be left the service knows by itself.
+bool buildsOn(const OfflineSubmission& submission, const OfflineSubmission& earlier);
 
 /// How the service confirms an answer.
 struct OfflineReceipt {

@@ -15,6 +15,11 @@ constexpr auto unsound = OfflineQuizError::invalidPackage;
 
 QByteArray mediaContext(const ID& id) { return id.context() + "/media"; }
 
+auto isSame(const OfflineSubmission& submission)
+{
+    return [&submission](const OfflineSubmission& other) { return records::same(submission, other); };
+}
+
 /// What a question shows of itself that plays a recording.
 struct PlayedQuestion {
     struct Public {
@@ -226,29 +231,29 @@ OfflineResult<void> OfflineAssignments::keep(const Claim& claim, const OfflineAs
     return {};
 }
 
-OfflineResult<Record> OfflineAssignments::recordBefore(const Claim& claim, const OfflineSubmission& next,
-                                                       Error otherwise) const
+OfflineResult<Record> OfflineAssignments::recordWith(const Claim& claim, const OfflineSubmission& pending,
+                                                     Error otherwise) const
 {
     auto kept = this->kept(claim);
     if (!kept)
         return refused(kept.error());
-    if (!*kept || (*kept)->pending.isEmpty() || !records::same((*kept)->pending.first(), next))
+    if (!*kept || std::none_of((*kept)->pending.begin(), (*kept)->pending.end(), isSame(pending)))
         return refused(otherwise);
     return std::move(**kept);
 }
 
 OfflineResult<void> OfflineAssignments::expect(const Claim& claim, const OfflineSubmission& next) const
 {
-    const auto record = recordBefore(claim, next, Error::revoked);
+    const auto record = recordWith(claim, next, Error::revoked);
     return record ? OfflineResult<void>() : refused(record.error());
 }
 
 OfflineResult<void> OfflineAssignments::settle(const Claim& claim, const OfflineSubmission& delivered) const
 {
-    auto record = recordBefore(claim, delivered, Error::invalidReceipt);
+    auto record = recordWith(claim, delivered, Error::invalidReceipt);
     if (!record)
         return refused(record.error());
-    record->pending.removeFirst();
+    record->pending.removeIf(isSame(delivered));
     return write(*record, claim.id);
 }
 

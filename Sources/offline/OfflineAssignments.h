@@ -63,7 +63,7 @@ public:
     /// Takes over what the service offers. Where answers wait to be delivered, that is only the deadline.
     OfflineResult<void> keep(const Claim& claim, const OfflineAssignment& offered);
 
-    /// Whether this is what has to be delivered next.
+    /// Whether this still waits to be delivered.
     OfflineResult<void> expect(const Claim& claim, const OfflineSubmission& next) const;
     /// Lets go of what the service has confirmed.
     OfflineResult<void> settle(const Claim& claim, const OfflineSubmission& delivered) const;
@@ -81,8 +81,8 @@ private:
     OfflineResult<void> write(const Record& record, const ID& id) const;
     OfflineResult<Files> readMedia(const ID& id) const;
     OfflineResult<void> check(const Claim& claim) const;
-    OfflineResult<Record> recordBefore(const Claim& claim, const OfflineSubmission& next,
-                                       OfflineAssignmentError otherwise) const;
+    OfflineResult<Record> recordWith(const Claim& claim, const OfflineSubmission& pending,
+                                     OfflineAssignmentError otherwise) const;
     OfflineResult<void> block(const ID& id);
 
     QString m_root;

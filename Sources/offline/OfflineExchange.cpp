@@ -144,6 +144,14 @@ QCoro::Task<OfflineResult<void>> refresh(Exchange exchange, std::shared_ptr<Offl
     co_return kept;
 }
 
+/// Whether the service doesn't agree to this one submission, perhaps for good. That must not keep it from the others.
+bool isAboutOne(const OfflineProblem& problem)
+{
+    return problem == OfflineProblem(RealtimeLink::Failure::rejected)
+           || problem == OfflineProblem(Error::invalidReceipt);
+}
+
+/// What the service refuses stays, with all that builds on it, and is told in the end.
 QCoro::Task<OfflineResult<void>> deliverAll(Exchange exchange, OfflineAssignmentRecord record,
                                             std::shared_ptr<OfflineAssignmentService> service)
 {
@@ -151,13 +159,25 @@ QCoro::Task<OfflineResult<void>> deliverAll(Exchange exchange, OfflineAssignment
     const Offered offered = co_await asking;
     if (!offered)
         co_return refused(offered.error());
+    QList<OfflineSubmission> left;
+    OfflineResult<void> result;
     for (const OfflineSubmission& submission : record.pending) {
+        const bool waits = std::any_of(left.begin(), left.end(), [&submission](const OfflineSubmission& earlier) {
+            return buildsOn(submission, earlier);
+        });
+        if (waits)
+            continue;
         auto delivering = deliver(exchange, submission, record.lesson, service);
         const OfflineResult<void> delivered = co_await delivering;
-        if (!delivered)
+        if (delivered)
+            continue;
+        if (!isAboutOne(delivered.error()))
             co_return delivered;
+        left.append(submission);
+        if (result)
+            result = delivered;
     }
-    co_return OfflineResult<void>();
+    co_return result;
 }
 
 QCoro::Task<OfflineResult<qsizetype>> deliverAndRefresh(Exchange exchange,
@@ -173,6 +193,12 @@ QCoro::Task<OfflineResult<qsizetype>> deliverAndRefresh(Exchange exchange,
         const OfflineResult<void> delivered = co_await delivering;
         if (!delivered)
             co_return refused(delivered.error());
+    }
+    if (record->withdrawn) {
+        const auto removing =
+            exchange.files.assignments([claim = exchange.claim](Assignments& all) { return all.withdraw(claim); });
+        const OfflineResult<void> removed = co_await removing;
+        co_return removed ? refused(Error::revoked) : refused(removed.error());
     }
     auto refreshing = refresh(exchange, service, {});
     const OfflineResult<void> refreshed = co_await refreshing;

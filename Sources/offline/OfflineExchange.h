@@ -14,7 +14,7 @@ QCoro::Task<OfflineResult<void>> download(OfflineFiles files, OfflineAssignmentI
 
 /// Delivers what waited when it began, and takes over how the service sees the assignment then. Gives how much it
 /// delivered. What was answered in time is delivered also when the time is over, or the assignment is no longer
-/// offered.
+/// offered. One that was withdrawn before comes back only by a download.
 QCoro::Task<OfflineResult<qsizetype>> synchronize(OfflineFiles files, OfflineAssignmentID id,
                                                   std::shared_ptr<OfflineAssignmentService> service,
                                                   std::stop_token stopped);

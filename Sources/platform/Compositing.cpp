@@ -26,8 +26,8 @@ bool hasCompositor(xcb_connection_t* display)
 
 bool showsThroughWindows()
 {
-    if (QGuiApplication::platformName() != QLatin1String("xcb"))
-        return QGuiApplication::platformName().startsWith(QLatin1String("wayland"));
     const auto* x11 = qGuiApp->nativeInterface<QNativeInterface::QX11Application>();
-    return x11 && hasCompositor(x11->connection());
+    if (x11 && x11->connection()) // there is none where nothing is shown
+        return hasCompositor(x11->connection());
+    return QGuiApplication::platformName().startsWith(QLatin1String("wayland"));
 }

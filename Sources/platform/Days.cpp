@@ -1,6 +1,7 @@
 #include "platform/Days.h"
 
 #include <QLocale>
+#include <QRegularExpression>
 
 using namespace Qt::StringLiterals;
 
@@ -26,4 +27,20 @@ QString sinceText(QDate day, QDate today)
     if (months < 12)
         return months == 1 ? u"vor einem Monat"_s : u"vor %1 Monaten"_s.arg(months);
     return months < 24 ? u"vor einem Jahr"_s : u"vor %1 Jahren"_s.arg(months / 12);
+}
+
+QString timeText(QTime time) { return time.toString(u"HH:mm"_s); }
+
+QString momentText(const QDateTime& moment)
+{
+    const QDateTime here = moment.toLocalTime();
+    return dayText(here.date()) + u", "_s + timeText(here.time());
+}
+
+QTime timeFromText(const QString& text)
+{
+    static const QRegularExpression time(
+        QRegularExpression::anchoredPattern(u"\\s*(\\d{1,2})(?:\\s*[:.,]?\\s*(\\d{2}))?\\s*(?:Uhr)?\\s*"_s));
+    const auto match = time.match(text);
+    return match.hasMatch() ? QTime(match.captured(1).toInt(), match.captured(2).toInt()) : QTime();
 }

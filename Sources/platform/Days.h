@@ -9,3 +9,12 @@ QString dayText(QDate day);
 
 /// How long ago a day was: "gestern", "vor 3 Wochen". One to come is named as by `dayText`.
 QString sinceText(QDate day, QDate today);
+
+/// "14:30"
+QString timeText(QTime time);
+
+/// "12. Feb. 2026, 14:30", by the clocks where the computer stands.
+QString momentText(const QDateTime& moment);
+
+/// The time of day that somebody types: "9", "930", "9:30", "21.15 Uhr". Any other text gives none.
+QTime timeFromText(const QString& text);

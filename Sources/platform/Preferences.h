@@ -33,6 +33,12 @@ public:
     }
     /// Whether anything lies there, of whatever type.
     bool contains(const QString& key) const { return m_values.contains(key); }
+    /// Whether there is any key that begins like this.
+    bool containsBelow(const QString& beginning) const
+    {
+        const auto next = m_values.lower_bound(beginning);
+        return next != m_values.end() && next->first.startsWith(beginning);
+    }
 
     /// A number that is not finite has no place in a document and is not taken.
     void set(const QString& key, Value value);

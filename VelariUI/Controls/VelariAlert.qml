@@ -65,8 +65,11 @@ VelariSheet {
             color: VelariTheme.muted
             font: VelariTypography.body
             wrapMode: Text.Wrap
+            maximumLineCount: 12 // it may name what somebody has written, and the answers stay in the window
+            elide: Text.ElideRight
         }
         ColumnLayout {
+            Layout.preferredWidth: 320 // however long the texts are that are typed
             Layout.fillWidth: true
             visible: control.fields.length > 0
             data: control.fields

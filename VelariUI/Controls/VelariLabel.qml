@@ -25,9 +25,11 @@ Item {
     implicitHeight: Math.max(hasSymbol ? icon.height : 0, iconOnly ? 0 : title.height)
 
     Item {
-        x: root.alignment === Qt.AlignHCenter ? Math.max(0, Math.round((root.width - width) / 2)) : 0
+        readonly property bool centered: root.alignment === Qt.AlignHCenter
+
+        x: centered ? Math.max(0, Math.round((root.width - width) / 2)) : 0
         anchors.verticalCenter: parent.verticalCenter
-        width: Math.min(root.implicitWidth, root.width)
+        width: centered ? Math.min(root.implicitWidth, root.width) : root.width
         height: root.implicitHeight
 
         VelariIcon {

@@ -114,7 +114,9 @@ void PictureNode::preprocess()
     }
     // On whole pixels a picture is as sharp as it was painted. There, and only there, Qt also draws it ten times as
     // fast without a graphics card, as long as it isn't to smooth anything.
-    m_image->setFiltering(now.upright ? QSGTexture::Nearest : QSGTexture::Linear);
+    const auto filtering = now.upright ? QSGTexture::Nearest : QSGTexture::Linear;
+    if (m_image->filtering() != filtering) // or it would be drawn anew for every picture of the window
+        m_image->setFiltering(filtering);
     const QPointF shift = now.upright ? QPointF(now.origin.toPoint()) - now.origin : QPointF();
     const QRectF rect((m_shared->corner + shift) / m_pixels, m_shared->size / m_pixels);
     if (m_image->rect() != rect)

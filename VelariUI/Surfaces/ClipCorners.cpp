@@ -8,6 +8,7 @@
 
 namespace {
 
+/// One corner. Qt paints the place of such a node anew for every picture, so that has to be small.
 class CornerNode : public QSGRenderNode
 {
 public:
@@ -17,8 +18,14 @@ public:
     bool above = false;
     QRectF frame;
     double radius = 0;
+    bool right = false, bottom = false;
 
-    QRectF rect() const override { return frame; }
+    QRectF rect() const override
+    {
+        const QSizeF side = QSizeF(2 * radius, 2 * radius).boundedTo(frame.size()); // with room for a small scale
+        return {right ? frame.right() - side.width() : frame.left(),
+                bottom ? frame.bottom() - side.height() : frame.top(), side.width(), side.height()};
+    }
     RenderingFlags flags() const override { return BoundedRectRendering; }
 
     void render(const RenderState*) override
@@ -36,26 +43,24 @@ public:
     }
 
 private:
+    std::pair<QPoint, QImage>& corner() const { return (*kept)[std::size_t(2 * bottom + right)]; }
+
     void keep(const QImage& screen, const InkCover& cover)
     {
-        kept->clear();
         const QRect all = cover.frame.toAlignedRect();
         const int side = int(std::ceil(std::min({cover.radius, all.width() / 2.0, all.height() / 2.0}))) + 1;
-        for (const int x : {all.left(), all.right() + 1 - side})
-            for (const int y : {all.top(), all.bottom() + 1 - side}) {
-                const QImage corner = screen.copy(x, y, side, side);
-                kept->emplace_back(QPoint(x, y), corner.convertToFormat(QImage::Format_ARGB32_Premultiplied));
-            }
+        const QPoint place(right ? all.right() + 1 - side : all.left(), bottom ? all.bottom() + 1 - side : all.top());
+        const QImage picture = screen.copy(QRect(place, QSize(side, side)));
+        corner() = {place, picture.convertToFormat(QImage::Format_ARGB32_Premultiplied)};
     }
 
     void giveBack(QPainter& painter, const InkCover& cover)
     {
         painter.resetTransform();
         const double ratio = painter.device()->devicePixelRatioF();
-        for (auto [place, corner] : *kept) {
-            cutOut(corner, {cover.frame.translated(-place), cover.radius});
-            painter.drawImage(QRectF(QPointF(place) / ratio, QSizeF(corner.size()) / ratio), corner, corner.rect());
-        }
+        auto [place, picture] = corner();
+        cutOut(picture, {cover.frame.translated(-place), cover.radius});
+        painter.drawImage(QRectF(QPointF(place) / ratio, QSizeF(picture.size()) / ratio), picture, picture.rect());
     }
 
     QQuickWindow& m_window;
@@ -75,13 +80,26 @@ void ClipCorners::geometryChange(const QRectF& now, const QRectF& before)
     update();
 }
 
-QSGNode* ClipCorners::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
+QSGNode* ClipCorners::updatePaintNode(QSGNode* corners, UpdatePaintNodeData*)
 {
-    auto* node = old ? static_cast<CornerNode*>(old) : new CornerNode(*window());
-    node->above = m_below;
-    node->kept = m_below ? m_below->m_kept : m_kept;
-    node->frame = boundingRect();
-    node->radius = m_radius;
-    node->markDirty(QSGNode::DirtyMaterial);
-    return node;
+    if (!corners) {
+        corners = new QSGNode;
+        for (const bool bottom : {false, true})
+            for (const bool right : {false, true}) {
+                auto* node = new CornerNode(*window());
+                node->right = right;
+                node->bottom = bottom;
+                node->setFlag(QSGNode::OwnedByParent);
+                corners->appendChildNode(node);
+            }
+    }
+    for (QSGNode* child = corners->firstChild(); child; child = child->nextSibling()) {
+        auto& node = static_cast<CornerNode&>(*child);
+        node.above = m_below;
+        node.kept = m_below ? m_below->m_kept : m_kept;
+        node.frame = boundingRect();
+        node.radius = std::min({m_radius, width() / 2, height() / 2});
+        node.markDirty(QSGNode::DirtyMaterial);
+    }
+    return corners;
 }

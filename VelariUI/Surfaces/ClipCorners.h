@@ -16,8 +16,8 @@ class ClipCorners : public QQuickItem
     Q_PROPERTY(ClipCorners* below MEMBER m_below NOTIFY changed)
 
 public:
-    /// What is seen in the corners, with its place on the screen.
-    using Kept = std::vector<std::pair<QPoint, QImage>>;
+    /// What is seen in each corner, with its place on the screen.
+    using Kept = std::array<std::pair<QPoint, QImage>, 4>;
 
     explicit ClipCorners(QQuickItem* parent = nullptr);
 

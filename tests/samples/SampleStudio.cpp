@@ -8,6 +8,8 @@
 #include "support/SampleTowers.h"
 #include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/Typography/QuestionType.h"
+#include "widgets/WidgetGrid.h"
+#include "widgets/WidgetLayoutStore.h"
 
 #include <QDir>
 
@@ -81,4 +83,14 @@ void SampleStudio::setTowers(int count)
 void SampleStudio::beginLearning()
 {
     WorkspacePreferences(m_accounts.activeWorkspace().preferences).set({.roles = {PersonalStart::Role::learner}});
+}
+
+void SampleStudio::fillBoard(const QStringList& widgets)
+{
+    const WidgetCatalog catalog(*m_accounts.dashboard());
+    QList<WidgetTile> tiles;
+    for (const WidgetSpec& spec : catalog.entries())
+        if (widgets.isEmpty() || widgets.contains(spec.id))
+            tiles = WidgetGrid::append(spec.tile(), tiles);
+    WidgetLayoutStore(m_accounts.activeWorkspace().preferences).save(tiles, {}, catalog);
 }

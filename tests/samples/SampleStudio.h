@@ -32,6 +32,8 @@ public:
     void setTowers(int count);
     /// Has the user of the dashboard say that learning comes first.
     Q_INVOKABLE void beginLearning();
+    /// Puts these widgets on the board of the home page, by their ids, or all that there are.
+    Q_INVOKABLE void fillBoard(const QStringList& widgets);
 
 signals:
     void projectsChanged();

@@ -44,7 +44,10 @@ class Studio:
 
     def press(self, *names):
         for name in names:
-            self.find(name).do_action(0)
+            try:
+                self.find(name).do_action(0)
+            except GLib.Error:  # something else has just taken its place
+                self.find(name).do_action(0)
 
     def close(self):
         self.press("Fenster schließen")

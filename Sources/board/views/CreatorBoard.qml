@@ -19,6 +19,20 @@ FocusScope {
 
     signal returned() // everything is saved, and the author wants to go
 
+    // The board goes along under something that is dragged on an opened card, as far as the card reaches.
+    function scrollCard(part: Item, way: real): void {
+        let card = part
+        while (card && !(card instanceof CreatorCardView))
+            card = card.parent
+        if (!card)
+            return
+        const edge = 96 // where controls may lie over the card
+        const place = card.mapToItem(root, 0, 0, card.width, card.height)
+        const hidden = way > 0 ? place.bottom - (height - edge) : edge - place.top
+        if (hidden > 0)
+            board.pan(Qt.point(0, -Math.sign(way) * Math.min(Math.abs(way), hidden)))
+    }
+
     clip: true
     focus: true
     Keys.enabled: usable

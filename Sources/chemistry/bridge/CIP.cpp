@@ -1,6 +1,6 @@
 #include "chemistry/bridge/CIP.h"
 
-#include <CIPLabeler/CIPLabeler.h>
+#include <CIPLabeler.h>
 #include <GraphMol/DistGeomHelpers/Embedder.h>
 #include <GraphMol/new_canon.h>
 #include <GraphMol/RDKitBase.h>

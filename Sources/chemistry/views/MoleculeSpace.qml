@@ -74,7 +74,7 @@ Rectangle {
                         root.space.showDraft()
                     }
                 }
-                MoleculeMenuHeading {
+                VelariMenuHeading {
                     text: "Achsen und Helices"
                 }
                 Repeater {
@@ -86,7 +86,7 @@ Rectangle {
                         number: index
                     }
                 }
-                MoleculeMenuHeading {
+                VelariMenuHeading {
                     text: "Metallkomplexe"
                 }
                 Repeater {

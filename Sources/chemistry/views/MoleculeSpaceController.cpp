@@ -125,7 +125,8 @@ void MoleculeSpaceController::leaveDraft()
 {
     m_draft = {};
     m_hasDraft = false;
-    m_computed ? showStructure() : showExample(0);
+    const bool failed = !m_problem.isEmpty(); // else it stands there, or is on its way
+    hasStructure() && !failed ? showStructure() : showExample(0);
 }
 
 void MoleculeSpaceController::update()

@@ -17,7 +17,7 @@ VelariMenu {
         }
     }
 
-    MoleculeMenuHeading {
+    VelariMenuHeading {
         text: "Automatisch bestimmen"
     }
     VelariMenuItem {
@@ -41,7 +41,7 @@ VelariMenu {
             root.chosen()
         }
     }
-    MoleculeMenuHeading {
+    VelariMenuHeading {
         text: "Stereozentrum · manuell"
     }
     Letter {
@@ -50,7 +50,7 @@ VelariMenu {
     Letter {
         text: "S"
     }
-    MoleculeMenuHeading {
+    VelariMenuHeading {
         text: "Pseudoasymmetrie"
     }
     Letter {
@@ -59,7 +59,7 @@ VelariMenu {
     Letter {
         text: "s"
     }
-    MoleculeMenuHeading {
+    VelariMenuHeading {
         text: "Doppelbindung · manuell"
     }
     Letter {

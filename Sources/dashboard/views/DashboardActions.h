@@ -50,6 +50,7 @@ signals:
     void featuresChanged();
     void projectWanted(const QUuid& project); ///< to work on it
     void newProjectWanted();
+    void projectBegun(const QString& mode);   ///< by the mode's name
     void pictureWanted(const QUuid& project); ///< a file, for its cover
     void sharingWanted();                     ///< of the featured project
     void draftWanted(const DashboardProject& project);

@@ -7,6 +7,7 @@ Item {
     id: root
 
     required property DashboardActions actions
+    property bool arranging: false // it is moved about, and needs no buttons
 
     readonly property DashboardState dashboard: actions.dashboard
     readonly property var project: dashboard.featured // a DashboardProject
@@ -93,7 +94,7 @@ Item {
         anchors.right: parent.right
         anchors.rightMargin: root.inset
         y: VelariInset.section
-        visible: root.narrow && projects.count > 1 && !root.empty
+        visible: root.narrow && projects.count > 1 && !root.empty && !root.arranging
     }
     Column {
         id: content
@@ -154,6 +155,7 @@ Item {
         Item {
             width: parent.width
             height: buttons.height + (root.shallow ? 10 : 24)
+            visible: !root.arranging
 
             Row {
                 id: buttons

@@ -3,12 +3,11 @@ import QtQuick.Layouts
 import VelariUI
 import Tavvel
 
-// Arranges the widgets of a page: their order, their width, and which are there. Every change counts at once.
+// Arranges the evaluations: their order, their width, and which are there. Every change counts at once.
 VelariPopover {
     id: root
 
     required property DashboardState dashboard
-    property alias analytics: widgets.analytics // the page of evaluations, or else the home page
 
     readonly property var widths: [2, 3, 4, 6]
     readonly property DashboardWidgets arranged: DashboardWidgets {
@@ -48,7 +47,7 @@ VelariPopover {
             RowLayout {
                 Line {
                     Layout.fillWidth: true
-                    text: widgets.analytics ? "Analytics anpassen" : "Dashboard anpassen"
+                    text: "Analytics anpassen"
                     font: VelariTypography.sectionTitle
 
                     Accessible.role: Accessible.Heading

@@ -76,7 +76,7 @@ VelariCenteredBar {
             implicitHeight: VelariSize.infoPrimary
             radius: width / 2
             text: "Profil"
-            help: text
+            help: profile.visible ? "" : text
             onClicked: profile.open()
             background: AccountPicture {
                 accounts: root.accounts

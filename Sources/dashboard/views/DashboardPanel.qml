@@ -6,6 +6,7 @@ Item {
     id: root
 
     property string title // the heading
+    property bool headed: true // otherwise its place tells what it shows
     default property alias content: lines.data // one below the other
 
     implicitHeight: lines.height + 2 * VelariInset.large
@@ -23,6 +24,7 @@ Item {
 
         Text {
             width: parent.width
+            visible: root.headed
             text: root.title
             color: VelariTheme.text
             font: VelariTypography.pageLabel

@@ -26,8 +26,12 @@ void DashboardProjects::followDashboard()
 {
     QList<Row> found;
     if (m_dashboard)
-        for (const DashboardProject& project : m_dashboard->projects())
-            if (finds(m_query, m_mode, project.title, project.modeName()))
+        for (const DashboardProject& project : m_dashboard->projects()) {
+            if (m_most > 0 && found.size() == m_most)
+                break;
+            const bool rough = m_roughly && findsText(project.title, m_query);
+            if (finds(rough ? QString() : m_query, m_mode, project.title, project.modeName()))
                 found.append({project.id, project});
+        }
     show(found);
 }

@@ -14,8 +14,10 @@ class DashboardProjects : public KeyedValues<QUuid, DashboardProject>
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(DashboardState* dashboard READ dashboard WRITE setDashboard NOTIFY soughtChanged)
-    Q_PROPERTY(QString query MEMBER m_query NOTIFY soughtChanged) ///< a part of their titles
-    Q_PROPERTY(QString mode MEMBER m_mode NOTIFY soughtChanged)   ///< by its name; none for all modes
+    Q_PROPERTY(QString query MEMBER m_query NOTIFY soughtChanged)  ///< a part of their titles
+    Q_PROPERTY(QString mode MEMBER m_mode NOTIFY soughtChanged)    ///< by its name; none for all modes
+    Q_PROPERTY(bool roughly MEMBER m_roughly NOTIFY soughtChanged) ///< accents don't count
+    Q_PROPERTY(int most MEMBER m_most NOTIFY soughtChanged)        ///< so many of them, where that isn't 0
 
 public:
     explicit DashboardProjects(QObject* parent = nullptr);
@@ -36,4 +38,6 @@ private:
     ShownDashboard m_dashboard;
     QString m_query;
     QString m_mode;
+    bool m_roughly = false;
+    int m_most = 0;
 };

@@ -10,9 +10,12 @@ Column {
     property alias model: list.model
     property alias delegate: list.delegate // as wide as `cardWidth`
     property bool expands: false // there is more to show elsewhere
+    property bool headed: true // otherwise its place tells what it shows
+    property real room: 0 // the height that it should fit; 0 leaves it as high as the cards want to be
 
     readonly property int columns: Math.max(1, Math.floor((width + list.spacing) / 296))
     readonly property real cardWidth: (width + list.spacing) / columns - list.spacing
+    readonly property real cardHeight: cardWidth * 0.56 + 80 * Math.max(Surroundings.textScale, 1)
     readonly property int first: Math.max(0, Math.min(last, Math.round((list.contentX - list.originX) / (cardWidth + list.spacing))))
     readonly property int last: Math.max(0, list.count - columns)
     readonly property alias current: list.currentIndex // the card that the Tab key leads to
@@ -34,8 +37,11 @@ Column {
     spacing: VelariGap.section
 
     Item {
+        id: header
+
         width: parent.width
         height: Math.max(34, heading.height)
+        visible: root.headed
 
         Row {
             anchors.verticalCenter: parent.verticalCenter
@@ -45,6 +51,7 @@ Column {
             Text {
                 id: heading
 
+                anchors.verticalCenter: parent.verticalCenter
                 width: Math.min(implicitWidth, parent.width - (more.visible ? more.width + VelariGap.group : 0))
                 text: root.title
                 textFormat: Text.PlainText
@@ -87,7 +94,10 @@ Column {
         id: list
 
         width: parent.width
-        height: root.cardWidth * 0.56 + 80 * Math.max(Surroundings.textScale, 1)
+        height: {
+            const left = root.room - (root.headed ? header.height + root.spacing : 0)
+            return root.room > 0 ? Math.max(0, Math.min(root.cardHeight, left)) : root.cardHeight
+        }
         orientation: ListView.Horizontal
         spacing: VelariGap.coverGrid
         boundsBehavior: Flickable.StopAtBounds

@@ -10,10 +10,12 @@ Item {
     required property DashboardState dashboard
     required property DashboardPages pages
     required property bool horizontal
+    required property bool arrangesHome // there are widgets for the board of the home page
 
-    readonly property bool arranges: dashboard.page === DashboardPage.home || dashboard.page === DashboardPage.analytics
-    readonly property alias arranging: layout.visible // the widgets of the page
+    readonly property bool atHome: dashboard.page === DashboardPage.home
+    readonly property alias arranging: layout.visible // the evaluations
 
+    signal boardWanted // to arrange it
     signal projectBegun(string mode) // by the mode's name
     signal exitWanted // back to the entrance
 
@@ -67,12 +69,15 @@ Item {
                 onClosed: root.dashboard.settingsPresented = false
                 more: VelariActionStyle {
                     objectName: "arrange"
-                    visible: root.arranges
-                    text: root.dashboard.page === DashboardPage.home ? "Dashboard bearbeiten" : "Analytics bearbeiten"
+                    visible: root.atHome ? root.arrangesHome : root.dashboard.page === DashboardPage.analytics
+                    text: root.atHome ? "Dashboard bearbeiten" : "Analytics bearbeiten"
                     symbol: "square.grid.3x3"
                     onClicked: {
                         looks.close()
-                        layout.open()
+                        if (root.atHome)
+                            root.boardWanted()
+                        else
+                            layout.open()
                     }
                 }
             }
@@ -81,7 +86,6 @@ Item {
 
                 beside: !root.horizontal
                 dashboard: root.dashboard
-                analytics: root.dashboard.page === DashboardPage.analytics
             }
         }
         Item {

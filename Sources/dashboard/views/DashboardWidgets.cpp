@@ -18,7 +18,7 @@ void DashboardWidgets::setDashboard(DashboardState* dashboard)
 
 DashboardLayout DashboardWidgets::page() const
 {
-    return {m_dashboard->kind(), m_analytics, m_dashboard->projects().size() == 1};
+    return {m_dashboard->kind(), true, m_dashboard->projects().size() == 1};
 }
 
 DashboardPreferences DashboardWidgets::stored() const
@@ -53,16 +53,16 @@ QList<DashboardWidgetEntry> DashboardWidgets::hidden() const
     QList<DashboardWidgetEntry> hidden;
     if (m_dashboard)
         for (const DashboardWidget widget : page().available())
-            if (!shows(int(widget)))
+            if (!shows(widget))
                 hidden.append(entry({widget}, 6));
     return hidden;
 }
 
 bool DashboardWidgets::custom() const { return m_dashboard && stored().layouts.contains(page().key()); }
 
-bool DashboardWidgets::shows(int kind) const
+bool DashboardWidgets::shows(DashboardWidget widget) const
 {
-    return std::any_of(rows().begin(), rows().end(), [kind](const Row& row) { return row.key == kind; });
+    return std::any_of(rows().begin(), rows().end(), [=](const Row& row) { return row.key == int(widget); });
 }
 
 void DashboardWidgets::store(const QList<DashboardLayout::Item>& items)

@@ -42,16 +42,15 @@ public:
     friend bool operator==(const DashboardWidgetEntry&, const DashboardWidgetEntry&) = default;
 };
 
-/// The widgets on a page of the dashboard, and how its user arranges them. A delegate gets its `widget`. Each stands
+/// The widgets on the page of evaluations, and how its user arranges them. A delegate gets its `widget`. Each stands
 /// beside the one before it as long as their spans fit into a row.
 class DashboardWidgets : public KeyedValues<int, DashboardWidgetEntry>
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(DashboardState* dashboard READ dashboard WRITE setDashboard NOTIFY pageChanged)
-    Q_PROPERTY(bool analytics MEMBER m_analytics NOTIFY pageChanged) ///< the page of evaluations, or else the home page
-    Q_PROPERTY(bool narrow MEMBER m_narrow NOTIFY pageChanged)       ///< each takes a row of its own
-    Q_PROPERTY(double room MEMBER m_room NOTIFY roomChanged)         ///< that rows with several need, in pixels
+    Q_PROPERTY(bool narrow MEMBER m_narrow NOTIFY pageChanged) ///< each takes a row of its own
+    Q_PROPERTY(double room MEMBER m_room NOTIFY roomChanged)   ///< that rows with several need, in pixels
     Q_PROPERTY(QList<DashboardWidgetEntry> hidden READ hidden NOTIFY changed)
     Q_PROPERTY(bool custom READ custom NOTIFY changed) ///< somebody has arranged them
 
@@ -63,7 +62,6 @@ public:
 
     QList<DashboardWidgetEntry> hidden() const;
     bool custom() const;
-    Q_INVOKABLE bool shows(int kind) const;
 
     Q_INVOKABLE void move(int from, int to);
     Q_INVOKABLE void setWidth(int index, int width);
@@ -80,12 +78,12 @@ private:
     DashboardLayout page() const;
     DashboardPreferences stored() const;
     QList<DashboardLayout::Item> items() const { return stored().items(page()); }
+    bool shows(DashboardWidget widget) const;
     DashboardWidgetEntry entry(const DashboardLayout::Item& item, int span) const;
     void store(const QList<DashboardLayout::Item>& items);
     void followLayout();
 
     ShownDashboard m_dashboard;
-    bool m_analytics = false;
     bool m_narrow = false;
     double m_room = 0;
 };

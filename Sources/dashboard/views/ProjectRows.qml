@@ -10,9 +10,11 @@ Item {
     required property Flickable page // that scrolls
     required property DashboardActions actions
     property alias model: list.model
+    property alias delegate: list.delegate // with a function `takeFocus`
     property bool compact: false // in a narrow window
+    property real rowHeight: Math.round((compact ? 50 : 62) * Math.max(Surroundings.textScale, 1)) + 24 + VelariStroke.outline
 
-    readonly property real rowHeight: Math.round((compact ? 50 : 62) * Math.max(Surroundings.textScale, 1)) + 24 + VelariStroke.outline
+    readonly property alias current: list.currentIndex // the row that the Tab key leads to
 
     // Shows the part of the list that the page shows.
     function follow() {

@@ -16,6 +16,7 @@ FocusScope {
     readonly property bool narrow: width < 605 || Surroundings.accessibilityText
     readonly property real rail: compact ? 0 : VelariSize.dashRail
     readonly property real gutter: compact ? VelariInset.dashGutterCompact : VelariInset.dashGutter
+    readonly property bool arranging: widgets.editing.active // the board of the home page
     readonly property real contentWidth: Math.max(280, Math.min(1440, width - rail - 2 * gutter))
 
     signal projectChosen(var project) // its id
@@ -29,16 +30,39 @@ FocusScope {
         files.item.take = take
         files.item.show()
     }
+    function showWidget(widget: string) {
+        content.item.forceLayout()
+        column.forceLayout()
+        const place = content.item.placeOf(widget)
+        const top = content.mapToItem(scroller.contentItem, 0, place.y).y
+        const inView = top >= scroller.contentY && top + place.height <= scroller.contentY + scroller.height - editBar.height
+        if (!inView)
+            scroller.contentY = Math.max(0, Math.min(top + (place.height - scroller.height) / 2, scroller.contentHeight - scroller.height))
+    }
 
     enabled: !dashboard.loading
+    Keys.onPressed: event => {
+        if (arranging)
+            editBar.item.press(event)
+    }
+
+    WidgetBoardController {
+        id: widgets
+
+        dashboard: root.dashboard
+        width: root.contentWidth
+        largeText: Surroundings.accessibilityText
+    }
+    Connections {
+        target: widgets.editing
+
+        function onRevealed(widget) {
+            root.showWidget(widget)
+        }
+    }
 
     DashboardPages {
         id: visiblePages
-
-        dashboard: root.dashboard
-    }
-    DashboardWidgets {
-        id: homeWidgets
 
         dashboard: root.dashboard
     }
@@ -51,9 +75,10 @@ FocusScope {
         id: commands
 
         dashboard: root.dashboard
-        features: homeWidgets.hidden.every(widget => widget.kind !== DashboardWidgetKind.featured)
+        features: widgets.featuring
         onProjectWanted: project => root.projectChosen(project)
         onNewProjectWanted: tools.beginProject()
+        onProjectBegun: mode => root.projectBegun(mode)
         onPageWanted: page => root.dashboard.page = page
         onSharingWanted: bar.share()
         onPictureWanted: project => root.choosePicture("Cover wählen", file => importCover(file, project))
@@ -104,7 +129,7 @@ FocusScope {
 
         y: root.compact ? tools.height + 2 * 6 : 10 // not by their place, which goes by this one's in a wide window
         width: parent.width
-        enabled: !privateView.busy
+        enabled: !privateView.busy && !root.arranging
         accounts: root.accounts
         actions: commands
         pages: visiblePages
@@ -120,12 +145,14 @@ FocusScope {
 
         x: Math.round(((root.compact ? parent.width : root.rail) - width) / 2)
         y: root.compact ? 6 : bar.y + bar.height + 12 + 30
-        enabled: !privateView.busy
+        enabled: !privateView.busy && !root.arranging
         appearance: root.appearance
         dashboard: root.dashboard
         pages: visiblePages
         horizontal: root.compact
+        arrangesHome: widgets.offers
         onProjectBegun: mode => root.projectBegun(mode)
+        onBoardWanted: widgets.arrange()
         onExitWanted: root.exitWanted()
     }
     VelariScrollView {
@@ -142,10 +169,12 @@ FocusScope {
         }
 
         Column {
+            id: column
+
             width: scroller.width
             leftPadding: Math.round((width - root.contentWidth) / 2)
             topPadding: root.narrow ? VelariInset.panel : VelariInset.pageHeader
-            bottomPadding: VelariInset.scrollEnd
+            bottomPadding: VelariInset.scrollEnd + (root.arranging ? editBar.height : 0)
             spacing: root.compact ? VelariGap.compactPage : VelariGap.wideRow
 
             Item {
@@ -163,6 +192,7 @@ FocusScope {
                     x: greeting.oneLine ? parent.width - width : 0
                     y: greeting.oneLine ? Math.round((parent.height - height) / 2) : parent.height - height
                     visible: root.dashboard.page === DashboardPage.home
+                    enabled: !root.arranging
                     spacing: VelariGap.group
 
                     VelariSegments {
@@ -217,6 +247,7 @@ FocusScope {
 
                 width: root.contentWidth
                 visible: root.dashboard.page === DashboardPage.home && learning.desk.shown
+                enabled: !root.arranging
                 dashboard: root.dashboard
                 onSketchWanted: task => privatePages.sketchTask(task)
             }
@@ -271,10 +302,9 @@ FocusScope {
     Component {
         id: home
 
-        DashboardWidgetPage {
+        WidgetBoard {
+            board: widgets
             actions: commands
-            screenHeight: root.height
-            arranging: tools.arranging
         }
     }
     Component {
@@ -300,8 +330,6 @@ FocusScope {
             DashboardWidgetPage {
                 width: parent.width
                 actions: commands
-                analytics: true
-                screenHeight: root.height
                 arranging: tools.arranging
             }
         }
@@ -313,6 +341,74 @@ FocusScope {
             dashboard: root.dashboard
             compact: root.contentWidth < 840 || root.height < 510
             onFailed: scroller.contentY = 0
+        }
+    }
+
+    Loader {
+        id: editBar
+
+        anchors.bottom: parent.bottom
+        anchors.bottomMargin: VelariInset.page
+        width: parent.width
+        active: root.arranging
+        sourceComponent: WidgetEditBar {
+            board: widgets
+        }
+        onLoaded: {
+            item.forceActiveFocus()
+            comes.restart()
+        }
+
+        ParallelAnimation {
+            id: comes
+
+            VelariAnimation {
+                motion: VelariMotion.contentChange
+                target: editBar
+                property: "opacity"
+                from: 0
+                to: 1
+            }
+            VelariAnimation {
+                motion: VelariMotion.contentChange
+                target: editBar
+                property: "anchors.bottomMargin"
+                from: VelariInset.page - VelariSize.dashboardLift
+                to: VelariInset.page
+            }
+        }
+    }
+    component Sheet: Loader { // is made anew each time
+        property bool wanted: false
+
+        active: false
+        onWantedChanged: {
+            if (wanted)
+                active = true
+            else
+                item?.close()
+        }
+    }
+    Sheet {
+        id: catalog
+
+        wanted: widgets.editing.presenting
+        sourceComponent: WidgetBrowser {
+            board: widgets
+            around: Qt.size(root.width, root.height)
+            visible: true
+            onClosed: catalog.active = false
+        }
+    }
+    Sheet {
+        id: layouts
+
+        wanted: widgets.editing.layoutsOpen
+        sourceComponent: WidgetTemplatesView {
+            board: widgets
+            around: Qt.size(root.width, root.height)
+            visible: true
+            onClosed: layouts.active = false
         }
     }
 

@@ -66,6 +66,10 @@ FocusScope {
         }
     }
 
+    function beginByKey(event: var) {
+        if (begin.enabled)
+            begin.clickByKey(event)
+    }
     function toggleAccount() {
         signingIn = !signingIn
         // As a panel that closes does: whoever came by keys sees where the keyboard is.
@@ -78,8 +82,8 @@ FocusScope {
     onWaveTimeChanged: finished = finished || waveTime > 0
     onDirectChanged: finished = finished || direct
 
-    Keys.onReturnPressed: event => begin.clickByKey(event)
-    Keys.onEnterPressed: event => begin.clickByKey(event)
+    Keys.onReturnPressed: event => beginByKey(event)
+    Keys.onEnterPressed: event => beginByKey(event)
     Keys.onEscapePressed: event => {
         event.accepted = signingIn
         if (signingIn)
@@ -256,6 +260,7 @@ FocusScope {
                             }
                         }
 
+                        Accessible.ignored: !enabled // as long as nobody can use it
                         Accessible.description: "Öffnet deinen lokalen Arbeitsbereich ohne Konto"
                     }
                     Line {
@@ -277,6 +282,8 @@ FocusScope {
                         ringInk: EntryInk.text
                         font: VelariTypography.pageTitle
                         onClicked: root.toggleAccount()
+
+                        Accessible.ignored: !enabled
                     }
                 }
             }
@@ -328,6 +335,8 @@ FocusScope {
                         ringInk: EntryInk.text
                         font: VelariTypography.pageTitle
                         onClicked: root.toggleAccount()
+
+                        Accessible.ignored: !enabled
                     }
                 }
             }

@@ -20,6 +20,8 @@ Column {
         onChanged: {
             if (loaded)
                 answerRequest()
+            if (!writing)
+                slow.passed = false
         }
         onFailed: root.failed()
     }
@@ -141,8 +143,7 @@ Column {
 
         interval: 400
         running: roster.writing
-        onRunningChanged: passed = false
-        onTriggered: passed = roster.writing
+        onTriggered: passed = true
     }
     RosterNameSheet {
         naming: roster.naming

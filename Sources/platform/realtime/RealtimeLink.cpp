@@ -11,6 +11,9 @@ constexpr auto firstDelay = 100ms, longestDelay = 5000ms;
 constexpr qsizetype longestPath = 103;                // in bytes; other systems take no more
 constexpr std::size_t longestRequest = (4 << 20) - 1; // in bytes, without the end of the line
 constexpr qint64 longestMessage = 8 << 20;            // the same
+constexpr qsizetype parsedAtOnce = 32 << 10;          // in bytes: takes a fraction of a millisecond
+
+auto parsed(const QByteArray& line) { return records::parse({line.data(), std::size_t(line.size())}); }
 
 std::optional<QUuid> idIn(const records::Value& message, std::string_view key)
 {
@@ -125,10 +128,15 @@ QFuture<RealtimeLink::Reply> RealtimeLink::sendWritten(const tl::expected<std::s
 
 void RealtimeLink::read(QLocalSocket* socket)
 {
+    if (socket == m_busy)
+        return;
     const QPointer self(this);
     while (socket->canReadLine()) {
-        const QByteArray line = socket->readLine();
-        const bool understood = line.size() <= longestMessage + 1 && take(QByteArrayView(line).chopped(1));
+        QByteArray line = socket->readLine();
+        line.chop(1);
+        if (line.size() > parsedAtOnce && line.size() <= longestMessage)
+            return takeLater(socket, line);
+        const bool understood = line.size() <= longestMessage && take(parsed(line));
         // Those who were told may have closed the link, or be rid of it.
         if (!self || socket != m_socket)
             return;
@@ -139,9 +147,25 @@ void RealtimeLink::read(QLocalSocket* socket)
         lose(socket);
 }
 
-bool RealtimeLink::take(QByteArrayView line)
+/// The drafts that authors share come in messages so long that the window would stand still for them.
+void RealtimeLink::takeLater(QLocalSocket* socket, const QByteArray& line)
 {
-    auto parsed = records::parse({line.data(), std::size_t(line.size())});
+    m_busy = socket;
+    const QPointer from(socket);
+    m_worker.run([line] { return std::make_shared<Parsed>(parsed(line)); })
+        .then(this, [this, from](const std::shared_ptr<Parsed>& message) {
+            if (!from || from != m_socket)
+                return;
+            m_busy.clear();
+            const QPointer self(this);
+            const bool understood = take(std::move(*message));
+            if (self && from && from == m_socket)
+                understood ? read(from) : lose(from);
+        });
+}
+
+bool RealtimeLink::take(Parsed parsed)
+{
     if (!parsed || parsed->root().kind() != records::Kind::object)
         return false;
     const auto document = std::make_shared<const records::Document>(std::move(*parsed));

@@ -2,8 +2,10 @@
 
 #include "platform/EditorTrace.h"
 #include "platform/RecordTypes.h"
+#include "platform/Worker.h"
 
 #include <QFuture>
+#include <QPointer>
 #include <QPromise>
 #include <QTimer>
 
@@ -71,8 +73,10 @@ private:
     };
 
     QFuture<Reply> sendWritten(const tl::expected<std::string, records::Refusal>& body);
+    using Parsed = tl::expected<records::Document, records::Refusal>;
     void read(QLocalSocket* socket);
-    bool take(QByteArrayView line);
+    void takeLater(QLocalSocket* socket, const QByteArray& line);
+    bool take(Parsed parsed);
     bool takeReply(const QUuid& request, const RealtimeValue& message);
     void lose(QLocalSocket* socket);
 
@@ -81,10 +85,12 @@ private:
     const std::shared_ptr<EditorTrace> m_trace;
 
     QLocalSocket* m_socket = nullptr;
+    QPointer<QLocalSocket> m_busy; ///< the one whose next messages wait until a long one is parsed
     QTimer m_retry;
     std::chrono::milliseconds m_delay;
     bool m_ready = false;
     std::map<QUuid, Request> m_pending;
     RealtimeValue m_directory;
     std::map<QUuid, RealtimeValue> m_rooms;
+    Worker m_worker;
 };

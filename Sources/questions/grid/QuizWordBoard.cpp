@@ -31,6 +31,14 @@ std::optional<QuizWordBoard> QuizWordBoard::make(const QStringList& words, qint6
     return board;
 }
 
+std::optional<QuizWordBoard> QuizWordBoard::of(const QuizGridState& grid, quint64 seed)
+{
+    QStringList words;
+    for (const QuizGridState::Entry& entry : grid.entries)
+        words.append(entry.letters());
+    return make(words, grid.side, seed);
+}
+
 QList<int> QuizWordBoard::line(int from, int to) const
 {
     const int columns = int(side);

@@ -6,6 +6,8 @@
 
 #include <optional>
 
+struct QuizGridState;
+
 /// A square of letters in which the words of a word search are hidden.
 struct QuizWordBoard {
     /// Gives a practice package the same board each time it is built.
@@ -19,6 +21,7 @@ struct QuizWordBoard {
     /// Hides the words, given as QuizGridState::Entry::letters. None when they don't fit. It can take some
     /// milliseconds.
     static std::optional<QuizWordBoard> make(const QStringList& words, qint64 side, quint64 seed = randomSeed());
+    static std::optional<QuizWordBoard> of(const QuizGridState& grid, quint64 seed = randomSeed());
 
     /// The cells from one to another, both included; none when they are not on one straight line.
     QList<int> line(int from, int to) const;

@@ -52,7 +52,7 @@ Row {
         iconOnly: !root.labelled
         font: VelariTypography.label
         ink: failed ? VelariTheme.warning : VelariTheme.text
-        help: failed ? plan.failure : "Freigaben für „" + root.project.title + "“ planen"
+        help: panel.visible ? "" : failed ? plan.failure : "Freigaben für „" + root.project.title + "“ planen"
         background: VelariGlassPlate {
             radius: Infinity
             highlighted: button.hovered

@@ -8,6 +8,7 @@ Column {
 
     required property DashboardState dashboard
     property bool compact: false // in a narrow place
+    property bool headed: true // otherwise its place tells what it shows
     property alias query: shown.query // shows only those that somebody looks for
     property alias mode: shown.mode
     property bool gallery: false // as covers, of which one at a time tells more
@@ -31,7 +32,7 @@ Column {
     }
 
     Wide {
-        visible: !root.gallery
+        visible: !root.gallery && root.headed
         text: root.count > 0 ? "Brindor · Import" : "Server-Tower"
         color: VelariTheme.text
         font: VelariTypography.pageLabel
@@ -51,22 +52,25 @@ Column {
     Repeater {
         model: root.gallery ? null : shown
 
-        Column {
+        Loader {
             id: row
 
             required property var tower // a TowerEntry
 
             width: root.width
-            spacing: root.spacing
+            asynchronous: true // all at once would hold up the window
+            sourceComponent: Column {
+                spacing: root.spacing
 
-            TowerDetails {
-                width: parent.width
-                dashboard: root.dashboard
-                tower: row.tower
-                compact: root.compact
-            }
-            VelariDivider {
-                width: parent.width
+                TowerDetails {
+                    width: parent.width
+                    dashboard: root.dashboard
+                    tower: row.tower
+                    compact: root.compact
+                }
+                VelariDivider {
+                    width: parent.width
+                }
             }
         }
     }

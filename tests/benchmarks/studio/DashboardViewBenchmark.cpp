@@ -2,12 +2,16 @@
 #include "benchmarks/studio/Desk.h"
 #include "dashboard/LocalAccounts.h"
 #include "model/ProjectStore.h"
+#include "sharing/views/TowerImport.h"
+#include "support/SampleTowers.h"
+#include "widgets/WidgetGrid.h"
+#include "widgets/WidgetLayoutStore.h"
 
 #include <QDir>
 #include <QTemporaryDir>
 
 // What the home of an author with many projects costs. It stands within 300 ms and has its projects soon after; then
-// each key of a search and each turn of the wheel may take 16 ms.
+// each key of a search and each turn of the wheel may take 16 ms, and each step of a widget that is dragged 4 ms.
 
 namespace {
 
@@ -57,6 +61,7 @@ public:
     }
     ~Home() { clear(); }
 
+    DashboardState& dashboard() { return *m_accounts.dashboard(); }
     double stood() const { return m_stood; } ///< after so many milliseconds, without its projects
 
     void showLibrary(bool asList)
@@ -65,6 +70,21 @@ public:
         m_accounts.dashboard()->setPage(DashboardState::Page::projects);
         rest();
     }
+    /// Shows all widgets that there are, and lets them be arranged.
+    void arrange()
+    {
+        const WidgetCatalog catalog(*m_accounts.dashboard());
+        QList<WidgetTile> tiles;
+        for (const WidgetSpec& spec : catalog.entries())
+            tiles = WidgetGrid::append(spec.tile(), tiles);
+        WidgetLayoutStore(m_preferences).save(tiles, {}, catalog);
+        for (const char* button : {"settings", "arrange"}) {
+            click(find(button));
+            rest();
+        }
+    }
+    /// The middle of the item of that name.
+    QPointF find(const char* name) { return centerOf(*itemIn(*window().contentItem(), QString::fromUtf8(name))); }
 
 private:
     const double m_begun = now(CLOCK_MONOTONIC);
@@ -122,5 +142,41 @@ void scrollLibrary(benchmark::State& state)
     measure(state, home, [&](int frame) { home.wheel({0, frame % 200 < 100 ? -24 : 24}); });
 }
 BENCHMARK(scrollLibrary)->ArgName("list")->Arg(0)->Arg(1)->Iterations(200)->Unit(benchmark::kMillisecond);
+
+void dragWidget(benchmark::State& state)
+{
+    Screen::turnOn();
+    const Account account(10);
+    Home home(account);
+    home.arrange();
+    const QPointF middle = home.find("move base-1");
+    home.press(middle);
+    measure(state, home,
+            [&](int frame) { home.move(middle + QPointF(frame * 7 % 400 - 200, frame * 5 % 300), Qt::LeftButton); });
+    home.release(middle);
+}
+BENCHMARK(dragWidget)->Iterations(300)->Unit(benchmark::kMillisecond);
+
+/// The pictures that come while the largest file of towers is being read.
+void importTowers(benchmark::State& state)
+{
+    Screen::turnOn();
+    const Account account(1);
+    Home home(account);
+    home.dashboard().setPage(DashboardState::Page::analytics);
+    home.rest();
+    QJsonObject document = sampleTowers(50);
+    document["note"] = QString(DashboardSnapshot::byteLimit - bytesOf(document).size() - 10, u'x');
+    const QString file = account.path() + "/towers.json";
+    writeFile(file, bytesOf(document));
+    TowerImport& towers = TowerImport::of(home.dashboard());
+    measure(state, home, [&](int frame) {
+        if (frame == 0)
+            towers.read(QUrl::fromLocalFile(file));
+    });
+    if (!towers.loaded())
+        state.SkipWithError("the towers should be there");
+}
+BENCHMARK(importTowers)->Iterations(200)->Unit(benchmark::kMillisecond);
 
 } // namespace

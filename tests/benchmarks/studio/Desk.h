@@ -126,18 +126,21 @@ void measure(
     benchmark::State& state, ViewInUse& view, Act&& act, Between between = [] {})
 {
     std::vector<double> times;
+    double longest = 0; // that the window's own thread worked for a picture, however busy the computer is
     const double work = now(CLOCK_PROCESS_CPUTIME_ID);
     for (auto _ : state) {
         if (!times.empty())
             between();
-        const double start = now(CLOCK_MONOTONIC);
+        const double start = now(CLOCK_MONOTONIC), own = now(CLOCK_THREAD_CPUTIME_ID);
         act(int(times.size()));
         view.nextPicture();
         times.push_back(now(CLOCK_MONOTONIC) - start);
+        longest = std::max(longest, now(CLOCK_THREAD_CPUTIME_ID) - own);
     }
     state.counters["processor_ms"] = (now(CLOCK_PROCESS_CPUTIME_ID) - work) / double(times.size());
     std::sort(times.begin(), times.end());
     state.counters["median_ms"] = times[times.size() / 2];
     state.counters["p95_ms"] = times[times.size() * 95 / 100];
     state.counters["worst_ms"] = times.back();
+    state.counters["worst_work_ms"] = longest;
 }

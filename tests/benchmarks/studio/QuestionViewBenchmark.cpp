@@ -42,27 +42,52 @@ void typeIntoQuestion(benchmark::State& state)
 }
 BENCHMARK(typeIntoQuestion)->Arg(20)->Arg(2000)->Iterations(600)->Unit(benchmark::kMillisecond);
 
-void tryQuestion(benchmark::State& state)
+/// Opens the try-out of every kind twice, and tells which took longest.
+void tryQuestions(benchmark::State& state)
 {
     Screen::turnOn();
     Desk desk(20);
-    const CreatorQuestion ready = readyQuestion(CreatorQuestionModule::allCases()[state.range(0)]);
-    for (const ProjectFloor& floor : QList<ProjectFloor>(desk.session().data().floors))
-        for (const qint64 id : floor.members)
-            desk.session().updateQuestion(id, [&](CreatorQuestion& question) { question = ready; });
-    const QQuickItem* start =
-        openQuestion(desk) ? itemIn(*desk.window().contentItem(), QStringLiteral("try")) : nullptr;
-    if (!start) {
-        state.SkipWithError("no question has been opened");
-        return;
-    }
-    measure(
-        state, desk, [&](int) { desk.click(centerOf(*start)); },
-        [&] {
-            desk.key(Qt::Key_Escape);
-            desk.rest();
+    const auto write = [&](const CreatorQuestion& ready) {
+        for (const ProjectFloor& floor : QList<ProjectFloor>(desk.session().data().floors))
+            for (const qint64 id : floor.members)
+                desk.session().updateQuestion(id, [&](CreatorQuestion& question) { question = ready; });
+        desk.rest();
+    };
+    const auto find = [&](const char* type) {
+        return itemIn(*desk.window().contentItem(), [&](const QQuickItem& item) {
+            return item.isVisible() && QByteArray(item.metaObject()->className()).startsWith(type);
         });
+    };
+    write(readyQuestion(CreatorQuestionModule::freeText));
+    if (!openQuestion(desk))
+        return state.SkipWithError("no question has been opened");
+
+    struct Slowest {
+        double time = 0;
+        QString kind;
+    } first, next;
+    for (auto _ : state)
+        for (const CreatorQuestionModule& kind : CreatorQuestionModule::allCases()) {
+            write(readyQuestion(kind));
+            for (Slowest* slowest : {&first, &next}) {
+                auto* button = itemIn(*desk.window().contentItem(), QStringLiteral("try"));
+                button->forceActiveFocus(Qt::TabFocusReason);
+                const double start = now(CLOCK_MONOTONIC);
+                desk.key(Qt::Key_Space);
+                desk.nextPicture();
+                const double time = now(CLOCK_MONOTONIC) - start;
+                if (!find("QuestionTrialView"))
+                    return state.SkipWithError(qPrintable(kind.title() + QStringLiteral(" doesn't open")));
+                if (time > slowest->time)
+                    *slowest = {time, kind.title()};
+                desk.key(Qt::Key_Escape);
+                desk.rest();
+            }
+        }
+    state.counters["first_ms"] = first.time;
+    state.counters["next_ms"] = next.time;
+    state.SetLabel((first.kind + QStringLiteral(", ") + next.kind).toStdString());
 }
-BENCHMARK(tryQuestion)->DenseRange(0, 3)->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK(tryQuestions)->Iterations(1)->Unit(benchmark::kSecond);
 
 } // namespace

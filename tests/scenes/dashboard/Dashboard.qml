@@ -14,11 +14,14 @@ Rectangle {
     property string person: "Anna Seghers"
     property bool asList: false
     property bool learner: false // to whom learning comes first
+    property string widgets // on the board, by their ids, or "all"; it is as it begins without them
 
     color: VelariTheme.base
     Component.onCompleted: {
         if (learner)
             studio.beginLearning()
+        if (widgets !== "")
+            studio.fillBoard(widgets === "all" ? [] : widgets.split(" "))
         studio.projects = projects
         if (towers > 0)
             studio.towers = towers

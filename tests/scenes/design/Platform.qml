@@ -5,7 +5,7 @@ import VelariUI
 Rectangle {
     id: root
 
-    property string open: "menu" // or "popover", "alert", "picker", "color"
+    property string open: "menu" // or "popover", "alert", "picker", "color", "calendar"
 
     color: VelariTheme.base
     Component.onCompleted: openLater.start()
@@ -19,6 +19,8 @@ Rectangle {
                 picker.clicked()
             else if (root.open === "color")
                 well.clicked()
+            else if (root.open === "calendar")
+                moment.children[0].clicked()
             else
                 ({ menu: menu, popover: popover, alert: alert })[root.open].open()
         }
@@ -45,6 +47,7 @@ Rectangle {
             VelariColorWell { id: well; value: VelariTheme.petrol; text: "Punktraster"; onPicked: newValue => value = newValue }
         }
         VelariPicker { id: picker; values: ["Leicht", "Mittel", "Schwer"]; selected: "Mittel"; label: "Schwierigkeit" }
+        VelariDateField { id: moment; text: "Termin"; value: new Date(2026, 2, 12, 18, 30); onPicked: newValue => value = newValue }
         VelariProgressBar { width: parent.width; value: 0.6 }
         VelariSpinner { text: "Katalog durchsuchen …" }
         VelariDivider { width: parent.width }

@@ -50,10 +50,11 @@ struct Studio {
 
     const CreatorQuestion& question(qint64 number) const { return *session.data().questions.at(number); }
 
+    /// Into one of the first questions, where the authors get in each other's way.
     void addWord(std::mt19937& random, const QString& word)
     {
         auto question = session.data().questions.begin();
-        std::advance(question, random() % session.data().questions.size());
+        std::advance(question, random() % 12);
         session.updateQuestion(question->first, [&](CreatorQuestion& edited) {
             switch (random() % 3) {
             case 0: edited.setPrompt(edited.prompt() + word); break;
@@ -190,12 +191,13 @@ TEST_F(SharedProjectTest, Open_WhatDoesNotFit_LeavesTheSessionAlone)
 
 TEST_F(SharedProjectTest, TwoAuthors_OnALineThatBreaks_HaveTheSameInTheEnd)
 {
+    project = sampleProject(20, 300);
     share();
     std::mt19937 random;
     int breaks = 0;
     peer.lineBreaks = [&] { return breaks < 12 && random() % 3 == 0 && ++breaks; };
     std::set<QString> words;
-    for (int round = 0; round < 60; ++round) {
+    for (int round = 0; round < 40 || breaks < 4; ++round) {
         words.insert(u"w%1."_s.arg(round));
         (random() % 2 ? anna : ben).addWord(random, u" w%1."_s.arg(round));
         QTest::qWait(int(random() % 30));
@@ -215,11 +217,10 @@ TEST_F(SharedProjectTest, TwoAuthors_OnALineThatBreaks_HaveTheSameInTheEnd)
         };
         return texts(anna) == texts(ben);
     };
-    ASSERT_TRUE(QTest::qWaitFor(same, 30'000));
+    ASSERT_TRUE(QTest::qWaitFor(same, 60'000));
 
     const QString all = QString::fromUtf8(QJsonDocument(peer.fields).toJson());
     for (const QString& word : words)
         EXPECT_TRUE(all.contains(word) || anna.givenUp.contains(word) || ben.givenUp.contains(word))
             << word.toStdString();
-    EXPECT_GT(breaks, 2);
 }

@@ -33,6 +33,7 @@ public:
     std::map<QString, QByteArray> media;
     bool offered = true;
     bool contrary = false; ///< confirms the opposite of what the learner was told
+    QUuid refused;         ///< a question that it takes no answers to
     int requests = 0;
     /// Called before and after a request is carried out. Where it says so, the connection breaks.
     std::function<bool()> breaks = [] { return false; };
@@ -100,6 +101,8 @@ private:
     std::string carryOut(const AssignmentRequest::Answer& answer)
     {
         const OfflineAttempt* known = taken<OfflineAttempt>(answer.operation);
+        if (!known && answer.question == refused)
+            return "null";
         if (!known) {
             EXPECT_TRUE(record.record(answer.question, answer.choices, answer.durationMs));
             OfflineAttempt& attempt = std::get<OfflineAttempt>(record.pending.last());
@@ -117,6 +120,8 @@ private:
     std::string carryOut(const AssignmentRequest::Repeat& repeat)
     {
         const OfflineRestart* known = taken<OfflineRestart>(repeat.operation);
+        if (!known && !refused.isNull() && !assignment().progress.completed)
+            return "null";
         if (!known) {
             EXPECT_TRUE(record.restart());
             OfflineRestart& restart = std::get<OfflineRestart>(record.pending.last());

@@ -144,7 +144,9 @@ TEST(Reader, OfflineAssignment)
     assignment.progress.ensureHistory();
     ASSERT_TRUE(assignment.validate(sampleID));
     readDamaged({*records::write(assignment)}, [](auto bytes) {
-        if (const auto read = records::read<OfflineAssignment>(bytes))
-            EXPECT_TRUE(read->validate(sampleID) || !read->validate(sampleID));
+        const auto read = records::read<OfflineAssignment>(bytes);
+        if (read && read->validate(sampleID)) {
+            EXPECT_TRUE(records::write(*read));
+        }
     });
 }

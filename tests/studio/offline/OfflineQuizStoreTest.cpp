@@ -204,6 +204,34 @@ TEST_F(OfflineLearning, ServiceJudgesOtherwise_AnswerStays)
     EXPECT_EQ(synchronize(), 1);
 }
 
+TEST_F(OfflineLearning, ServiceRefusesOneAnswer_OthersAreDelivered)
+{
+    ASSERT_TRUE(download());
+    answer(first, false);
+    answer(first, true);
+    answer(second, true);
+    ASSERT_TRUE(store->repeatAssignment(sampleID).result());
+    answer(second, true);
+    service.refused = first;
+    EXPECT_EQ(synchronize().error(), OfflineProblem(RealtimeLink::Failure::rejected));
+    EXPECT_EQ(service.record.pending.size(), 1) << "only what needs nothing that is missing";
+
+    service.refused = {};
+    EXPECT_EQ(synchronize(), 4);
+    EXPECT_TRUE(agrees());
+}
+
+TEST_F(OfflineLearning, RevokedWithAnswers_TheyAreDeliveredAndItIsGone)
+{
+    ASSERT_TRUE(download());
+    answer(first, true);
+    ASSERT_TRUE(store->revoke(sampleID).result());
+    EXPECT_EQ(synchronize().error(), revoked);
+    EXPECT_EQ(service.record.pending.size(), 1);
+    EXPECT_FALSE(QFileInfo::exists(path()));
+    EXPECT_EQ(open().error(), revoked);
+}
+
 TEST_F(OfflineLearning, Media_ComeOnceAndAreChecked)
 {
     const MadeMedia made;

@@ -61,8 +61,9 @@ TEST(OfflineQuizVault, AnyByteThatChanges_IsNoticed)
         QByteArray changed = sealed;
         changed[i] = char(changed[i] ^ 1);
         ASSERT_EQ(vault.open(changed, id).error(), invalidPackage) << i;
-        if (i < 4)
+        if (i < 4) {
             EXPECT_EQ(vault.existingQuiz(changed, id), std::nullopt) << "something else";
+        }
     }
     for (const qsizetype size : {0, 4, 31, 32})
         EXPECT_EQ(vault.open(sealed.first(size), id).error(), invalidPackage);

@@ -22,3 +22,15 @@ TEST(Days, AreNamedAsAGermanReaderDoes)
         EXPECT_EQ(sinceText(day, today), text);
     EXPECT_EQ(dayText({2026, 2, 12}), "12. Feb. 2026");
 }
+
+TEST(Days, Times_AsPeopleTypeThem_AreUnderstood)
+{
+    const std::pair<const char*, QTime> cases[] = {
+        {"9", {9, 0}},      {"930", {9, 30}}, {"0930", {9, 30}}, {" 9:30 ", {9, 30}}, {"21.15 Uhr", {21, 15}},
+        {"12 05", {12, 5}}, {"0", {0, 0}},    {"24", {}},        {"12:60", {}},       {"9:3", {}},
+        {"12345", {}},      {"", {}},         {"früh", {}},
+    };
+    for (const auto& [typed, time] : cases)
+        EXPECT_EQ(timeFromText(QString::fromUtf8(typed)), time) << typed;
+    EXPECT_EQ(momentText(QDateTime(QDate(2026, 2, 12), QTime(9, 5))), "12. Feb. 2026, 09:05");
+}

@@ -51,6 +51,47 @@ TEST_F(CardWritingTest, QuestionOfAStage_Chosen_TakesWhatIsTypedNext)
         press(Qt::Key_Return);
         ASSERT_TRUE(hasKeyboard("QQuickTextArea")) << reducedMotion;
         QTest::keyClick(&view, '!');
-        EXPECT_THAT(project.questions.at(project.floors[0].members[0])->prompt().toStdString(), testing::EndsWith("?!"));
+        EXPECT_THAT(project.questions.at(project.floors[0].members[0])->prompt().toStdString(),
+                    testing::EndsWith("?!"));
     }
+}
+
+TEST_F(CardWritingTest, Ranking_HigherThanTheWindow_IsDraggedFromTheLastPlaceToTheFirst)
+{
+    surroundings.setReducedMotion(true);
+    show("Item { width: 1200; height: 700; SampleSession { id: project; stages: 1; questions: 1 }"
+         "CreatorBoard { anchors.fill: parent; session: project.session } }");
+    ProjectSession& session = *view.rootObject()->findChild<SampleSession*>()->session();
+    const qint64 id = session.data().floors[0].members[0];
+    CreatorQuestion ranking(QuizActivityKind::ranking);
+    while (ranking.activity.items.size() < 30)
+        ranking.activity.append(QuizActivityKind::ranking);
+    for (QuizActivityState::Item& item : ranking.activity.items)
+        item.text = QStringLiteral("Ein langer Name, der auf einer Karte viel Platz braucht");
+    session.updateQuestion(id, [&](CreatorQuestion& question) { question = ranking; });
+    const QUuid last = ranking.activity.items.last().id;
+    const auto order = [&] { return session.data().questions.at(id)->activity.items; };
+
+    for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Tab, Qt::Key_Return}) {
+        press(key);
+        rest();
+    }
+    const auto number = [this](qsizetype row) { return centerOf(*itemsIn(*view.contentItem(), "number").at(row)); };
+    itemsIn(*view.contentItem(), "up").last()->forceActiveFocus(Qt::TabFocusReason);
+    QTest::keyRelease(&view, Qt::Key_Tab); // the board shows what has the keyboard
+    rest();
+    const QPoint from = number(29);
+    ASSERT_LT(from.y(), 700);
+    ASSERT_LT(number(0).y(), 0);
+    QTest::mousePress(&view, Qt::LeftButton, {}, from);
+    for (int y = from.y(); y > 10; y -= 20) {
+        QTest::mouseMove(&view, {from.x(), y});
+        look();
+    }
+    ASSERT_TRUE(QTest::qWaitFor([&] { return number(0).y() > 50; })) << "the board follows the hand";
+    rest();
+    QTest::mouseMove(&view, number(0));
+    look();
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, number(0));
+    EXPECT_EQ(order().first().id, last);
 }

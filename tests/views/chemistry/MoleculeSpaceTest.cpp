@@ -50,6 +50,15 @@ TEST_F(MoleculeSpaceTest, Build_ComplexByKeyboard_TellsWhereEachLigandIs)
     EXPECT_THAT(space.draft().placements().size(), Eq(1));
 }
 
+TEST_F(MoleculeSpaceTest, RemoveDraft_WhileTheDrawingIsComputed_ShowsItNext)
+{
+    auto& space = open("hasDraft: true; sheet: samples.named('L-Leucyl-L-Valin')");
+    space.leaveDraft();
+    EXPECT_TRUE(space.onStructure());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return space.shown(); }));
+    EXPECT_THAT(space.title().toStdString(), HasSubstr("Eigene Struktur"));
+}
+
 TEST_F(MoleculeSpaceTest, Choose_ModelByArrowKeysInALowWindow_SeesEachEntryThatCanBeChosen)
 {
     auto& space = open("");

@@ -1,8 +1,8 @@
+#include "dashboard/DashboardPreferences.h"
 #include "dashboard/views/DashboardProjects.h"
 #include "questions/views/QuestionPicture.h"
-#include "samples/SampleStudio.h"
 #include "sharing/views/SharingPlan.h"
-#include "support/ViewTest.h"
+#include "support/DashboardViewTest.h"
 
 #include <QClipboard>
 #include <QDir>
@@ -10,55 +10,7 @@
 
 #include <sys/stat.h>
 
-namespace {
-
-/// The home of an account that has so many projects.
-class StudioDashboardTest : public ViewTest
-{
-protected:
-    DashboardState& open(int projects, QSize size = {1200, 800})
-    {
-        QByteArray home = R"(StudioDashboard { width: %1; height: %2
-            readonly property SampleStudio studio: SampleStudio { projects: %3 }
-            property string begun
-            property string chosen
-            accounts: studio.accounts; appearance: studio.appearance; dashboard: studio.accounts.dashboard
-            onProjectBegun: mode => begun = mode
-            onProjectChosen: project => chosen = project })";
-        home.replace("%1", QByteArray::number(size.width())).replace("%2", QByteArray::number(size.height()));
-        show(home.replace("%3", QByteArray::number(projects)));
-        auto* dashboard = view.rootObject()->property("dashboard").value<DashboardState*>();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return dashboard->loaded(); }));
-        rest();
-        return *dashboard;
-    }
-    QString said(const char* property) { return view.rootObject()->property(property).toString(); }
-    QQuickItem* focused() { return view.activeFocusItem(); }
-    /// Whether something of this type is to be seen.
-    bool sees(const char* type)
-    {
-        return itemIn(*view.contentItem(), [type](const QQuickItem& item) {
-            return item.isVisible() && QByteArray(item.metaObject()->className()).startsWith(QByteArray(type) + '_');
-        });
-    }
-    /// With the Tab key, as often as it takes.
-    void tabTo(const char* name)
-    {
-        for (int i = 0; i < 60; ++i) {
-            if (focused() && focused()->objectName() == QString::fromUtf8(name))
-                return;
-            press(Qt::Key_Tab);
-        }
-        FAIL() << "the Tab key doesn't lead to " << name;
-    }
-    void type(const char* text)
-    {
-        for (; *text; ++text)
-            QTest::keyClick(&view, *text);
-    }
-};
-
-} // namespace
+using StudioDashboardTest = DashboardViewTest;
 
 TEST_F(StudioDashboardTest, WithoutProjects_AsksWhoIsThere_AndLeadsToTheFirst)
 {
@@ -148,23 +100,39 @@ TEST_F(StudioDashboardTest, List_OfManyProjects_MakesOnlyTheRowsThatAreSeen)
     EXPECT_TRUE(view.contentItem()->boundingRect().contains(shown)) << "the page has followed the keyboard";
 }
 
-TEST_F(StudioDashboardTest, Widgets_AreArrangedByKeys_AndComeBackByDefault)
+TEST_F(StudioDashboardTest, Evaluations_AreArrangedByKeys_AndComeBackByDefault)
 {
     DashboardState& dashboard = open(3);
+    dashboard.setPage(DashboardState::Page::analytics);
+    const auto kinds = [&] {
+        QStringList kinds;
+        const auto stored = DashboardPreferences::decode(
+            dashboard.workspace().preferences->get<QByteArray>(DashboardPreferences::key()).value_or(QByteArray()));
+        for (const auto& item : stored.items({.analytics = true}))
+            kinds.append(QString::number(int(item.id)));
+        return kinds.join(' ');
+    };
+    rest();
     click(item("settings"));
     click(item("arrange"));
-    tabTo("down 1");
+    tabTo("down 6");
     press(Qt::Key_Return);
     rest();
-    EXPECT_GT(item("featured").mapToScene({}).y(), item("Flüsse Europas").mapToScene({}).y());
-    tabTo("hide 1");
+    EXPECT_EQ(kinds(), "7 6 8");
+    tabTo("hide 6");
     press(Qt::Key_Return);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !shownItem("featured"); }));
+    EXPECT_EQ(kinds(), "7 8");
     tabTo("restoreLayout");
     press(Qt::Key_Return);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("featured"); }));
-    EXPECT_EQ(dashboard.workspace().preferences->get<QByteArray>("dashboard.layout.v1"),
-              R"({"layouts":{},"version":1})");
+    EXPECT_EQ(kinds(), "6 7 8");
+
+    rest();
+    const QPoint from = centerOf(item("down 6")) - QPoint(180, 0);
+    QTest::mousePress(&view, Qt::LeftButton, {}, from);
+    for (int way = 0; way <= 44; way += 4)
+        QTest::mouseMove(&view, from + QPoint(0, way), 5);
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, from + QPoint(0, 44));
+    EXPECT_EQ(kinds(), "7 6 8");
 }
 
 TEST_F(StudioDashboardTest, SharingPlan_WrittenAndChangedByKeysAlone_IsStored)
@@ -227,21 +195,6 @@ TEST_F(StudioDashboardTest, Cover_ThatNeverComes_GivesWayToAnother)
     show(picture.replace("%1", pipe.toUtf8()));
     const auto& cover = dynamic_cast<const QuestionPicture&>(item("cover"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return cover.picture().size() == QSize(640, 360); }));
-}
-
-TEST_F(StudioDashboardTest, Widget_DraggedByItsHandle_ComesWhereItIsDropped)
-{
-    open(3);
-    click(item("settings"));
-    click(item("arrange"));
-    rest();
-    const QPoint from = centerOf(item("down 1")) - QPoint(180, 0);
-    QTest::mousePress(&view, Qt::LeftButton, {}, from);
-    for (int way = 0; way <= 44; way += 4)
-        QTest::mouseMove(&view, from + QPoint(0, way), 5);
-    QTest::mouseRelease(&view, Qt::LeftButton, {}, from + QPoint(0, 44));
-    rest();
-    EXPECT_GT(item("featured").mapToScene({}).y(), item("Flüsse Europas").mapToScene({}).y());
 }
 
 TEST_F(StudioDashboardTest, Towers_TakenOverFromTheWeb_AreFoundAndForgotten)

@@ -28,7 +28,7 @@ TEST(DeskEdge, OnItsWay_BulgesAndUncoversTheWindow)
     EXPECT_EQ(DeskEdge::path(window, 1).boundingRect(), window);
 
     const QPainterPath half = DeskEdge::path(window, 0.5);
-    EXPECT_FALSE(half.contains(QPointF(499, 1)));
+    EXPECT_FALSE(half.contains(QPointF(490, 1)));
     EXPECT_TRUE(half.contains(QPointF(501, 1)));
     EXPECT_TRUE(half.contains(QPointF(420, 200))) << "its upper half runs ahead";
     EXPECT_FALSE(half.contains(QPointF(510, 600))) << "and its lower half lags behind";

@@ -152,7 +152,12 @@ TEST_F(DashboardGroupsTest, Groups_AreChosenRenamedAndRemoved_WithTheMouse)
     EXPECT_EQ(text(u"rosterHint"_s), u"Diese Bezeichnung ist schon vergeben."_s);
     press(Qt::Key_Return);
     EXPECT_TRUE(sees(u"rosterName"_s));
-    type(u"c"_s);
+    const double room = item(u"rosterName"_s).width();
+    type(QString(81, u'x'));
+    EXPECT_EQ(text(u"rosterHint"_s), u"Bitte nutze bis zu 80 sichtbare Zeichen."_s);
+    EXPECT_EQ(item(u"rosterName"_s).width(), room) << "the panel doesn't grow with the text";
+    press(Qt::Key_A, Qt::ControlModifier);
+    type(u"7Bc"_s);
     press(Qt::Key_Return);
     ASSERT_TRUE(comesToFile([](const auto& groups) { return groups[0].name == u"7Bc"_s; }));
     EXPECT_EQ(stored()[0].members, before[1].members);
@@ -218,6 +223,23 @@ TEST_F(DashboardGroupsTest, ChangeOverAnothers_IsToldAndCanBeRepeated)
         return groups[0].completionCount() != theirs.groups[0].completionCount() && groups[0].members.size() == 3;
     }));
     EXPECT_FALSE(sees(u"rosterFailure"_s));
+}
+
+TEST_F(DashboardGroupsTest, ChangeOnASlowDisk_TakesNoOthersUntilItIsThere)
+{
+    open(1, 2, 1);
+    const QString mark = u"mark "_s + stored()[0].members[0].alias;
+    tabTo(mark);
+    {
+        const auto lock = FileLock::take(dashboard->workspace().folder + u"/Groups/.school.json.lock"_s);
+        ASSERT_TRUE(lock);
+        press(Qt::Key_Return);
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !item(mark).isEnabled(); }, 1000));
+        QTest::qWait(100);
+        EXPECT_FALSE(item(mark).isEnabled());
+    }
+    EXPECT_TRUE(QTest::qWaitFor([&] { return item(mark).isEnabled(); }));
+    EXPECT_EQ(keyboard(), mark);
 }
 
 TEST_F(DashboardGroupsTest, Personal_HasNoGroups)

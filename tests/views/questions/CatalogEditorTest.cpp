@@ -120,6 +120,23 @@ TEST_F(CatalogEditor, Anime_SearchedOrTyped_IsTakenOver)
     EXPECT_EQ(question->data().anime.name, u"Aoi Kirisame"_s);
 }
 
+TEST_F(CatalogEditor, Anime_TypedOnWhileItSearches_ShowsNothingOfTheOldWord)
+{
+    web.answer(u"keyword=a"_s, R"({"categories":[{"type":"anime","items":[{"id":4,"name":"Alt"}]}]})");
+    write(u"Opening / Ending"_s);
+    click(item("animeQuery"));
+    type(u"a"_s);
+    press(Qt::Key_Return);
+    type(u"b"_s);
+    QTest::qWait(500);
+    EXPECT_FALSE(shownItem("animeHit0"));
+    press(Qt::Key_Return);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("animeHit0"); }));
+    click(item("eraseAnimeQuery"));
+    EXPECT_FALSE(shownItem("animeHit0"));
+    EXPECT_EQ(text("animeQuery"), QString());
+}
+
 TEST_F(CatalogEditor, FreeVideo_Chosen_BecomesTheClipThatSaysWhoseItIs)
 {
     const MadeMedia made;

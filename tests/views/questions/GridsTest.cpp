@@ -1,6 +1,9 @@
 #include "questions/grid/CrosswordBoard.h"
+#include "questions/grid/views/WordSearchController.h"
 #include "samples/SampleQuestion.h"
 #include "support/ViewTest.h"
+
+using namespace Qt::StringLiterals;
 
 namespace {
 
@@ -18,8 +21,8 @@ protected:
     void play(CreatorQuestion question)
     {
         show("Item { width: 760; height: 700; property alias question: copy; QuestionController { id: copy }"
-             "Loader { objectName: 'panel'; active: false; anchors.fill: parent;"
-             "sourceComponent: QuestionTrialView { trial: QuestionTrialController { source: copy } } } }");
+             "Loader { objectName: 'panel'; active: false; focus: true; anchors.fill: parent;"
+             "sourceComponent: QuestionTrialView { focus: true; trial: QuestionTrialController { source: copy } } } }");
         view.rootObject()->property("question").value<QuestionController*>()->show(question);
         item("panel").setProperty("active", true);
     }
@@ -29,9 +32,135 @@ protected:
         for (const char* key = text; *key; ++key)
             QTest::keyClick(&view, *key);
     }
+
+    static constexpr const char* rivers[] = {"Elbe", "Oder", "Main", "Saar", "Ruhr",
+                                             "Isar", "Lahn", "Lech", "Naab", "Eger"};
+    /// By the keyboard, from the first field on.
+    CreatorQuestion writeTen(const char* kind)
+    {
+        const SampleQuestion& question = write(kind);
+        item("word").forceActiveFocus();
+        for (const char* river : rivers) {
+            if (river != rivers[0])
+                click(item("addWord"));
+            type(river);
+        }
+        EXPECT_EQ(question.data().grid.entries.size(), 10);
+        return question.data();
+    }
+    /// Where a word lies, only the board knows.
+    static std::pair<int, int> ends(const WordSearchController& search, const QString& word)
+    {
+        const QStringList letters = search.letters();
+        for (int from = 0; from < letters.size(); ++from)
+            for (int to = 0; to < letters.size(); ++to) {
+                QString read;
+                for (const int letter : search.line(from, to))
+                    read += letters[letter];
+                if (read == word)
+                    return {from, to};
+            }
+        throw std::runtime_error("the word isn't there");
+    }
+    /// Goes to a letter by the arrow keys and chooses it.
+    void walk(QQuickItem& letters, int letter)
+    {
+        letters.forceActiveFocus();
+        const int side = letters.property("play").value<WordSearchController*>()->side();
+        const auto current = [&] { return letters.property("current").toInt(); };
+        while (current() / side != letter / side)
+            press(current() / side < letter / side ? Qt::Key_Down : Qt::Key_Up);
+        while (current() != letter)
+            press(current() < letter ? Qt::Key_Right : Qt::Key_Left);
+        press(Qt::Key_Space);
+    }
+    /// The middle of an item in a list that scrolls, after that has brought it into view.
+    QPoint scrolledTo(QQuickItem& wanted)
+    {
+        for (QQuickItem* around = wanted.parentItem(); around; around = around->parentItem())
+            if (around->metaObject()->indexOfMethod("reveal(QQuickItem*)") >= 0)
+                QMetaObject::invokeMethod(around, "reveal", Q_ARG(QQuickItem*, &wanted));
+        look();
+        return centerOf(wanted);
+    }
 };
 
 } // namespace
+
+TEST_F(GridsTest, WordSearch_OfTenWords_IsSolvedByMouseAndByKeys)
+{
+    const CreatorQuestion question = writeTen("Wortsuche");
+    for (const bool byMouse : {true, false}) {
+        play(question);
+        QQuickItem& letters = item("letters");
+        const auto& search = *letters.property("play").value<WordSearchController*>();
+        ASSERT_TRUE(QTest::qWaitFor([&] { return search.ready(); }));
+        look();
+        for (const QString& word : search.words()) {
+            const auto [from, to] = ends(search, word);
+            if (byMouse) {
+                const auto at = [&](int letter) {
+                    const double pitch = letters.property("pitch").toDouble();
+                    const QPointF place(letter % search.side() + 0.5, letter / search.side() + 0.5);
+                    return letters.mapToScene(place * pitch).toPoint();
+                };
+                QTest::mousePress(&view, Qt::LeftButton, {}, at(from));
+                QTest::mouseMove(&view, at(to));
+                QTest::mouseRelease(&view, Qt::LeftButton, {}, at(to));
+            } else {
+                walk(letters, from);
+                walk(letters, to);
+            }
+        }
+        EXPECT_EQ(item("status").property("text"), "Alle Wörter gefunden!") << byMouse;
+    }
+}
+
+TEST_F(GridsTest, Crossword_OfTenWords_IsSolvedByMouseAndByKeys)
+{
+    const CreatorQuestion question = writeTen("Kreuzworträtsel");
+    for (const bool byMouse : {true, false}) {
+        play(question);
+        ASSERT_TRUE(QTest::qWaitFor([&] { return all("letter").size() == 40; }));
+        for (int word = 0; word < 10; ++word) {
+            if (byMouse) {
+                QTest::mouseClick(&view, Qt::LeftButton, {}, scrolledTo(*all("letter")[4 * word]));
+            } else if (word > 0) {
+                press(Qt::Key_Tab);
+            }
+            type(rivers[word]);
+        }
+        press(Qt::Key_Return);
+        EXPECT_EQ(item("verdict").property("text"), "Richtig") << byMouse;
+    }
+}
+
+TEST_F(GridsTest, WordSearch_WhoseWordsFindNoRoom_OffersToLookAgainUntilTheyChange)
+{
+    SampleQuestion& question = write("Wortsuche");
+    const auto fill = [&](qsizetype words) { // that share no letter
+        question.edit([&](CreatorQuestion& edited) {
+            edited.grid.side = 8;
+            edited.grid.entries = QList<QuizGridState::Entry>(words);
+            for (qsizetype i = 0; i < words; ++i)
+                edited.grid.entries[i].solution.primary = QString(8, QChar(u'A' + int(i)));
+        });
+    };
+    const auto symbol = [&] { return item("play").property("symbol").toString(); };
+    fill(10);
+    click(item("play"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return symbol() == "arrow.clockwise"; }));
+    EXPECT_EQ(shownItem("status"), nullptr) << "there is nothing to be played";
+    fill(2);
+    EXPECT_EQ(symbol(), "play.fill");
+
+    click(item("play"));
+    fill(3);
+    QTest::qWait(100);
+    EXPECT_EQ(shownItem("status"), nullptr) << "these words were never looked at";
+    click(item("play"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("status"); }));
+}
 
 TEST_F(GridsTest, WordSearch_WrittenAndPlayedByKeyboard_FindsItsWord)
 {
@@ -46,39 +175,10 @@ TEST_F(GridsTest, WordSearch_WrittenAndPlayedByKeyboard_FindsItsWord)
     play(question.data());
     QQuickItem& letters = item("letters");
     ASSERT_TRUE(QTest::qWaitFor([&] { return letters.property("places").toList().size() == 100; }));
-    // Where the word lies, only the board knows.
-    auto* search = letters.property("play").value<QObject*>();
-    const QStringList cells = search->property("letters").toStringList();
-    int from = -1, to = -1;
-    for (int a = 0; a < 100 && from < 0; ++a)
-        for (const int step : {1, 10, 11, 9, -1, -10, -11, -9}) {
-            const int b = a + 3 * step;
-            QList<int> line;
-            if (b < 0 || b > 99)
-                continue;
-            QMetaObject::invokeMethod(search, "line", Q_RETURN_ARG(QList<int>, line), Q_ARG(int, a), Q_ARG(int, b));
-            QString read;
-            for (const int cell : line)
-                read += cells[cell];
-            if (read == "ELBE") {
-                from = a;
-                to = b;
-                break;
-            }
-        }
-    ASSERT_GE(from, 0);
-    letters.forceActiveFocus();
-    const auto walk = [&](int cell) {
-        const auto current = [&] { return letters.property("current").toInt(); };
-        while (current() / 10 != cell / 10)
-            press(current() / 10 < cell / 10 ? Qt::Key_Down : Qt::Key_Up);
-        while (current() != cell)
-            press(current() < cell ? Qt::Key_Right : Qt::Key_Left);
-        press(Qt::Key_Space);
-    };
-    walk(from);
+    const auto [from, to] = ends(*letters.property("play").value<WordSearchController*>(), u"ELBE"_s);
+    walk(letters, from);
     EXPECT_EQ(item("status").property("text"), "Ende wählen");
-    walk(to);
+    walk(letters, to);
     EXPECT_EQ(item("status").property("text"), "ELBE gefunden!");
     EXPECT_EQ(item("progress").property("text"), "1 von 2 gefunden");
 }

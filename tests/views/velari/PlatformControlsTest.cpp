@@ -181,7 +181,8 @@ TEST_F(PlatformControlsTest, ColorPicker_ByPointerKeysAndDigits_PicksTheColor)
 
 TEST_F(PlatformControlsTest, ColorPicker_ThroughBlackAndBack_KeepsTheColor)
 {
-    showLogging(R"(VelariColorPicker { objectName: "picker"; value: "#803020"; onPicked: newValue => value = String(newValue) })");
+    showLogging(
+        R"(VelariColorPicker { objectName: "picker"; value: "#803020"; onPicked: newValue => value = String(newValue) })");
     const double hue = item("picker").property("hue").toDouble();
     press(Qt::Key_Tab);
     for (const Qt::Key key : {Qt::Key_Down, Qt::Key_Up})
@@ -189,6 +190,39 @@ TEST_F(PlatformControlsTest, ColorPicker_ThroughBlackAndBack_KeepsTheColor)
             press(key);
     EXPECT_EQ(item("picker").property("hue").toDouble(), hue);
     EXPECT_NEAR(item("picker").property("saturation").toDouble(), 0.75, 0.001);
+}
+
+TEST_F(PlatformControlsTest, DateField_ByKeysAndPointer_ChangesDayAndTimeApart)
+{
+    showLogging(R"(VelariDateField { text: "Termin"; value: new Date(2026, 0, 31, 9, 30)
+        onPicked: v => { value = v; root.log.push(Days.text(v) + " " + Days.time(v)) } })");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Down); // opens the calendar
+    rest();
+    press(Qt::Key_PageDown);
+    press(Qt::Key_Right);
+    EXPECT_EQ(item("month").property("text"), QString::fromUtf8("März 2026"));
+    click(item("monthAfter"));
+    click(item("day 4-15"));
+    rest();
+    item("time").forceActiveFocus(Qt::TabFocusReason);
+    for (const char digit : std::string("1845"))
+        QTest::keyClick(&view, digit);
+    press(Qt::Key_Return);
+    EXPECT_EQ(item("time").property("text"), "18:45");
+    press(Qt::Key_Up);
+    press(Qt::Key_Home);
+    press(Qt::Key_Down);
+    for (const char digit : std::string("99"))
+        QTest::keyClick(&view, digit);
+    press(Qt::Key_Return);
+    EXPECT_EQ(item("time").property("text"), "17:50") << "what is no time is forgotten";
+
+    const QStringList days{"28. Feb. 2026 09:30", QString::fromUtf8("1. März 2026 09:30"), "15. Apr. 2026 09:30"};
+    EXPECT_EQ(log().mid(0, 3), days);
+    EXPECT_EQ(log().mid(log().size() - 3),
+              (QStringList{"15. Apr. 2026 18:45", "15. Apr. 2026 18:50", "15. Apr. 2026 17:50"}));
+    EXPECT_EQ(spoken(item("day")).text(QAccessible::Name), "Termin, 15. Apr. 2026");
 }
 
 } // namespace

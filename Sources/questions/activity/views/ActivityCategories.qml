@@ -19,11 +19,10 @@ Column {
         const name = activity.nameOf(key)
         Surroundings.announce(group < 0 ? name + " ist wieder offen" : name + " ist jetzt in " + activity.groupName(group))
     }
-    // Whoever sorts by the menu goes on with the next that is open.
+    // Whoever sorts by the menu goes on with the next that is open, and after the last one with what has been sorted.
     function goOn(place: int): void {
-        const next = pool.itemAt(Math.min(place, pool.count - 1))
-        if (next)
-            next.menu.forceActiveFocus(Qt.TabFocusReason)
+        const next = pool.count > 0 ? pool.itemAt(Math.min(place, pool.count - 1)).menu : nextItemInFocusChain()
+        next.forceActiveFocus(Qt.TabFocusReason)
     }
 
     spacing: VelariGap.regular

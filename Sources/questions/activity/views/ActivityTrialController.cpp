@@ -24,15 +24,11 @@ QuizActivityKind ActivityTrialController::kind() const
     return m_solution.module.as<QuizActivityKind>().value_or(QuizActivityKind::pairs);
 }
 
-QString ActivityTrialController::title() const { return QStringLiteral("Spielprobe · ") + m_solution.module.title(); }
-
 QString ActivityTrialController::prompt() const
 {
     return m_solution.module == CreatorQuestionModule::definitions ? m_solution.definitionPrompt()
                                                                    : trialPrompt(kind(), m_solution.prompt());
 }
-
-QString ActivityTrialController::hint() const { return m_solution.playerHint().value_or(QString()); }
 
 bool ActivityTrialController::complete() const
 {

@@ -9,9 +9,7 @@ class ActivityTrialController : public QObject
     QML_ELEMENT
     Q_PROPERTY(QuestionTrialController* trial READ trial WRITE setTrial NOTIFY trialChanged)
     Q_PROPERTY(QuestionController* reply READ reply CONSTANT) ///< the question without its solution, to be arranged
-    Q_PROPERTY(QString title READ title NOTIFY trialChanged)
     Q_PROPERTY(QString prompt READ prompt NOTIFY trialChanged)
-    Q_PROPERTY(QString hint READ hint NOTIFY trialChanged)
     Q_PROPERTY(bool complete READ complete NOTIFY replyChanged)
     Q_PROPERTY(bool evaluated READ evaluated NOTIFY resultChanged)
     Q_PROPERTY(bool perfect READ perfect NOTIFY resultChanged)
@@ -25,9 +23,7 @@ public:
     void setTrial(QuestionTrialController* trial);
     QuestionController* reply() { return &m_reply; }
 
-    QString title() const;
     QString prompt() const;
-    QString hint() const;
     bool complete() const;
     Q_INVOKABLE void evaluate();
     bool evaluated() const { return m_score.has_value(); }

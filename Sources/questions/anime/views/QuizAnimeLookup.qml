@@ -101,12 +101,29 @@ Column {
                 id: query
 
                 objectName: "animeQuery"
-                width: go.x - VelariGap.regular
+                width: (erase.visible ? erase.x : go.x) - VelariGap.regular
                 title: search.scopeName + " auf MyAnimeList suchen"
                 text: search.query
+                required: false
                 onEdited: text => search.query = text
                 onSubmitted: search.search()
                 Keys.onEscapePressed: search.busy ? search.cancel() : root.leave()
+            }
+            VelariPlainButton {
+                id: erase
+
+                objectName: "eraseAnimeQuery"
+                anchors.right: go.left
+                anchors.rightMargin: VelariGap.regular
+                anchors.verticalCenter: parent.verticalCenter
+                visible: search.query !== "" && !search.busy
+                text: "Eingabe löschen"
+                symbol: "xmark.circle.fill"
+                iconOnly: true
+                onClicked: {
+                    search.query = ""
+                    query.forceActiveFocus(Qt.TabFocusReason)
+                }
             }
             VelariActionStyle {
                 id: go
@@ -197,7 +214,7 @@ Column {
             spacing: VelariGap.regular
 
             VelariActionStyle {
-                text: "Vorherige Seite"
+                text: "Vorherige Treffer"
                 symbol: "chevron.left"
                 iconOnly: true
                 enabled: root.page > 0
@@ -210,7 +227,7 @@ Column {
                 font: VelariQuestionType.detail
             }
             VelariActionStyle {
-                text: "Nächste Seite"
+                text: "Weitere Treffer"
                 symbol: "chevron.right"
                 iconOnly: true
                 enabled: root.page < root.pages - 1

@@ -5,10 +5,8 @@ void CatalogSearch::setQuery(const QString& query)
     if (m_query == query)
         return;
     m_query = query;
-    m_results.clear();
-    m_message.clear();
+    clear(); // also what is under way: it was asked for something else
     emit queryChanged();
-    emit changed();
 }
 
 void CatalogSearch::clear()

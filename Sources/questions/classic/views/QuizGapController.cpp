@@ -2,25 +2,12 @@
 
 #include <QColor>
 
-void QuizPromptWords::setQuestion(QuestionController* question)
+void QuizPromptWords::follow()
 {
-    if (m_question == question)
-        return;
-    if (m_question)
-        disconnect(m_question, nullptr, this, nullptr);
-    m_question = question;
-    if (question)
-        connect(question, &QuestionController::replaced, this, &QuizPromptWords::update);
-    emit questionChanged();
-    update();
-}
-
-void QuizPromptWords::update()
-{
-    const QString prompt = m_question ? m_question->prompt() : QString();
+    const QString prompt = question() ? question()->prompt() : QString();
     QSet<qint64> gaps;
-    if (m_question)
-        for (const QuizGap& gap : m_question->data().gaps)
+    if (question())
+        for (const QuizGap& gap : question()->data().gaps)
             gaps.insert(gap.index);
     if (prompt == m_prompt && gaps == m_gaps)
         return;
@@ -40,11 +27,11 @@ QString QuizPromptWords::sentence(int current, const QColor& text, const QColor&
     qsizetype end = 0;
     for (int i = 0; i < count(); ++i) {
         const QuizGap::Word& word = m_words[i];
-        QString style = QStringLiteral("color: %1; text-decoration: %2")
-                            .arg((hasGap(i) ? gapText : text).name(),
-                                 i == current ? QStringLiteral("underline overline")
-                                 : hasGap(i)  ? QStringLiteral("underline")
-                                              : QStringLiteral("none"));
+        QString style =
+            QStringLiteral("color: %1; text-decoration: %2")
+                .arg((hasGap(i) ? gapText : text).name(), i == current ? QStringLiteral("underline overline")
+                                                          : hasGap(i)  ? QStringLiteral("underline")
+                                                                       : QStringLiteral("none"));
         if (hasGap(i))
             style += QStringLiteral("; background-color: %1").arg(gap.name());
         html += between(end, word.start);
@@ -64,11 +51,11 @@ bool QuizPromptWords::hasGap(int index) const { return m_gaps.contains(index); }
 
 void QuizPromptWords::toggle(int index)
 {
-    if (m_question)
-        m_question->edit([&](CreatorQuestion& question) { question.toggleGap(index); });
+    if (question())
+        question()->edit([&](CreatorQuestion& question) { question.toggleGap(index); });
 }
 
-void QuizPromptWords::follow(const QString& link)
+void QuizPromptWords::toggleLink(const QString& link)
 {
     const QString scheme = QStringLiteral("quizgap://word/");
     bool number = false;

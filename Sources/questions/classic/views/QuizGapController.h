@@ -43,18 +43,15 @@ public:
 };
 
 /// The words of a question's prompt, to choose gaps from.
-class QuizPromptWords : public QObject
+class QuizPromptWords : public QuestionPart
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QuestionController* question READ question WRITE setQuestion NOTIFY questionChanged)
     Q_PROPERTY(int count READ count NOTIFY changed)
 
 public:
-    using QObject::QObject;
+    using QuestionPart::QuestionPart;
 
-    QuestionController* question() const { return m_question; }
-    void setQuestion(QuestionController* question);
     int count() const { return int(m_words.size()); }
 
     /// The prompt as rich text in which every word is a link. Those with a gap are shown in their own colours, and the
@@ -64,16 +61,12 @@ public:
     Q_INVOKABLE bool hasGap(int index) const;
     Q_INVOKABLE void toggle(int index);
     /// Sets or removes the gap of a link in the sentence; any other link does nothing.
-    Q_INVOKABLE void follow(const QString& link);
+    Q_INVOKABLE void toggleLink(const QString& link);
 
-signals:
-    void questionChanged();
-    void changed(); ///< the words or their gaps
+protected:
+    void follow() override;
 
 private:
-    void update();
-
-    QPointer<QuestionController> m_question;
     QString m_prompt;
     QList<QuizGap::Word> m_words;
     QSet<qint64> m_gaps;

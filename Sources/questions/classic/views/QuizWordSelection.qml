@@ -48,7 +48,7 @@ VelariWell {
         font: VelariQuestionType.label
         lineHeight: 1.25
         wrapMode: Text.Wrap
-        onLinkActivated: link => words.follow(link)
+        onLinkActivated: link => words.toggleLink(link)
         Accessible.ignored: true
 
         HoverHandler {

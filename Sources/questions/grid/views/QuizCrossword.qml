@@ -58,6 +58,7 @@ Column {
         CrosswordTiles {
             id: tiles
 
+            focus: root.entry === 0
             board: grid
             clue: root.clue
         }

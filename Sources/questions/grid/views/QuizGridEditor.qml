@@ -12,6 +12,12 @@ QuizEditor {
 
         question: root.question
     }
+    WordSearchFit {
+        id: fit
+
+        question: root.question
+        onFits: play.open()
+    }
     Text {
         objectName: "problem"
         width: parent.width
@@ -164,7 +170,10 @@ QuizEditor {
             anchors.right: parent.right
             visible: words.search
             question: root.question
+            symbol: fit.failed ? "arrow.clockwise" : "play.fill"
+            help: fit.failed ? "Kein Platz gefunden. Noch einmal versuchen oder Raster vergrößern." : "Spielprobe starten"
             iconOnly: root.width < 420
+            start: () => fit.look()
         }
     }
 }

@@ -9,12 +9,9 @@ void WordSearchController::setTrial(QuestionTrialController* trial)
 
 void WordSearchController::make()
 {
-    const QuizGridState& grid = m_trial->trial().question().grid;
-    QStringList words;
-    for (const QuizGridState::Entry& entry : grid.entries)
-        words.append(entry.letters());
-    m_making.start(QUuid::createUuid(), [this, words, side = grid.side](std::stop_token stopped) -> QCoro::Task<> {
-        const auto making = m_worker.run([words, side] { return QuizWordBoard::make(words, side); });
+    const QuizGridState grid = m_trial->trial().question().grid;
+    m_making.start(QUuid::createUuid(), [this, grid](std::stop_token stopped) -> QCoro::Task<> {
+        const auto making = m_worker.run([grid] { return QuizWordBoard::of(grid); });
         const std::optional<QuizWordBoard> board = co_await making;
         if (stopped.stop_requested())
             co_return;

@@ -8,28 +8,15 @@ void QuizClipPreview::setSurroundings(Surroundings* surroundings)
         return;
     m_surroundings = surroundings;
     connect(surroundings, &Surroundings::windowActiveChanged, this, &QuizClipPreview::follow);
-    emit settingsChanged();
-    follow();
-}
-
-void QuizClipPreview::setQuestion(QuestionController* question)
-{
-    if (m_question == question)
-        return;
-    if (m_question)
-        disconnect(m_question, nullptr, this, nullptr);
-    m_question = question;
-    if (question)
-        connect(question, &QuestionController::changed, this, &QuizClipPreview::follow);
-    emit settingsChanged();
+    emit surroundingsChanged();
     follow();
 }
 
 void QuizClipPreview::follow()
 {
-    if (!m_surroundings || !m_question)
+    if (!m_surroundings || !this->question())
         return;
-    const CreatorQuestion& question = m_question->data();
+    const CreatorQuestion& question = this->question()->data();
     const bool video = question.module.clipKind() == QuizMediaKind::video;
     const Clip clip{question.media.source.media(), video, {question.media, question.visual, video}};
     if (m_preparing.key() == clip && m_surroundings->windowActive())

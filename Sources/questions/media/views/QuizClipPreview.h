@@ -3,32 +3,32 @@
 #include "platform/Surroundings.h"
 #include "platform/Tasks.h"
 #include "questions/media/QuizMediaPlayer.h"
-#include "questions/views/QuestionController.h"
+#include "questions/views/QuestionPart.h"
 
 /// Plays the clip of a question while it is written. Each change stops it, and makes it ready anew once there are no
 /// more.
-class QuizClipPreview : public QObject
+class QuizClipPreview : public QuestionPart
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Surroundings* surroundings READ surroundings WRITE setSurroundings NOTIFY settingsChanged REQUIRED)
-    Q_PROPERTY(QuestionController* question READ question WRITE setQuestion NOTIFY settingsChanged REQUIRED)
+    Q_PROPERTY(Surroundings* surroundings READ surroundings WRITE setSurroundings NOTIFY surroundingsChanged REQUIRED)
     Q_PROPERTY(QuizMediaPlayer* player READ player CONSTANT)
     Q_PROPERTY(bool ready READ ready NOTIFY readyChanged) ///< what is written now can be played
 
 public:
-    using QObject::QObject;
+    using QuestionPart::QuestionPart;
 
     Surroundings* surroundings() const { return m_surroundings; }
     void setSurroundings(Surroundings* surroundings);
-    QuestionController* question() const { return m_question; }
-    void setQuestion(QuestionController* question);
     QuizMediaPlayer* player() { return &m_player; }
     bool ready() const { return m_ready; }
 
 signals:
-    void settingsChanged();
+    void surroundingsChanged();
     void readyChanged();
+
+protected:
+    void follow() override;
 
 private:
     struct Clip {
@@ -38,11 +38,9 @@ private:
         friend bool operator==(const Clip&, const Clip&) = default;
     };
 
-    void follow();
     void setReady(bool ready);
 
     Surroundings* m_surroundings = nullptr;
-    QPointer<QuestionController> m_question;
     QuizMediaPlayer m_player;
     bool m_ready = false;
     KeyedTask<Clip> m_preparing;

@@ -81,7 +81,7 @@ Column {
 
                 required property int index
                 property int steps: 0 // by which a hand has turned it, as long as it holds it
-                property int held: 0 // the button that the hand presses: that which turns it so far
+                property int held: 0 // the arrow that the hand presses: that which turns it so far
 
                 objectName: "wheel"
                 width: Math.max(grid.column, 10)
@@ -124,19 +124,25 @@ Column {
                 }
                 MouseArea { // lies over the buttons, for a hand may take the wheel anywhere
                     property real start
+                    property int taken: 0 // the arrow that the hand has pressed, until it drags the wheel
+
+                    function arrowAt(y: real): int {
+                        const part = mapToItem(parts, 0, y).y
+                        return !containsMouse ? 0 : part < higher.height ? 1 : part > lower.y ? -1 : 0
+                    }
 
                     anchors.fill: parent
                     preventStealing: true
                     onPressed: mouse => {
-                        const part = mapToItem(parts, 0, mouse.y).y
                         start = mouse.y
-                        wheel.held = part < higher.height ? 1 : part > lower.y ? -1 : 0
+                        wheel.held = taken = arrowAt(mouse.y)
                     }
                     onPositionChanged: mouse => {
                         if (Math.abs(mouse.y - start) >= 9)
-                            wheel.held = 0
-                        if (wheel.held === 0)
+                            taken = 0
+                        if (taken === 0)
                             wheel.steps = lock.steps(mouse.y - start)
+                        wheel.held = arrowAt(mouse.y) === taken ? taken : 0
                     }
                     onReleased: {
                         lock.turn(wheel.index, wheel.held || wheel.steps)

@@ -114,22 +114,11 @@ TrialView {
             spacing: VelariGap.section
 
             Repeater { // another attempt has it closed again
-                model: play.hint === "" ? [] : [play.attempt]
+                model: [play.attempt]
 
-                QuizDisclosure {
-                    id: hint
-
+                TrialHint {
                     width: scroll.width
-                    text: "Hinweis"
-
-                    Text {
-                        width: hint.width
-                        text: play.hint
-                        textFormat: Text.PlainText
-                        color: VelariTheme.text
-                        font: VelariQuestionType.detail
-                        wrapMode: Text.Wrap
-                    }
+                    hint: play.hint
                 }
             }
             Text {

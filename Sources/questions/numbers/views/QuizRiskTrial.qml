@@ -84,20 +84,9 @@ TrialView {
                     tallest: 210
                     image: root.question.image
                 }
-                QuizDisclosure {
+                TrialHint {
                     width: parent.width
-                    visible: root.question.hint !== ""
-                    text: "Hinweis"
-
-                    Text {
-                        width: parent.width
-                        topPadding: VelariGap.inlineGap
-                        text: root.question.hint
-                        textFormat: Text.PlainText
-                        color: VelariTheme.text
-                        font: VelariQuestionType.detail
-                        wrapMode: Text.Wrap
-                    }
+                    hint: root.question.hint
                 }
 
                 QuizStepper {

@@ -14,9 +14,14 @@ Item {
     property string help: text + " starten"
     property string problem: readiness.problem // what keeps the question from being played
     property bool iconOnly: false
+    property var start: open // what a press does; it may call `open` later, or not at all
 
     readonly property alias opened: trial.active
     readonly property bool hovered: hover.hovered // also while it can't be pressed
+
+    function open(): void {
+        trial.active = true
+    }
 
     implicitWidth: button.implicitWidth
     implicitHeight: button.implicitHeight
@@ -43,7 +48,7 @@ Item {
         iconOnly: root.iconOnly
         help: "" // the place of the button has it
         enabled: root.problem === ""
-        onClicked: trial.active = true
+        onClicked: root.start()
 
         Accessible.description: root.problem || root.help
     }

@@ -13,6 +13,9 @@ QuizDisclosure {
 
     Text {
         width: parent.width
+        topPadding: VelariInset.compact
+        leftPadding: VelariInset.field
+        rightPadding: VelariInset.field
         text: root.hint
         textFormat: Text.PlainText
         color: VelariTheme.text

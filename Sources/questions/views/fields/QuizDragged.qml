@@ -3,7 +3,8 @@ import QtQuick.Templates as T
 import VelariUI
 
 // Lets an item be dragged by its id to a QuizDropPlace. What the hand carries is a picture of the item; the item itself
-// stays where it is. Held at the upper or lower end of a list that scrolls, it scrolls that list.
+// stays where it is. Held at the upper or lower end of a list that scrolls, it scrolls that list; on the board, whose
+// cards may be higher than the window, it has the board follow.
 //     Row { QuizDragged { key: row.id } … }
 DragHandler {
     id: root
@@ -40,14 +41,18 @@ DragHandler {
 
     function scroll(): void {
         let view = parent
-        while (view && !(view instanceof Flickable && view.contentHeight > view.height))
+        while (view && !(view instanceof Flickable && view.contentHeight > view.height) && !view["scrollCard"])
             view = view.parent
         if (!view)
             return
         const hand = view.mapFromItem(null, centroid.scenePosition.x, centroid.scenePosition.y).y
         const end = Math.min(48, view.height / 4) // the nearer to the end, the faster
         const way = Math.min(hand - end, 0) + Math.max(hand - view.height + end, 0)
-        view.contentY = Math.max(0, Math.min(view.contentY + Math.max(-end, Math.min(way, end)) / 3, view.contentHeight - view.height))
+        const step = Math.max(-end, Math.min(way, end)) / 3
+        if (view instanceof Flickable)
+            view.contentY = Math.max(0, Math.min(view.contentY + step, view.contentHeight - view.height))
+        else if (step !== 0)
+            view["scrollCard"](parent, step)
     }
 
     target: null
@@ -56,7 +61,7 @@ DragHandler {
         if (active) {
             const item = parent
             const corner = item.mapToItem(null, 0, 0)
-            grip = Qt.point(centroid.scenePressPosition.x - corner.x, centroid.scenePressPosition.y - corner.y)
+            grip = Qt.point(centroid.scenePosition.x - corner.x, centroid.scenePosition.y - corner.y)
             carried.picture.scale = item.mapToItem(null, 0, 0, 1, 1).width
             item.grabToImage(result => {
                 if (root.active)

@@ -135,6 +135,30 @@ TEST_F(RealtimeLinkTest, StrangeMessages_EndTheConnectionAndFailWhatWaits)
     }
 }
 
+TEST_F(RealtimeLinkTest, LongMessage_IsTakenInItsTurn)
+{
+    greet();
+    const auto waiting = link.send(Note{});
+    ASSERT_TRUE(heard(2));
+    const QByteArray room(1 << 20, ' ');
+    peer.say("{\"directory\":{\"profiles\":" + room + "{}}}");
+    peer.say(R"({"request":")" + peer.idOf(1) + R"(","result":{"text":"eins"}})");
+    EXPECT_EQ(failure(waiting), std::nullopt);
+    EXPECT_TRUE(link.directory().value.find("profiles")) << "it was told before the reply";
+
+    const auto lost = link.send(Note{});
+    peer.say('{' + room);
+    EXPECT_EQ(failure(lost), Failure::disconnected);
+    peer.heard.clear();
+    greet();
+    peer.say("{\"directory\":" + room + "{}}");
+    QTest::qWait(1);
+    link.close();
+    peer.heard.clear();
+    greet();
+    EXPECT_EQ(link.directory().message, nullptr) << "that was another connection";
+}
+
 TEST_F(RealtimeLinkTest, ConnectionIsLost_IsTakenUpAgainUntilClosed)
 {
     greet();

@@ -116,6 +116,7 @@ TEST_F(QuizNumbersEditorTest, ScaleTriedOnTheCard_WhileItIsChanged_KeepsTheAnswe
 TEST_F(QuizNumbersEditorTest, Sequence_PlayedToItsEnd_TellsHigherFromLower)
 {
     open("Höher oder niedriger", "written: true;");
+    EXPECT_EQ(text("tryOut"), u"Folge ausprobieren · 1 Vergleich"_s);
     edit([](CreatorQuestion& question) {
         question.numbers.items.append(QuizEstimate{.prompt = u"Ende"_s});
         for (int i = 0; i < 3; ++i)
@@ -207,6 +208,21 @@ TEST_F(QuizNumbersEditorTest, Wheels_WhereThereIsLittleRoom_TurnInsteadOfScrolli
     } drags[] = {{0, -19, "0"}, {0, -20, "1"}, {0, 80, "9"}, {30, -80, "1"}, {-30, 0, "2"}, {30, 1, "1"}, {30, 0, "0"}};
     for (const auto& [from, way, digit] : drags)
         EXPECT_EQ(drag(from, way), digit) << from << ' ' << way;
+}
+
+TEST_F(QuizNumbersEditorTest, Lock_PressThatSlidesOffItsArrow_TurnsNothing)
+{
+    show("QuizNumbersLock { width: 300; code: '1' }");
+    const QPoint arrow = centerOf(*all("wheel").first()) - QPoint(0, 30);
+    const auto slide = [&](QPoint way, QPoint back = {}) {
+        QTest::mousePress(&view, Qt::LeftButton, {}, arrow);
+        QTest::mouseMove(&view, arrow + way);
+        QTest::mouseMove(&view, arrow + way + back);
+        QTest::mouseRelease(&view, Qt::LeftButton, {}, arrow + way + back);
+        return text("digit");
+    };
+    EXPECT_EQ(slide({80, 0}), u"0"_s);
+    EXPECT_EQ(slide({80, 0}, {-75, 2}), u"1"_s) << "unless it comes back";
 }
 
 TEST_F(QuizNumbersEditorTest, Lock_TurnedByKeys_OpensWithItsCode)

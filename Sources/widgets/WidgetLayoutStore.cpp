@@ -1,0 +1,66 @@
+#include "widgets/WidgetLayoutStore.h"
+
+#include "widgets/WidgetGrid.h"
+
+using namespace Qt::StringLiterals;
+using Tiles = WidgetLayoutStore::Tiles;
+
+namespace {
+
+template <class Stored>
+std::optional<Stored> read(const QByteArray& document)
+{
+    auto stored = records::read<Stored>(std::string_view(document));
+    return stored ? std::optional(std::move(*stored)) : std::nullopt;
+}
+
+/// The tiles that the catalogue knows, closed up.
+Tiles offered(const Tiles& tiles, const WidgetCatalog& catalog)
+{
+    return WidgetGrid::compact(catalog.permitted(tiles));
+}
+
+} // namespace
+
+QByteArray WidgetLayoutStore::stored(const QString& key, const QString& earlier) const
+{
+    return m_preferences->get<QByteArray>(m_preferences->contains(key) ? key : earlier).value_or(QByteArray());
+}
+
+Tiles WidgetLayoutStore::tiles(const WidgetCatalog& catalog, bool single) const
+{
+    const auto tiles = read<Tiles>(stored(catalog.key(), catalog.earlierLayoutKey()));
+    if (!tiles) {
+        const auto classic = m_preferences->get<QByteArray>(DashboardPreferences::key());
+        return catalog.preset(single, DashboardPreferences::decode(classic.value_or(QByteArray())));
+    }
+    const Tiles known = offered(*tiles, catalog);
+    return known.isEmpty() && !tiles->isEmpty() ? catalog.preset(single, {}) : known;
+}
+
+QList<WidgetTemplate> WidgetLayoutStore::templates(const WidgetCatalog& catalog) const
+{
+    const QString earlier = WidgetCatalog::templatesKey(catalog.earlierLayoutKey());
+    auto templates =
+        read<QList<WidgetTemplate>>(stored(catalog.templatesKey(), earlier)).value_or(QList<WidgetTemplate>());
+    for (WidgetTemplate& arrangement : templates)
+        arrangement.tiles = offered(arrangement.tiles, catalog);
+    templates.removeIf([](const WidgetTemplate& arrangement) { return arrangement.tiles.isEmpty(); });
+    return templates;
+}
+
+template <class Stored>
+void WidgetLayoutStore::replace(const QString& key, const Stored& stored) const
+{
+    const auto before = m_preferences->get<QByteArray>(key);
+    if (before && !before->isEmpty() && !read<Stored>(*before))
+        m_preferences->set(key + u".unread"_s, *before);
+    m_preferences->set(key, QByteArray::fromStdString(records::write(stored).value()));
+}
+
+void WidgetLayoutStore::save(const Tiles& tiles, const QList<WidgetTemplate>& custom,
+                             const WidgetCatalog& catalog) const
+{
+    replace(catalog.key(), tiles);
+    replace(catalog.templatesKey(), custom);
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "dashboard/views/ShownDashboard.h"
+
+/// What the tools of the widget board have in common: all that a tool remembers lies in the preferences of its account,
+/// under keys that begin with its own. So whoever shows the same tool shows the same state.
+class ToolController : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(DashboardState* dashboard READ dashboard WRITE setDashboard NOTIFY changed)
+    Q_PROPERTY(QString key READ key WRITE setKey NOTIFY changed)
+
+public:
+    using QObject::QObject;
+
+    DashboardState* dashboard() const { return m_dashboard; }
+    void setDashboard(DashboardState* dashboard);
+    const QString& key() const { return m_key; }
+    void setKey(const QString& key);
+
+signals:
+    void changed(); ///< something that the tool remembers, or which tool it is
+
+protected:
+    /// What follows from that is worked out here, before bindings hear of the change.
+    virtual void read() {}
+    void hasChanged()
+    {
+        read();
+        emit changed();
+    }
+
+    /// Null while the tool is being made.
+    Preferences* preferences() const { return m_dashboard ? m_dashboard->workspace().preferences.get() : nullptr; }
+    template <class Type>
+    Type stored(const char* place, const Type& initial = {}) const
+    {
+        return preferences() ? preferences()->get<Type>(m_key + QLatin1String(place)).value_or(initial) : initial;
+    }
+    void store(const char* place, const Preferences::Value& value)
+    {
+        if (preferences())
+            preferences()->set(m_key + QLatin1String(place), value);
+    }
+
+private:
+    ShownDashboard m_dashboard;
+    QString m_key;
+};

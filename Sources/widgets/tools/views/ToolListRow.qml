@@ -1,0 +1,68 @@
+import QtQuick
+import VelariUI
+
+// A task or an appointment in its list.
+Item {
+    id: root
+
+    required property var entry // a ToolListStorage::Entry
+    property bool scheduled: false // an appointment, which can't be ticked off
+
+    signal toggled()
+    signal removalWanted()
+
+    implicitHeight: Math.max(words.height, removal.height)
+
+    VelariPlainButton {
+        id: check
+
+        objectName: "check " + root.entry.title
+        anchors.verticalCenter: parent.verticalCenter
+        visible: !root.scheduled
+        text: (root.entry.done ? "Wieder öffnen – " : "Erledigen – ") + root.entry.title
+        symbol: root.entry.done ? "checkmark.circle.fill" : "circle"
+        iconOnly: true
+        ink: VelariTheme.action
+        font: VelariTypography.section
+        onClicked: root.toggled()
+    }
+    Column {
+        id: words
+
+        anchors.verticalCenter: parent.verticalCenter
+        x: root.scheduled ? 0 : check.width + VelariGap.regular
+        width: removal.x - VelariGap.regular - x
+        spacing: VelariGap.paired
+
+        Text {
+            visible: text !== ""
+            text: root.entry.dateText
+            color: VelariTheme.muted
+            font: VelariTypography.digits(VelariTypography.captionLabel)
+        }
+        Text {
+            objectName: "title"
+            width: parent.width
+            text: root.entry.title
+            textFormat: Text.PlainText
+            color: root.entry.done ? VelariTheme.muted : VelariTheme.text
+            font.strikeout: root.entry.done
+            wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: root.scheduled ? root.entry.dateText + ", " + text : text
+        }
+    }
+    VelariActionStyle {
+        id: removal
+
+        objectName: "remove " + root.entry.title
+        anchors.right: parent.right
+        anchors.verticalCenter: parent.verticalCenter
+        text: "Löschen – " + root.entry.title
+        symbol: "trash"
+        iconOnly: true
+        destructive: true
+        onClicked: root.removalWanted()
+    }
+}

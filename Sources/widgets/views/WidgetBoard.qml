@@ -1,0 +1,137 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// The widgets of the home page, on a grid. While their user arranges them each has its controls, and an outline shows
+// where the one that is dragged will land.
+Column {
+    id: root
+
+    required property WidgetBoardController board // knows its width
+    required property DashboardActions actions
+
+    readonly property bool arranging: board.editing.active
+    readonly property real pitch: (width + VelariGap.widgetGrid) / board.columns
+    readonly property int rows: board.rows + (arranging ? 3 : 0) // so that there is always room below
+
+    // Where a widget stands, or will when it has come to its place.
+    function placeOf(widget: string): rect {
+        for (let i = 0; i < cards.count; ++i) {
+            const place = cards.itemAt(i)?.place
+            if (place?.id === widget)
+                return Qt.rect(0, grid.y + place.y * VelariSize.widgetPitch, width, place.rows * VelariSize.widgetPitch)
+        }
+        return Qt.rect(0, 0, 0, 0)
+    }
+
+    component Frame: Item {
+        required property widgetPlace place
+
+        x: place.x * root.pitch
+        y: place.y * VelariSize.widgetPitch
+        width: Math.max(0, place.columns * root.pitch - VelariGap.widgetGrid)
+        height: Math.max(0, place.rows * VelariSize.widgetPitch - VelariGap.widgetGrid)
+    }
+
+    component Move: VelariAnimation {
+        motion: VelariMotion.layoutChange
+    }
+
+    spacing: VelariGap.section
+
+    VelariLabel {
+        width: parent.width
+        visible: root.board.practising
+        text: "Persönliches Lernprofil · Auf diesem Computer"
+        symbol: "lock"
+        color: VelariTheme.muted
+        font: VelariTypography.detailLabel
+    }
+    VelariActionStyle {
+        objectName: "addWidget"
+        width: parent.width
+        height: Math.max(VelariSize.widgetMinimum, implicitHeight)
+        visible: root.board.count === 0 && root.board.offers
+        text: "Widget hinzufügen"
+        symbol: "plus.circle"
+        onClicked: root.board.browse()
+    }
+    Item {
+        id: grid
+
+        width: parent.width
+        height: Math.max(0, root.rows * VelariSize.widgetPitch - VelariGap.widgetGrid)
+
+        VelariInk {
+            anchors.fill: parent
+            visible: root.arranging
+            lines: root.arranging ? root.board.marks(width, root.board.columns, root.rows, Qt.alpha(VelariTheme.action, VelariAlpha.gridLine)) : []
+        }
+        Repeater {
+            id: cards
+
+            model: root.board
+
+            Frame {
+                id: frame
+
+                Behavior on x {
+                    enabled: root.arranging
+
+                    Move {}
+                }
+                Behavior on y {
+                    enabled: root.arranging
+
+                    Move {}
+                }
+                Behavior on width {
+                    enabled: root.arranging
+
+                    Move {}
+                }
+                Behavior on height {
+                    enabled: root.arranging
+
+                    Move {}
+                }
+
+                WidgetCard {
+                    anchors.fill: parent
+                    place: frame.place
+                    board: root.board
+                    actions: root.actions
+                }
+            }
+        }
+        Frame {
+            objectName: "landing"
+            visible: place.columns > 0
+            place: root.board.landing
+
+            Rectangle {
+                anchors.fill: parent
+                radius: VelariTheme.radius
+                color: Qt.alpha(VelariTheme.action, VelariAlpha.dropFill)
+                border.width: VelariStroke.focus
+                border.color: VelariTheme.action
+            }
+            Rectangle {
+                anchors.centerIn: parent
+                width: size.width + 2 * VelariInset.field
+                height: size.height + 2 * VelariInset.field
+                radius: height / 2
+                color: VelariTheme.base
+
+                Text {
+                    id: size
+
+                    anchors.centerIn: parent
+                    text: parent.parent.place.columns + " × " + parent.parent.place.rows
+                    color: VelariTheme.text
+                    font: VelariTypography.digits(VelariTypography.detailLabel)
+                }
+            }
+        }
+    }
+}

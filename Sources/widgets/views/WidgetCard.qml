@@ -1,0 +1,113 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// A widget at its place on the board, which it fills. What doesn't fit scrolls.
+Item {
+    id: root
+
+    required property widgetPlace place
+    required property WidgetBoardController board
+    required property DashboardActions actions
+
+    readonly property bool arranging: board.editing.active
+
+    Item {
+        y: root.arranging ? VelariInset.editTop : 0
+        width: parent.width
+        height: parent.height - (root.arranging ? VelariInset.editTop + VelariInset.editBottom : 0)
+        enabled: !root.arranging
+
+        Loader {
+            anchors.fill: parent
+            sourceComponent: root.place.view === "" ? original : own
+        }
+    }
+    Loader {
+        anchors.fill: parent
+        active: root.arranging
+        sourceComponent: WidgetControls {
+            place: root.place
+            board: root.board
+        }
+    }
+
+    Component {
+        id: original
+
+        VelariScrollView {
+            id: view
+
+            DashboardWidgetView {
+                width: view.width
+                kind: root.place.kind
+                actions: root.actions
+                room: view.height
+                arranging: root.arranging
+            }
+        }
+    }
+    Component {
+        id: own
+
+        Item {
+            Rectangle {
+                anchors.fill: parent
+                radius: VelariTheme.radius
+                color: Qt.alpha(VelariTheme.base, VelariAlpha.widgetBase)
+            }
+            VelariGlow {
+                anchors.fill: parent
+                color: Qt.alpha(VelariTheme.inks[root.place.color], VelariAlpha.widgetTint)
+                reach: 260
+            }
+            VelariGlassPlate {
+                anchors.fill: parent
+            }
+            VelariLabel {
+                id: title
+
+                x: VelariInset.section
+                y: VelariInset.section
+                width: parent.width - 2 * x
+                visible: !root.arranging
+                text: root.place.title
+                symbol: root.place.symbol
+                symbolColor: VelariTheme.inks[root.place.color]
+                font: VelariTypography.heading
+
+                Accessible.role: Accessible.Heading
+                Accessible.name: text
+            }
+            VelariScrollView {
+                id: page
+
+                readonly property real edge: VelariInset.section - VelariInset.small // beside the content, for its bar
+
+                anchors {
+                    fill: parent
+                    margins: VelariInset.section
+                    topMargin: title.visible ? title.y + title.height + VelariGap.section : VelariInset.section
+                    rightMargin: VelariInset.small
+                }
+
+                Loader {
+                    function load() {
+                        if (width <= 0 || item) // texts want to be laid out once
+                            return
+                        setSource(Qt.resolvedUrl(root.place.view + ".qml"), {
+                            actions: root.actions,
+                            widget: root.place.id,
+                            scope: root.board.scope,
+                            page: page,
+                            width: width
+                        })
+                    }
+
+                    width: Math.max(0, page.width - page.edge)
+                    onWidthChanged: load()
+                }
+            }
+        }
+    }
+}

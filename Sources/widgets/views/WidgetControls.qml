@@ -1,0 +1,161 @@
+import QtQuick
+import VelariUI
+import Tavvel
+
+// What arranges a widget: it is dragged anywhere on its card, and resized at its lower right corner. The menu does all of
+// that too.
+Item {
+    id: root
+
+    required property widgetPlace place
+    required property WidgetBoardController board
+
+    component Grip: MouseArea {
+        id: grip
+
+        property bool resizes: false // or else it moves
+        property alias help: note.text
+
+        property point start
+        property bool hovered: containsMouse && !dragging
+        property bool dragging: false
+
+        hoverEnabled: true
+        preventStealing: true // by the page that scrolls
+        cursorShape: resizes ? Qt.SizeFDiagCursor : Qt.SizeAllCursor
+        onPressed: event => start = Qt.point(event.x, event.y)
+        onPositionChanged: event => {
+            if (!pressed)
+                return
+            const right = event.x - start.x
+            const down = event.y - start.y
+            dragging = dragging || Math.hypot(right, down) >= 4
+            if (dragging)
+                root.board.drag(root.place.id, right, down, resizes)
+        }
+        onReleased: {
+            dragging = false
+            root.board.drop()
+        }
+        onCanceled: {
+            dragging = false
+            root.board.letGo()
+        }
+
+        VelariHelp {
+            id: note
+
+            control: grip
+        }
+    }
+    component Command: VelariPlainButton {
+        implicitWidth: VelariSize.widgetHandle
+        implicitHeight: VelariSize.widgetHandle
+        iconOnly: true
+        font: VelariTypography.section
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        radius: VelariTheme.radius
+        color: Qt.alpha(VelariTheme.base, VelariAlpha.widgetBase)
+        border.width: VelariStroke.dropTarget
+        border.color: Qt.alpha(VelariTheme.action, VelariAlpha.dropBorder)
+    }
+    Grip {
+        objectName: "move " + root.place.id
+        anchors.fill: parent
+        help: "Zum Verschieben ziehen"
+    }
+    Rectangle {
+        x: VelariInset.compact
+        y: VelariInset.compact
+        width: parent.width - 2 * x
+        height: Math.max(remove.height, title.height) + 2 * VelariInset.icon
+        radius: VelariRadius.well
+        color: Qt.alpha(VelariTheme.base, VelariAlpha.editPanel)
+
+        Command {
+            id: remove
+
+            objectName: "remove " + root.place.id
+            x: VelariInset.icon
+            anchors.verticalCenter: parent.verticalCenter
+            text: root.place.title + " entfernen"
+            help: "Vom Dashboard entfernen"
+            symbol: "minus.circle.fill"
+            destructive: true
+            onClicked: {
+                const next = visualFocus ? options.nextItemInFocusChain() : null
+                root.board.remove(root.place.id)
+                next?.forceActiveFocus(Qt.TabFocusReason)
+            }
+        }
+        VelariLabel {
+            id: title
+
+            anchors.left: remove.right
+            anchors.leftMargin: VelariGap.regular
+            anchors.right: options.left
+            anchors.rightMargin: VelariGap.regular
+            anchors.verticalCenter: parent.verticalCenter
+            text: root.place.title
+            symbol: "arrow.up.and.down.and.arrow.left.and.right"
+            font: VelariTypography.detailLabel
+            maximumLineCount: 2
+            wrapMode: Text.Wrap
+        }
+        Command {
+            id: options
+
+            objectName: "options " + root.place.id
+            anchors.right: parent.right
+            anchors.rightMargin: VelariInset.icon
+            anchors.verticalCenter: parent.verticalCenter
+            text: root.place.title + " positionieren und skalieren"
+            help: ""
+            symbol: "ellipsis.circle"
+            ink: VelariTheme.action
+            onClicked: {
+                menu.active = true
+                menu.item.open()
+            }
+
+            Loader {
+                id: menu
+
+                active: false
+                sourceComponent: WidgetMenu {
+                    parent: options
+                    place: root.place
+                    board: root.board
+                }
+            }
+        }
+    }
+    Rectangle {
+        anchors.right: parent.right
+        anchors.bottom: parent.bottom
+        anchors.margins: VelariInset.compact
+        width: size.width + 2 * VelariInset.field
+        height: size.height + 2 * VelariInset.field
+        radius: height / 2
+        color: VelariTheme.base
+
+        VelariLabel {
+            id: size
+
+            anchors.centerIn: parent
+            text: root.place.columns + " × " + root.place.rows
+            symbol: "arrow.up.left.and.arrow.down.right"
+            color: VelariTheme.action
+            font: VelariTypography.digits(VelariTypography.detailLabel)
+        }
+        Grip {
+            objectName: "resize " + root.place.id
+            anchors.fill: parent
+            resizes: true
+            help: "Zum Ändern der Größe ziehen"
+        }
+    }
+}

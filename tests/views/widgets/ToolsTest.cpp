@@ -1,0 +1,246 @@
+#include "samples/SampleStudio.h"
+#include "support/TestSurroundings.h"
+#include "support/ViewTest.h"
+#include "widgets/tools/views/ToolListController.h"
+#include "widgets/tools/views/ToolTimerController.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+/// Shows the tools as their cards do, used by mouse and keyboard.
+class ToolsTest : public ViewTest
+{
+protected:
+    /// Two tiles of the same tool beside each other.
+    void open(const char* tool, const char* widget)
+    {
+        QByteArray scene = R"(
+            Item {
+                id: scene
+
+                width: 654
+                height: 500
+
+                readonly property DashboardState dashboard: studio.accounts.dashboard
+
+                SampleStudio { id: studio }
+                DashboardActions { id: dashboardActions; dashboard: scene.dashboard }
+                %1 { width: 311; widget: "%2"; scope: "personal.own"; actions: dashboardActions }
+                %1 { x: 343; width: 311; widget: "%2"; scope: "personal.own"; actions: dashboardActions; objectName: "other" }
+            })";
+        show(scene.replace("%1", tool).replace("%2", widget));
+        m_key = u"dashboard.tools.v1.personal.own."_s + QLatin1String(widget);
+        rest();
+    }
+    Preferences& preferences()
+    {
+        return *view.rootObject()->property("dashboard").value<DashboardState*>()->workspace().preferences;
+    }
+    QList<ToolListStorage::Entry> entries()
+    {
+        return ToolListStorage::read(preferences().get<QByteArray>(m_key)).value();
+    }
+    QString text(const char* name) { return item(name).property("text").toString(); }
+    QString otherText(const char* name)
+    {
+        return itemIn(item("other"), QString::fromUtf8(name))->property("text").toString();
+    }
+    void type(const QString& text)
+    {
+        for (const QChar letter : text)
+            QTest::sendKeyEvent(QTest::Click, &view, Qt::Key_unknown, QString(letter), {});
+    }
+
+    QString m_key;
+};
+
+} // namespace
+
+TEST_F(ToolsTest, Notes_InTwoPlaces_FollowEveryKey)
+{
+    open("ToolNotes", "notes");
+    EXPECT_EQ(text("characters"), "0 Zeichen");
+    click(item("pad")); // where the prompt stands
+    type(u"Zu"_s);
+    press(Qt::Key_Return);
+    type(u"e\u0301"_s);
+    EXPECT_EQ(preferences().get<QString>(m_key), u"Zu\ne\u0301"_s);
+    EXPECT_EQ(otherText("pad"), u"Zu\ne\u0301"_s);
+    EXPECT_EQ(otherText("characters"), "4 Zeichen");
+}
+
+TEST_F(ToolsTest, Tasks_ByKeysAlone_AreAddedTickedOffAndRemoved)
+{
+    open("ToolList", "tasks");
+    press(Qt::Key_Tab);
+    type(u"  "_s);
+    press(Qt::Key_Return);
+    EXPECT_EQ(text("draft"), "  ") << "nothing is added";
+    EXPECT_FALSE(item("add").isEnabled());
+    for (const QString& title : {u"Kopieren "_s, u"Üben"_s}) {
+        type(title);
+        press(Qt::Key_Return);
+    }
+    ASSERT_EQ(entries().size(), 2);
+    EXPECT_EQ(entries()[0].title, "Kopieren");
+    EXPECT_EQ(text("draft"), "");
+
+    press(Qt::Key_Tab); // past the button that has nothing to add
+    press(Qt::Key_Space);
+    EXPECT_TRUE(entries()[0].done);
+    EXPECT_EQ(otherText("progress"), "1 / 2 erledigt");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_EQ(entries().size(), 2) << "it asks first";
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_EQ(entries().size(), 2);
+    click(item("remove Kopieren"));
+    rest();
+    press(Qt::Key_Return);
+    ASSERT_EQ(entries().size(), 1);
+    EXPECT_EQ(entries()[0].title, u"Üben"_s);
+}
+
+TEST_F(ToolsTest, Appointment_WithItsDayAndTime_TakesItsPlace)
+{
+    open("ToolList", "agenda");
+    click(item("day"));
+    rest();
+    press(Qt::Key_Right);
+    press(Qt::Key_Return);
+    rest();
+    const QDateTime tomorrow = QDateTime::currentDateTime().addDays(1);
+    click(item("time"));
+    press(Qt::Key_A, Qt::ControlModifier);
+    type(u"1830"_s);
+    click(item("draft"));
+    EXPECT_EQ(text("time"), "18:30");
+    type(u"Elternabend"_s);
+    click(item("add"));
+    ASSERT_EQ(entries().size(), 1);
+    EXPECT_EQ(entries()[0].date, QDateTime(tomorrow.date(), QTime(18, 30)));
+    EXPECT_TRUE(item("draft").hasActiveFocus()) << "the next one can be typed at once";
+
+    click(item("time"));
+    press(Qt::Key_Home);
+    press(Qt::Key_Down); // an hour earlier
+    click(item("draft"));
+    type(u"Aufbau"_s);
+    press(Qt::Key_Return);
+    EXPECT_EQ(entries()[0].title, "Aufbau");
+    EXPECT_EQ(entries()[0].date, QDateTime(tomorrow.date(), QTime(17, 30)));
+}
+
+TEST_F(ToolsTest, Lists_ThatCantBeRead_StayAsTheyAre)
+{
+    open("ToolList", "tasks");
+    ToolListController list;
+    list.setDashboard(view.rootObject()->property("dashboard").value<DashboardState*>());
+    list.setKey(m_key);
+    const Preferences::Value cut = QByteArray("[{\"title\":\""), another = u"[]"_s;
+    for (const Preferences::Value& spoiled : {cut, another}) {
+        preferences().set(m_key, spoiled);
+        EXPECT_TRUE(item("unreadable").isVisible());
+        EXPECT_FALSE(item("draft").isVisible());
+        EXPECT_FALSE(list.addTask(u"Neu"_s));
+        const bool kept =
+            std::visit([&]<class Type>(const Type& value) { return preferences().get<Type>(m_key) == value; }, spoiled);
+        EXPECT_TRUE(kept);
+    }
+}
+
+TEST_F(ToolsTest, Names_AreDrawnOnceEach_UntilTheyChange)
+{
+    open("ToolDraw", "picker");
+    EXPECT_FALSE(item("draw").isEnabled());
+    click(item("pad"));
+    type(u"Anna"_s);
+    press(Qt::Key_Return);
+    type(u"Ben"_s);
+    EXPECT_EQ(text("remaining"), "2 / 2");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Return);
+    const QString first = text("drawn");
+    press(Qt::Key_Return);
+    EXPECT_EQ((QSet<QString>{first, text("drawn")}), (QSet<QString>{u"Anna"_s, u"Ben"_s}));
+    EXPECT_EQ(otherText("remaining"), "0 / 2");
+    EXPECT_FALSE(item("draw").isEnabled());
+
+    click(item("restart"));
+    EXPECT_EQ(text("remaining"), "2 / 2");
+    click(item("draw"));
+    click(item("pad"));
+    press(Qt::Key_End, Qt::ControlModifier);
+    press(Qt::Key_Return);
+    EXPECT_EQ(text("remaining"), "1 / 2") << "no other names yet";
+    type(u"C"_s);
+    EXPECT_EQ(text("remaining"), "3 / 3");
+}
+
+TEST_F(ToolsTest, Countdown_SetAndStartedByHand_RunsInBothPlaces)
+{
+    open("ToolCountdown", "timer");
+    EXPECT_EQ(text("left"), "25:00");
+    click(*item("minutes").findChild<QQuickItem*>("lower"));
+    EXPECT_EQ(otherText("left"), "24:00");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Up);
+    press(Qt::Key_Tab);
+    press(Qt::Key_Return);
+    EXPECT_EQ(otherText("start"), "Pause");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return text("left") == "24:58"; }));
+    EXPECT_EQ(otherText("left"), "24:58");
+    click(item("start"));
+    EXPECT_EQ(text("status"), "Pausiert");
+    click(item("reset"));
+    EXPECT_EQ(text("left"), "25:00");
+}
+
+TEST(ToolTimerController, Countdown_ShowsEachSecond_AndItsEnd)
+{
+    TestSurroundings time;
+    SampleStudio studio;
+    const auto made = [&] {
+        auto timer = std::make_unique<ToolTimerController>();
+        timer->setProperty("surroundings", QVariant::fromValue<Surroundings*>(&time));
+        timer->setDashboard(studio.accounts()->dashboard());
+        timer->setKey(u"timer"_s);
+        return timer;
+    };
+    const auto timer = made();
+    timer->setMinutes(1);
+    timer->start();
+    QList<int> seen;
+    QObject::connect(timer.get(), &ToolTimerController::changed, [&] {
+        if (seen.isEmpty() || seen.last() != timer->seconds())
+            seen.append(timer->seconds());
+    });
+    time.advance(10.4);
+    timer->pause();
+    time.advance(100);
+    EXPECT_EQ(timer->seconds(), 50);
+    EXPECT_TRUE(timer->paused());
+    timer->start();
+    time.advance(9.6);
+    EXPECT_EQ(timer->seconds(), 40);
+    time.advance(40);
+    EXPECT_EQ(timer->seconds(), 0) << "at that moment, not at the next tick";
+    EXPECT_FALSE(timer->running() || timer->paused());
+    QList<int> all;
+    for (int second = 60; second >= 0; --second)
+        all.append(second);
+    EXPECT_EQ(seen, all);
+
+    timer->start();
+    time.advance(5);
+    timer->setProperty("seen", false);
+    time.advance(5);
+    EXPECT_EQ(timer->seconds(), 55) << "nobody looks";
+    timer->setProperty("seen", true);
+    QCoreApplication::processEvents();
+    EXPECT_EQ(timer->seconds(), 50);
+    EXPECT_EQ(made()->seconds(), 50) << "the studio was started again";
+}

@@ -1,0 +1,230 @@
+#include "support/DashboardViewTest.h"
+#include "support/TilesText.h"
+#include "widgets/WidgetLayoutStore.h"
+
+#include <gmock/gmock.h>
+
+using namespace testing;
+
+namespace {
+
+class WidgetBoardTest : public DashboardViewTest
+{
+protected:
+    /// Opens a home page whose board has these tiles, and begins to arrange it.
+    void arrange(const char* tiles, int projects = 2)
+    {
+        dashboard = &open(projects, {1300, 900});
+        store().save(tilesOf(tiles), {}, WidgetCatalog(*dashboard));
+        rest();
+        click(item("settings"));
+        click(item("arrange"));
+        rest();
+    }
+    void drag(const char* handle, QPoint way)
+    {
+        const QPoint from = centerOf(item(handle));
+        QTest::mousePress(&view, Qt::LeftButton, {}, from);
+        for (int step = 1; step <= 10; ++step)
+            QTest::mouseMove(&view, from + way * step / 10, 5);
+    }
+    void drop(const char* handle, QPoint way)
+    {
+        drag(handle, way);
+        QTest::mouseRelease(&view, Qt::LeftButton, {}, centerOf(item(handle)) + way);
+        rest();
+    }
+    /// With the arrow keys, in the menu of a widget.
+    void choose(const char* widget, const char* entry)
+    {
+        tabTo(widget);
+        press(Qt::Key_Return);
+        for (int i = 0; i < 20; ++i) {
+            press(Qt::Key_Down);
+            const QQuickItem* found = shownItem(entry);
+            if (found && found->property("highlighted").toBool())
+                break;
+        }
+        press(Qt::Key_Return);
+        rest();
+    }
+    void finish()
+    {
+        press(Qt::Key_Return);
+        rest();
+    }
+    WidgetLayoutStore store() const { return WidgetLayoutStore(dashboard->workspace().preferences); }
+    std::string stored() const { return textOf(store().tiles(WidgetCatalog(*dashboard), false)); }
+
+    DashboardState* dashboard = nullptr;
+};
+
+// At this width the board has 12 columns.
+constexpr int column = 96, row = 86;
+
+} // namespace
+
+TEST_F(WidgetBoardTest, ByMouse_WidgetsAreMovedResizedAndRemoved_AndEachStepIsTakenBack)
+{
+    arrange("recent 0 0 4 4, notes 4 0 4 4");
+    drag("move recent", {4 * column, 10});
+    EXPECT_TRUE(item("landing").isVisible());
+    EXPECT_NEAR(item("landing").mapToScene({}).x(), item("move notes").mapToScene({}).x(), 1);
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, {600, 600});
+    EXPECT_FALSE(item("landing").isVisible());
+    rest();
+    drop("resize notes", {2 * column, row});
+    click(item("remove recent"));
+    press(Qt::Key_Return);
+    EXPECT_EQ(stored(), "notes 4 0 6 5");
+
+    arrange("recent 0 0 4 4, notes 4 0 4 4");
+    drop("resize notes", {2 * column, row});
+    drop("move recent", {0, 2});
+    click(item("undo"));
+    EXPECT_FALSE(item("undo").isEnabled()) << "a widget that stays where it was is no step";
+    click(item("redo"));
+    click(item("finishBoard"));
+    EXPECT_EQ(stored(), "recent 0 0 4 4, notes 4 0 6 5");
+}
+
+TEST_F(WidgetBoardTest, ByKeys_WidgetsAreAddedMovedResizedAndRemoved)
+{
+    arrange("recent 0 0 4 4, notes 4 0 4 4");
+    choose("options recent", "width 6");
+    choose("options recent", "higher");
+    choose("options notes", "right");
+    tabTo("widgets");
+    press(Qt::Key_Return);
+    rest();
+    tabTo("add modes");
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_TRUE(shownItem("remove modes"));
+    tabTo("remove notes");
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_EQ(focused()->objectName(), "widgets") << "what comes next has the keyboard";
+    press(Qt::Key_Z, Qt::ControlModifier);
+    rest();
+    EXPECT_TRUE(shownItem("remove notes"));
+    press(Qt::Key_Z, Qt::ControlModifier | Qt::ShiftModifier);
+    rest();
+    EXPECT_FALSE(shownItem("remove notes"));
+    tabTo("finishBoard");
+    finish();
+    EXPECT_EQ(stored(), "recent 0 0 6 5, modes 6 0 4 4");
+}
+
+TEST_F(WidgetBoardTest, Escape_LeavesTheBoardAsItWas)
+{
+    arrange("recent 0 0 4 4");
+    click(item("remove recent"));
+    click(item("widgets"));
+    rest();
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_TRUE(shownItem("finishBoard")) << "only the catalogue was closed";
+    item("finishBoard").forceActiveFocus(); // the studio's window gives the keyboard back by itself
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_FALSE(shownItem("finishBoard"));
+    EXPECT_EQ(stored(), "recent 0 0 4 4");
+}
+
+TEST_F(WidgetBoardTest, EmptyBoard_IsFilledFromTheCatalogue)
+{
+    dashboard = &open(0, {1300, 900});
+    store().save({}, {}, WidgetCatalog(*dashboard));
+    rest();
+    click(item("addWidget"));
+    rest();
+    click(item("widgetSearch"));
+    type("eintragen");
+    rest();
+    EXPECT_TRUE(shownItem("add picker")) << "accents count as little as case";
+    EXPECT_FALSE(shownItem("add notes"));
+    press(Qt::Key_A, Qt::ControlModifier);
+    type("WERKZEUGE");
+    rest();
+    EXPECT_TRUE(shownItem("add timer"));
+    EXPECT_FALSE(shownItem("add recent"));
+    click(item("add notes"));
+    rest();
+    EXPECT_FALSE(shownItem("widgetSearch"));
+    click(item("finishBoard"));
+    EXPECT_EQ(stored(), "notes 0 0 4 4");
+}
+
+TEST_F(WidgetBoardTest, Arrangements_AreKeptUnderNamesOfTheirOwn)
+{
+    arrange("notes 0 0 4 4, recent 4 0 4 4");
+    click(item("layouts"));
+    rest();
+    click(item("layoutName"));
+    type("galerie");
+    rest();
+    EXPECT_TRUE(item("layoutNameTaken").isVisible());
+    EXPECT_FALSE(item("keepLayout").isEnabled());
+    type(" 2 ");
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_TRUE(shownItem("apply galerie 2"));
+    click(item("apply Werkstatt"));
+    rest();
+    EXPECT_TRUE(shownItem("remove tasks"));
+    click(item("layouts"));
+    rest();
+    click(item("apply galerie 2"));
+    rest();
+    click(item("finishBoard"));
+    EXPECT_EQ(stored(), "notes 0 0 4 4, recent 4 0 4 4");
+    const auto own = store().templates(WidgetCatalog(*dashboard));
+    ASSERT_EQ(own.size(), 1);
+    EXPECT_EQ(own.first().name, "galerie 2");
+}
+
+TEST_F(WidgetBoardTest, ProjectWidgets_OpenFindAndCompareProjects)
+{
+    dashboard = &open(6, {1300, 900});
+    store().save(tilesOf("recent 0 0 4 5, finder 4 0 8 5, progress 0 5 4 4, modes 4 5 4 4, projectStats 8 5 4 4"), {},
+                 WidgetCatalog(*dashboard));
+    rest();
+    click(item("begin Quiz World"));
+    EXPECT_EQ(said("begun"), "Quiz World");
+    click(item("find project"));
+    type(" flusse ");
+    rest();
+    EXPECT_EQ(item("hits").property("text"), "1 Treffer");
+    type("x");
+    rest();
+    click(item("reset search"));
+    rest();
+    EXPECT_EQ(item("hits").property("text"), "6 Treffer");
+
+    EXPECT_EQ(item("target status").property("text"), "Ziel erreicht") << "12 of 10";
+    item("question target").forceActiveFocus(Qt::TabFocusReason);
+    for (int i = 0; i < 3; ++i)
+        press(Qt::Key_Right);
+    EXPECT_EQ(item("target status").property("text"), "Noch eine Frage");
+    press(Qt::Key_Right);
+    EXPECT_EQ(item("target status").property("text"), "Noch 2 Fragen");
+    click(item("pick project"));
+    click(item("pick Das alte Rom"));
+    EXPECT_EQ(dashboard->featured().title, "Das alte Rom");
+    EXPECT_EQ(item("target status").property("text"), "Ziel erreicht") << "each project has its own";
+}
+
+TEST_F(WidgetBoardTest, LearnerWithoutQuizTools_HasABoardOfTheirOwn)
+{
+    dashboard = &open(1, {1300, 900});
+    view.rootObject()->property("studio").value<SampleStudio*>()->beginLearning();
+    dashboard->setStudy(DashboardStudy::own, DashboardKind::personal);
+    rest();
+    EXPECT_FALSE(shownItem("featured"));
+    click(item("settings"));
+    click(item("arrange"));
+    rest();
+    EXPECT_TRUE(shownItem("remove notes"));
+    EXPECT_FALSE(shownItem("remove base-1"));
+}
