@@ -19,6 +19,7 @@ Item {
         width: root.width - x
         height: root.height
         clip: root.running
+        opacity: width > 0 ? 1 : 0 // without a graphics card, nothing would be cut to nothing
 
         Item {
             id: content
