@@ -56,6 +56,10 @@ protected:
     {
         ASSERT_TRUE(QTest::qWaitFor([&] { return shown(name) && shown(name)->isEnabled(); }, 10'000)) << name;
         ASSERT_NO_FATAL_FAILURE(waitFor(name));
+        if (centerOf(*shown(name)).y() > studio->window()->height()) { // a page scrolls to what the keyboard reaches
+            shown(name)->forceActiveFocus(Qt::TabFocusReason);
+            ASSERT_TRUE(waitUntilStill(*studio->window()));
+        }
         QTest::mouseClick(studio->window(), Qt::LeftButton, {}, centerOf(*shown(name)));
     }
     QQuickItem* shown(const char* name)
