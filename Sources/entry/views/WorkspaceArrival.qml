@@ -12,8 +12,6 @@ Item {
 
     readonly property bool running: !isNaN(start)
 
-    enabled: !running
-
     Item {
         x: root.running ? edge.start : 0
         width: root.width - x
@@ -28,6 +26,11 @@ Item {
             width: root.width
             height: root.height
         }
+    }
+    MouseArea { // disabled, it would look so until it is there
+        anchors.fill: parent
+        visible: root.running
+        hoverEnabled: true
     }
     DeskEdge {
         id: edge

@@ -329,6 +329,7 @@ TEST_F(StudioApplicationTest, Account_ThatTakesOver_HasAHomeOfItsOwn)
     ASSERT_EQ(accounts.create(QStringLiteral("Ben")), QString());
     ASSERT_EQ(accounts.select(accounts.users().last().id), QString());
     EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Hallo Ben")); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shown("leave"); })) << "of the sheet that asks who Ben is";
     ASSERT_EQ(accounts.select(LocalAccount::original), QString());
     EXPECT_TRUE(QTest::qWaitFor([&] { return !reads(QStringLiteral("Hallo Ben")); }));
     QFile::remove(places::data() + QStringLiteral("/accounts-v1.json"));
