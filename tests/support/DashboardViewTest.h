@@ -21,10 +21,6 @@ protected:
         auto* dashboard = view.rootObject()->property("dashboard").value<DashboardState*>();
         EXPECT_TRUE(QTest::qWaitFor([&] { return dashboard->loaded(); }));
         rest();
-        if (dashboard->needsFirstVisit()) {
-            press(Qt::Key_Escape); // leaves the question what newcomers are here for
-            rest();
-        }
         return *dashboard;
     }
     QString said(const char* property) { return view.rootObject()->property(property).toString(); }
