@@ -24,6 +24,20 @@ T.AbstractButton {
             clicked()
     }
 
+    // A button that can't be pressed any more loses the keyboard. If nobody else has taken it, it goes on from here.
+    function passKeyboard() {
+        let item = control
+        while (item && item !== Window.activeFocusItem)
+            item = item.parent
+        if (item && !enabled)
+            nextItemInFocusChain().forceActiveFocus(Qt.TabFocusReason)
+    }
+
+    onActiveFocusChanged: {
+        if (!activeFocus && !enabled && parent?.enabled)
+            Qt.callLater(passKeyboard)
+    }
+
     implicitWidth: Math.max(implicitBackgroundWidth, implicitContentWidth + leftPadding + rightPadding)
     implicitHeight: Math.max(implicitBackgroundHeight, implicitContentHeight + topPadding + bottomPadding)
     font: VelariTypography.body

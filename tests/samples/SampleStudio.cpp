@@ -67,6 +67,9 @@ void SampleStudio::setProjects(int count)
             document.write(QByteArray::fromStdString(records::write(project).value()));
         document.setFileTime(m_surroundings.now().addDays(-m_projects * 3), QFile::FileModificationTime);
     }
+    const auto preferences = m_accounts.activeWorkspace().preferences;
+    if (!preferences->contains(PersonalStart::key())) // who has a dashboard was asked for that on the first visit
+        WorkspacePreferences(preferences).set({});
     detach(m_accounts.dashboard()->refresh());
     emit projectsChanged();
 }

@@ -44,6 +44,7 @@ VelariPopover {
                 VelariPlainButton {
                     id: button
 
+                    required property int index
                     required property var modelData // a StudioModeEntry
 
                     objectName: modelData.name
@@ -70,7 +71,7 @@ VelariPopover {
                         }
                         Column {
                             anchors.verticalCenter: parent.verticalCenter
-                            width: parent.width - icon.width - parent.spacing
+                            width: parent.width - icon.width - arrow.width - 2 * parent.spacing
                             spacing: 2
 
                             Text {
@@ -90,10 +91,24 @@ VelariPopover {
                                 wrapMode: Text.Wrap
                             }
                         }
+                        VelariIcon {
+                            id: arrow
+
+                            anchors.verticalCenter: parent.verticalCenter
+                            symbol: "arrow.up.right"
+                            size: 12
+                            color: VelariTheme.action
+                        }
                     }
                     onClicked: {
                         root.close()
                         root.chosen(modelData.name)
+                    }
+
+                    VelariDivider {
+                        y: -Math.round(modes.spacing / 2)
+                        width: parent.width
+                        visible: button.index > 0
                     }
                 }
             }

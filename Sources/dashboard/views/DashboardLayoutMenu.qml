@@ -19,6 +19,11 @@ VelariPopover {
     function widthName(width: int): string {
         return {2: "⅓", 3: "½", 4: "⅔"}[width] ?? "Voll"
     }
+    // Its button goes then, so the keyboard goes to its row.
+    function add(kind: int) {
+        widgets.add(kind)
+        repeater.itemAt(widgets.count - 1).forceActiveFocus(Qt.TabFocusReason)
+    }
 
     component Line: Text {
         textFormat: Text.PlainText
@@ -80,12 +85,12 @@ VelariPopover {
                     width: list.width
                     spacing: VelariGap.paired
 
-                    Repeater {
+                    QuizRowRepeater {
                         id: repeater
 
                         model: widgets
 
-                        Item {
+                        FocusScope {
                             id: item
 
                             required property int index
@@ -135,6 +140,7 @@ VelariPopover {
                                 }
                                 VelariPicker {
                                     objectName: "width " + item.widget.kind
+                                    focus: true
                                     values: root.widths
                                     selected: item.widget.width
                                     title: root.widthName
@@ -182,7 +188,7 @@ VelariPopover {
                             width: rows.width
                             height: Math.max(VelariSize.layoutRow, implicitHeight)
                             text: modelData.title + " hinzufügen"
-                            onClicked: widgets.add(modelData.kind)
+                            onClicked: root.add(modelData.kind)
 
                             contentItem: RowLayout {
                                 VelariLabel {

@@ -12,9 +12,11 @@
 
 using StudioDashboardTest = DashboardViewTest;
 
-TEST_F(StudioDashboardTest, WithoutProjects_LeadsToTheFirst)
+TEST_F(StudioDashboardTest, WithoutProjects_AsksWhoIsThere_AndLeadsToTheFirst)
 {
     open(0);
+    click(item("leave")); // "Überspringen"
+    rest();
     click(item("open")); // "Loslegen"
     click(item("Quiz World"));
     EXPECT_EQ(said("begun"), "Quiz World");
@@ -131,6 +133,31 @@ TEST_F(StudioDashboardTest, Evaluations_AreArrangedByKeys_AndComeBackByDefault)
         QTest::mouseMove(&view, from + QPoint(0, way), 5);
     QTest::mouseRelease(&view, Qt::LeftButton, {}, from + QPoint(0, 44));
     EXPECT_EQ(kinds(), "7 6 8");
+}
+
+TEST_F(StudioDashboardTest, Buttons_ThatHaveDoneTheirWork_PassTheKeyboardOn)
+{
+    DashboardState& dashboard = open(12, {800, 800});
+    dashboard.setPage(DashboardState::Page::projects);
+    rest();
+    tabTo("forward");
+    press(Qt::Key_Return); // to the last of three
+    rest();
+    EXPECT_FALSE(item("forward").isEnabled());
+    EXPECT_EQ(focused()->objectName(), "Flüsse Europas");
+
+    dashboard.setPage(DashboardState::Page::analytics);
+    click(item("settings"));
+    click(item("arrange"));
+    const auto go = [&](const char* name) {
+        tabTo(name);
+        press(Qt::Key_Return);
+        rest();
+        return focused()->objectName().toStdString();
+    };
+    EXPECT_EQ(go("up 7"), "down 7") << "it is the first now";
+    EXPECT_EQ(go("hide 7"), "hide 6");
+    EXPECT_EQ(go("add 7"), "width 7");
 }
 
 TEST_F(StudioDashboardTest, SharingPlan_WrittenAndChangedByKeysAlone_IsStored)
