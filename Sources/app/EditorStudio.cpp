@@ -19,13 +19,15 @@ StudioStage firstStage(const LocalAccounts& accounts)
     return StudioStage::Entry{true};
 }
 
-const QString stillLoading =
-    QStringLiteral("Dein Arbeitsbereich wird noch geladen. Versuche es gleich noch einmal.");
+const QString stillLoading = QStringLiteral("Dein Arbeitsbereich wird noch geladen. Versuche es gleich noch einmal.");
 
 } // namespace
 
 EditorStudio::EditorStudio(Surroundings& surroundings, LocalAccounts& accounts, QObject* parent)
-    : QObject(parent), m_surroundings(surroundings), m_accounts(accounts), m_stage(firstStage(accounts)),
+    : QObject(parent),
+      m_surroundings(surroundings),
+      m_accounts(accounts),
+      m_stage(firstStage(accounts)),
       m_account(accounts.active())
 {
     if (destination() == Destination::dashboard)
@@ -70,7 +72,7 @@ bool EditorStudio::welcomeOnly() const
 bool EditorStudio::studying() const
 {
     return destination() == Destination::desk && m_firstWorkspace
-        && info(m_firstWorkspace->route).activity == FirstActivity::practice;
+           && info(m_firstWorkspace->route).activity == FirstActivity::practice;
 }
 
 void EditorStudio::setVisitError(const QString& error)

@@ -337,14 +337,16 @@ QCoro::Task<DraftResult<void>> DraftBridge::apply(CreatorProject project,
         auto draft = std::make_shared<DraftSync>(*before);
         CreatorProject written = project;
         const auto result = draft->apply(written, media.get());
-        return result ? DraftResult<Applied>(Applied{std::move(draft), std::move(written)}) : Fault(result.error());
+        if (!result)
+            return Fault(result.error());
+        return draft->captured == before->captured ? Applied() : Applied{std::move(draft), std::move(written)};
     });
     const DraftResult<Applied> applied = co_await applying;
     if (!applied)
         co_return Fault(applied.error());
     if (m_state != before)
         co_return invalid;
-    if (commit(applied->second)) {
+    if (applied->first && commit(applied->second)) {
         m_state = applied->first;
         m_stored = false;
         m_prepared.reset();

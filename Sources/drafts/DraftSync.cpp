@@ -297,17 +297,17 @@ DraftSync::Result<void> DraftSync::apply(CreatorProject& project, DraftMedia* me
         const DraftTexts before = textsOf(captured, id);
         if (texts == before)
             continue;
-        const auto cloze = find(texts, {id, {DraftField::cloze}});
-        if (cloze && DraftModule::promptIn(*cloze) != find(texts, {id, {DraftField::prompt}})) {
+        const bool hasModule = texts.contains({id, {DraftField::module}});
+        const auto question =
+            hasModule ? DraftModule::decode(texts, id, media ? *media : own) : oldForm(*changed.at(number), texts, id);
+        if (!question && !hasModule)
+            return Fault(question.error());
+        // Texts travel one by one. Those that don't fit together yet hold up their own question, not all the others.
+        if (!question) {
             for (const auto& [field, text] : before)
                 written[field] = text;
             continue;
         }
-        const bool hasModule = texts.contains({id, {DraftField::module}});
-        const auto question =
-            hasModule ? DraftModule::decode(texts, id, media ? *media : own) : oldForm(*changed.at(number), texts, id);
-        if (!question)
-            return Fault(question.error());
         changed[number] = *question;
     }
     project.questions = std::move(changed);

@@ -65,7 +65,8 @@ public:
     Result<void> resolve(const DraftField& field, bool choosingLocal);
 
     /// Brings the others' texts into the project, which holds no edits that were not captured. The media hold what the
-    /// changed questions show and play; without them only what this side has is at hand.
+    /// changed questions show and play; without them only what this side has is at hand. A question whose texts don't
+    /// fit together stays as it is, and still needs application.
     Result<void> apply(CreatorProject& project, DraftMedia* media = nullptr);
     bool needsApplication() const { return local != captured; }
     QSet<QUuid> changedQuestions() const; ///< in which the project lacks texts

@@ -89,7 +89,8 @@ QCoro::Task<DraftResult<void>> SharedProject::pass()
             co_return applied;
     }
     const Conflicts& conflicts = m_bridge.state().conflicts;
-    show(conflicts.empty() ? Status::current : Status::conflict, conflicts);
+    const Status rest = m_bridge.state().needsApplication() ? Status::failed : Status::current;
+    show(conflicts.empty() ? rest : Status::conflict, conflicts);
     co_return {};
 }
 

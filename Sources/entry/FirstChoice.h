@@ -6,9 +6,9 @@
 /// example, then answer what narrows it down. What doesn't belong to the place where they are changes nothing.
 struct FirstChoice {
     std::optional<FirstActivity> selected = {};
-    bool showingExample = false; ///< also while the questions are asked, which lead back to it
-    QString answer = {};         ///< that was tried in the example
-    bool personalizing = false;  ///< the questions are asked
+    bool showingExample = false;            ///< also while the questions are asked, which lead back to it
+    QString answer = {};                    ///< that was tried in the example
+    bool personalizing = false;             ///< the questions are asked
     std::optional<FirstRoute> context = {}; ///< the answer that led to the current question; none at the first
     bool browsingTopics = false;            ///< the search for a topic is open
 

@@ -5,14 +5,14 @@
 
 #include <QPointF>
 
-/// What newcomers see of an activity when they choose it. Every text is a list of lines that may also follow one another
-/// in one.
+/// What newcomers see of an activity when they choose it. Every text is a list of lines that may also follow one
+/// another in one.
 struct FirstExample {
     using Lines = QStringList;
 
     QString title; ///< short
     Lines question;
-    QStringList answers = {};     ///< that can be tried
+    QStringList answers = {};      ///< that can be tried
     QList<Lines> description = {}; ///< in place of answers
 
     static const FirstExample& of(FirstActivity activity);

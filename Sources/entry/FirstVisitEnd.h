@@ -11,7 +11,10 @@ public:
     QString customTitle = {};             ///< of an own topic
 
     /// Whether a visit can end so: with a last answer, and an own topic has a title.
-    bool possible() const { return !route || (isFinal(*route) && (*route != FirstRoute::custom || ::customTitle(customTitle))); }
+    bool possible() const
+    {
+        return !route || (isFinal(*route) && (*route != FirstRoute::custom || ::customTitle(customTitle)));
+    }
 
     friend bool operator==(const FirstVisitEnd&, const FirstVisitEnd&) = default;
 };

@@ -31,7 +31,7 @@ public:
     };
 
     template <class Stage>
-        requires std::is_aggregate_v<Stage> // QML would make one of anything
+    requires std::is_aggregate_v<Stage> // QML would make one of anything
     FirstVisitTransition(Stage stage) : m_stage(stage)
     {
     }

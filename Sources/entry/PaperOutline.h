@@ -6,8 +6,8 @@
 
 /// The paper on which newcomers read and choose: a sheet whose right edge is drawn in by a smooth notch.
 struct PaperEdge {
-    double center;                     ///< of the notch, from 0 at the top to 1
-    double depth;                      ///< for the usual depth: 1
+    double center;                      ///< of the notch, from 0 at the top to 1
+    double depth;                       ///< for the usual depth: 1
     std::optional<double> reserve = {}; ///< no corner is rounder and no notch deeper, in pixels
 
     QPainterPath path(QSizeF size) const;

@@ -7,14 +7,6 @@
 
 namespace {
 
-bool hidesItsWords(const QuizGridState& grid)
-{
-    QStringList words;
-    for (const QuizGridState::Entry& entry : grid.entries)
-        words.append(entry.letters());
-    return QuizWordBoard::make(words, grid.side, QuizWordBoard::practiceSeed).has_value();
-}
-
 /// Whether the pictures can be told apart, where that counts. Once `stopped` asks for it the answer says nothing.
 bool hasSoundPictures(const CreatorQuestion& question, const std::stop_token& stopped)
 {
@@ -33,8 +25,10 @@ bool hasSoundPictures(const CreatorQuestion& question, const std::stop_token& st
 tl::expected<bool, Cancelled> isReadyForPractice(const QuestionTrial& trial, const std::stop_token& stopped)
 {
     const CreatorQuestion& question = trial.question();
-    const bool ready = !trial.problem() && (question.module != QuizLogicKind::search || hidesItsWords(question.grid))
-                       && hasSoundPictures(question, stopped);
+    const bool ready =
+        !trial.problem()
+        && (question.module != QuizLogicKind::search || QuizWordBoard::of(question.grid, QuizWordBoard::practiceSeed))
+        && hasSoundPictures(question, stopped);
     // A comparison that was broken off finds nothing wrong.
     if (stopped.stop_requested())
         return tl::unexpected(Cancelled());

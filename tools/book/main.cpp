@@ -1,4 +1,5 @@
-// Paints the open book of the sign-in screen. Its pages lie exactly where the leaf that turns over them begins and ends.
+// Paints the open book of the sign-in screen. Its pages lie exactly where the leaf that turns over them begins and
+// ends.
 
 #include "entry/book/BookLeaf.h"
 #include "SceneCore/smoothstep.h"
@@ -14,8 +15,8 @@
 
 namespace {
 
-constexpr QSize size(1536, 1023); // of the picture
-constexpr int fineness = 3;       // it is painted so much larger
+constexpr QSize size(1536, 1023);  // of the picture
+constexpr int fineness = 3;        // it is painted so much larger
 constexpr QSize sheet(1200, 1560); // of a page that lies flat
 
 QColor hex(quint32 rgb) { return QColor::fromRgb(0xFF000000 | rgb); }
@@ -37,7 +38,8 @@ struct Page {
     QPointF point(double along, double depth, double below = 0) const
     {
         const QPointF from = BookLeaf::sample(near, along), to = BookLeaf::sample(far, along);
-        const QPointF place = (from + depth * (to - from) - BookLeaf::artwork.topLeft()) * size.width() / BookLeaf::artwork.width();
+        const QPointF place =
+            (from + depth * (to - from) - BookLeaf::artwork.topLeft()) * size.width() / BookLeaf::artwork.width();
         const double apart = 0.25 + 0.75 * smoothstep(along / 0.35); // at the spine all sheets are held together
         return place + below * apart * QPointF(lean * along, 1);
     }

@@ -18,11 +18,15 @@ constexpr QSize modest(1280, 820);
 } // namespace
 
 StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
-    : m_seeThrough(showsThroughWindows()), m_preferences(std::make_shared<Preferences>(places::preferences())), m_appearance(m_preferences),
-      m_music({m_preferences}, [] { return std::make_unique<StudioMusicTrack>(); }), m_installation(m_installations),
+    : m_seeThrough(showsThroughWindows()),
+      m_preferences(std::make_shared<Preferences>(places::preferences())),
+      m_appearance(m_preferences),
+      m_music({m_preferences}, [] { return std::make_unique<StudioMusicTrack>(); }),
+      m_installation(m_installations),
       m_updates(*m_preferences, surroundings),
       m_accounts(surroundings, places::data(), m_preferences, std::make_shared<ProjectStore>()),
-      m_studio(surroundings, m_accounts), m_exit(m_installations)
+      m_studio(surroundings, m_accounts),
+      m_exit(m_installations)
 {
     connect(&m_updates, &StudioUpdates::restartWanted, &m_exit, &StudioExit::request);
     connect(&m_exit, &StudioExit::refused, &m_updates, &StudioUpdates::forgetRestart);

@@ -79,8 +79,10 @@ FocusScope {
             focus: true
 
             LearningMaterialForm {
-                anchors.fill: parent
-                anchors.margins: VelariInset.dialog
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: VelariInset.dialog
+                width: Math.min(VelariSize.questionWideWidth * Math.max(1, Surroundings.textScale), parent.width - 2 * y)
+                height: parent.height - 2 * y
                 focus: true
                 draft: LearningMaterialController {
                     collection: root.studio.accounts.dashboard.tasks

@@ -69,7 +69,7 @@ Item {
                 focus: true
                 animateOpening: root.studio.opensDoor
                 direct: root.studio.direct
-                leaving: root.studio.signedIn
+                leaving: root.studio.signedIn || !root.studio.welcomeOnly
                 onProceeded: root.studio.proceed()
                 onBack: root.studio.closeVisit()
                 onFinished: end => root.studio.completeVisit(end)
@@ -190,7 +190,7 @@ Item {
     }
     Timer { // nothing moves any more that making the home screen could hold up
         running: root.studio.atTheDoor
-        interval: root.studio.opensDoor ? 4000 : 500
+        interval: root.studio.opensDoor ? 3500 : 500
         onTriggered: home.expected = true
     }
 

@@ -7,7 +7,8 @@ void WindowCutout::cut()
     if (!window() || (!isVisible() && !m_cut))
         return;
     m_cut = isVisible();
-    window()->setMask(m_cut ? QRegion(mapRectToScene(boundingRect()).toAlignedRect()) : QRegion()); // which is all of it
+    window()->setMask(m_cut ? QRegion(mapRectToScene(boundingRect()).toAlignedRect())
+                            : QRegion()); // which is all of it
 }
 
 void WindowCutout::geometryChange(const QRectF& now, const QRectF& before)

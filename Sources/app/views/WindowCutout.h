@@ -2,8 +2,8 @@
 
 #include <QQuickItem>
 
-/// Reduces its window to the place of this item, as long as that can be seen. What lies behind the rest of the window can
-/// be used there. The window itself keeps its place, so nothing in it jumps.
+/// Reduces its window to the place of this item, as long as that can be seen. What lies behind the rest of the window
+/// can be used there. The window itself keeps its place, so nothing in it jumps.
 class WindowCutout : public QQuickItem
 {
     Q_OBJECT

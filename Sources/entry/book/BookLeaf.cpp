@@ -33,9 +33,9 @@ void addTriangle(QPainterPath& path, QPointF a, QPointF b, QPointF c)
 const QPointF BookLeaf::front(410, 531);
 const QPointF BookLeaf::back = at(850, 456);
 
-const BookLeaf::Outline BookLeaf::left{at(850, 456), at(825, 374), at(800, 316), at(750, 235), at(700, 183),
-                                       at(625, 134), at(550, 105), at(475, 90),  at(400, 85),  at(350, 89),
-                                       at(325, 93),  at(306, 107)};
+const BookLeaf::Outline BookLeaf::left{at(850, 456), at(825, 374), at(800, 316), at(750, 235),
+                                       at(700, 183), at(625, 134), at(550, 105), at(475, 90),
+                                       at(400, 85),  at(350, 89),  at(325, 93),  at(306, 107)};
 const BookLeaf::Outline BookLeaf::right{at(850, 456),  at(875, 409),  at(925, 342),  at(975, 295),
                                         at(1050, 243), at(1150, 198), at(1250, 162), at(1325, 126),
                                         at(1375, 114), at(1400, 116), at(1425, 125), at(1446, 142)};
@@ -54,7 +54,7 @@ QPointF BookLeaf::sample(const Outline& outline, double along)
     const QPointF from = outline[i], to = outline[i + 1];
     const QPointF before = outline[i > 0 ? i - 1 : 0], after = outline[std::min(i + 2, outline.size() - 1)];
     return between(from, to, t)
-        + 0.5 * t * (1 - t) * ((1 - t) * (2 * from - before - to) + t * (2 * to - from - after));
+           + 0.5 * t * (1 - t) * ((1 - t) * (2 * from - before - to) + t * (2 * to - from - after));
 }
 
 QPointF BookLeaf::point(double along, double depth) const
@@ -74,7 +74,8 @@ QPointF BookLeaf::point(double along, double depth) const
     const double bounce = u * u * (1 - after) * std::sin(pi * after);
 
     const QPointF nearLeft = sample(leftRim, u), farLeft = sample(left, u);
-    const QPointF near = between(sample(rightRim, u), nearLeft, turned), far = between(sample(right, u), farLeft, turned);
+    const QPointF near = between(sample(rightRim, u), nearLeft, turned),
+                  far = between(sample(right, u), farLeft, turned);
     const QPointF base = between(near, far, depth);
 
     const double landing = smoothstep((p - 0.32) / 0.46), settling = smoothstep((p - 0.65) / 0.25);

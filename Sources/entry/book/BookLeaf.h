@@ -9,7 +9,7 @@
 /// book is drawn, 760 × 900.
 struct BookLeaf {
     static constexpr QSizeF frame{760, 900};
-    static constexpr QSizeF pictureSize{1536, 1022.65}; ///< that the outlines of the pages are measured in
+    static constexpr QSizeF pictureSize{1536, 1022.65};  ///< that the outlines of the pages are measured in
     static constexpr QRectF artwork{-25, 175, 760, 506}; ///< where the picture of the open book lies
 
     using Outline = std::array<QPointF, 12>; ///< of a page, from the spine to its outer edge
@@ -33,6 +33,6 @@ struct BookLeaf {
     /// A point of a smooth curve through the outline, from 0 to 1.
     static QPointF sample(const Outline& outline, double along);
 
-    static const QPointF front, back; ///< the near and the far end of the spine
+    static const QPointF front, back;                    ///< the near and the far end of the spine
     static const Outline left, right, leftRim, rightRim; ///< far and near edges of the two pages
 };

@@ -9,7 +9,7 @@ class DeskEdge : public QQuickPaintedItem
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QSizeF room MEMBER m_room WRITE setRoom NOTIFY changed)            ///< of the window
+    Q_PROPERTY(QSizeF room MEMBER m_room WRITE setRoom NOTIFY changed)             ///< of the window
     Q_PROPERTY(double progress MEMBER m_progress WRITE setProgress NOTIFY changed) ///< from 0 to 1, where all is there
     Q_PROPERTY(double start READ x NOTIFY changed)
 

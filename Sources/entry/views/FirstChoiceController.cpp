@@ -42,7 +42,10 @@ QList<FirstRouteEntry> FirstRouteEntry::of(const QList<FirstRoute>& routes)
     return entries;
 }
 
-Surroundings& FirstChoiceController::surroundings() const { return *SurroundingsType::create(qmlEngine(this), nullptr); }
+Surroundings& FirstChoiceController::surroundings() const
+{
+    return *SurroundingsType::create(qmlEngine(this), nullptr);
+}
 
 QList<FirstActivityEntry> FirstChoiceController::activities()
 {
@@ -64,7 +67,8 @@ FirstStep FirstChoiceController::step() const
     else if (!m_choice.context)
         step.question = question(activity).text;
     else
-        step.question = activity == FirstActivity::practice ? u"Was möchtest du üben?"_s : u"Womit möchtest du anfangen?"_s;
+        step.question =
+            activity == FirstActivity::practice ? u"Was möchtest du üben?"_s : u"Womit möchtest du anfangen?"_s;
     if (activity == FirstActivity::play)
         step.note = u"Alle spielen an diesem Gerät."_s;
 
@@ -89,8 +93,7 @@ void FirstChoiceController::follow()
 {
     const Surroundings& around = surroundings();
     const double elapsed = m_switch ? around.uptime() - m_switch->start : 0;
-    if (elapsed >= ExampleSwitch::duration
-        || StudioEntryPolicy::direct(around.reducedMotion(), around.screenReader()))
+    if (elapsed >= ExampleSwitch::duration || StudioEntryPolicy::direct(around.reducedMotion(), around.screenReader()))
         m_switch.reset();
     const FirstActivity seen = m_choice.selected.value_or(FirstActivity::practice);
     m_frame = m_switch ? m_switch->frame(elapsed, seen) : ExampleSwitch::Frame{seen, 1, 0};

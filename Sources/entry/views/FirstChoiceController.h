@@ -80,7 +80,7 @@ struct FirstStep {
     Q_PROPERTY(QString note MEMBER note CONSTANT)
     Q_PROPERTY(QList<FirstRouteEntry> options MEMBER options CONSTANT)
     Q_PROPERTY(FirstRouteEntry task MEMBER task CONSTANT) ///< offered besides; without a title there is none
-    Q_PROPERTY(bool searching MEMBER searching CONSTANT) ///< one of many topics is sought in place of the options
+    Q_PROPERTY(bool searching MEMBER searching CONSTANT)  ///< one of many topics is sought in place of the options
     Q_PROPERTY(int focus MEMBER focus CONSTANT) ///< the option that gets the keyboard: the one that one comes back from
 
 public:

@@ -65,10 +65,10 @@ FocusScope {
 
             Item {
                 width: scroll.width
-                height: Math.max(column.height + 2 * VelariInset.small, scroll.height)
+                height: Math.max(sheet.height + 2 * VelariInset.small, scroll.height)
 
                 Column {
-                    id: column
+                    id: sheet
 
                     anchors.centerIn: parent
                     width: Math.min(VelariSize.activityWidth, parent.width - 2 * VelariInset.panel)
@@ -81,7 +81,6 @@ FocusScope {
                         textFormat: Text.PlainText
                         color: VelariTheme.text
                         font: VelariQuestionType.title
-                        horizontalAlignment: Text.AlignHCenter
                         wrapMode: Text.Wrap
 
                         Accessible.role: Accessible.Heading
@@ -93,7 +92,7 @@ FocusScope {
                         model: [round.number]
 
                         TrialResponse {
-                            width: column.width
+                            width: sheet.width
                             trial: round.trial
                             onJudged: verdict => scroll.reveal(verdict)
                         }

@@ -10,9 +10,9 @@ class FirstRoundController : public QObject
     QML_ELEMENT
     Q_PROPERTY(int route MEMBER m_route NOTIFY changed) ///< how they play
     Q_PROPERTY(QString symbol READ symbol NOTIFY changed)
-    Q_PROPERTY(QString turn READ turn NOTIFY changed)  ///< who answers now
-    Q_PROPERTY(int number READ number NOTIFY changed)  ///< of the question, from 1
-    Q_PROPERTY(int count READ count CONSTANT)          ///< of all questions
+    Q_PROPERTY(QString turn READ turn NOTIFY changed) ///< who answers now
+    Q_PROPERTY(int number READ number NOTIFY changed) ///< of the question, from 1
+    Q_PROPERTY(int count READ count CONSTANT)         ///< of all questions
     Q_PROPERTY(QuestionTrialController* trial READ trial CONSTANT)
 
 public:

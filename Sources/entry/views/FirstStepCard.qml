@@ -23,7 +23,7 @@ VelariPlainButton {
     verticalPadding: padding
     radius: VelariTheme.radius
     ringInk: EntryInk.text
-    font: compact || width < 270 && !stacked ? VelariTypography.pageTitle : VelariTypography.questionLargeHeading
+    font: compact || width < 345 && !stacked ? VelariTypography.pageTitle : VelariTypography.questionLargeHeading
     opacity: arrival
     transform: Translate {
         y: (1 - root.arrival) * 6

@@ -14,8 +14,8 @@ class PaperSheet : public QQuickPaintedItem
     Q_PROPERTY(double depth MEMBER m_depth NOTIFY changed)     ///< of the notch, for the usual: 1
     Q_PROPERTY(double reserve MEMBER m_reserve NOTIFY changed) ///< no corner and no notch takes more; 0 for no limit
     Q_PROPERTY(bool notchedLeft MEMBER m_notchedLeft NOTIFY changed) ///< otherwise on its right
-    Q_PROPERTY(double reveal MEMBER m_reveal NOTIFY changed)   ///< from 0, covered, to 1
-    Q_PROPERTY(double uncovered READ uncovered NOTIFY changed) ///< from its left edge, in pixels
+    Q_PROPERTY(double reveal MEMBER m_reveal NOTIFY changed)         ///< from 0, covered, to 1
+    Q_PROPERTY(double uncovered READ uncovered NOTIFY changed)       ///< from its left edge, in pixels
 
 public:
     explicit PaperSheet(QQuickItem* parent = nullptr);

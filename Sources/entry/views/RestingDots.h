@@ -13,6 +13,7 @@ protected:
     {
         CreatorDotCanvas::geometryChange(now, before);
         if (now.size() != before.size())
-            setPicture(std::make_shared<CreatorBoardPicture>(CreatorBoardPicture{.layout = {.viewport = now.size(), .camera = {}}}));
+            setPicture(std::make_shared<CreatorBoardPicture>(
+                CreatorBoardPicture{.layout = {.viewport = now.size(), .camera = {}}}));
     }
 };

@@ -12,13 +12,12 @@ Item {
 
     readonly property bool running: !isNaN(start)
 
-    enabled: !running
-
     Item {
         x: root.running ? edge.start : 0
         width: root.width - x
         height: root.height
         clip: root.running
+        opacity: width > 0 ? 1 : 0 // without a graphics card, nothing would be cut to nothing
 
         Item {
             id: content
@@ -27,6 +26,11 @@ Item {
             width: root.width
             height: root.height
         }
+    }
+    MouseArea { // disabled, it would look so until it is there
+        anchors.fill: parent
+        visible: root.running
+        hoverEnabled: true
     }
     DeskEdge {
         id: edge

@@ -7,8 +7,9 @@ void QuestionPart::setQuestion(QuestionController* question)
     if (m_question)
         disconnect(m_question, nullptr, this, nullptr);
     m_question = question;
+    emit questionChanged();
+    // After the rows that are part of this one: who hears of a change looks at them, too.
     if (question)
         connect(question, &QuestionController::replaced, this, [this] { follow(); });
-    emit questionChanged();
     follow();
 }

@@ -7,11 +7,11 @@ import Tavvel
 Column {
     id: root
 
-    required property WidgetBoardController board // knows its width
+    required property WidgetBoardController board // has the same width
     required property DashboardActions actions
 
     readonly property bool arranging: board.editing.active
-    readonly property real pitch: (width + VelariGap.widgetGrid) / board.columns
+    readonly property real pitch: (board.width + VelariGap.widgetGrid) / board.columns // both change at once
     readonly property int rows: board.rows + (arranging ? 3 : 0) // so that there is always room below
 
     // Where a widget stands, or will when it has come to its place.

@@ -47,11 +47,15 @@ void tryQuestions(benchmark::State& state)
 {
     Screen::turnOn();
     Desk desk(20);
+    const auto settle = [&] {
+        for (int i = 0; i < 30; ++i)
+            desk.nextPicture();
+    };
     const auto write = [&](const CreatorQuestion& ready) {
         for (const ProjectFloor& floor : QList<ProjectFloor>(desk.session().data().floors))
             for (const qint64 id : floor.members)
                 desk.session().updateQuestion(id, [&](CreatorQuestion& question) { question = ready; });
-        desk.rest();
+        settle();
     };
     const auto find = [&](const char* type) {
         return itemIn(*desk.window().contentItem(), [&](const QQuickItem& item) {
@@ -81,7 +85,7 @@ void tryQuestions(benchmark::State& state)
                 if (time > slowest->time)
                     *slowest = {time, kind.title()};
                 desk.key(Qt::Key_Escape);
-                desk.rest();
+                settle();
             }
         }
     state.counters["first_ms"] = first.time;

@@ -40,6 +40,7 @@ private:
 /// What each key costs the thread that the window is drawn in, until both sides have the same again.
 void typeIntoSharedProject(benchmark::State& state)
 {
+    Screen::turnOn(); // for its event loop
     const CreatorProject project = sampleProject(20, int(state.range(0)));
     std::map<qint64, QUuid> ids;
     for (const auto& [number, question] : project.questions)

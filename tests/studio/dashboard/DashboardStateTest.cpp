@@ -185,6 +185,11 @@ TEST_F(Dashboard, FirstVisit_IsOverWhereAnythingIsStored)
     EXPECT_FALSE(state.needsFirstVisit());
     preferences->set("dashboard.layout.v1", QByteArray());
     EXPECT_TRUE(state.needsFirstVisit());
+    const QString board = "dashboard.widgets.v2.personal.own.learningOnly";
+    preferences->set(board, QByteArray("[]"));
+    EXPECT_FALSE(state.needsFirstVisit());
+    preferences->remove(board);
+    EXPECT_TRUE(state.needsFirstVisit());
 
     ASSERT_TRUE(makeFolder(state.workspace().projects + "/" + uuidText(QUuid::createUuid())));
     refresh();

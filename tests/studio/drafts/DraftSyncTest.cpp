@@ -241,6 +241,39 @@ TEST(DraftSync, Apply_HalfAnEditOfACloze_WaitsForTheRest)
     EXPECT_EQ(std::as_const(project.questions).at(1)->prompt(), u"Die Elbe ist breit"_s);
 }
 
+TEST(DraftSync, Apply_TextsThatDoNotFitTogether_HoldUpTheirQuestionAlone)
+{
+    CreatorProject project;
+    CreatorQuestion question = filledQuestion(CreatorQuestionModule::multipleChoice);
+    question.answers[0].correct = question.answers[1].correct = true;
+    project.questions[1] = question;
+    project.questions[2] = filledQuestion(CreatorQuestionModule::freeText);
+    const QUuid id = QUuid::createUuid(), other = QUuid::createUuid();
+    DraftSync draft = DraftSync::start(QUuid::createUuid(), project, {{1, id}, {2, other}}).value();
+    const auto kind = [&] { return std::as_const(project.questions).at(1)->module; };
+
+    question.module = CreatorQuestionModule::singleChoice;
+    question.answers[1].correct = false;
+    const DraftTexts single = DraftModule::encode(question, id)->texts;
+    const DraftField module{id, {DraftField::module}}, solution{id, {DraftField::solution}};
+    DraftTexts remote = draft.confirmed;
+    remote[module] = single.at(module); // which two correct answers don't go with
+    remote[{other, {DraftField::prompt}}] = u"Neu"_s;
+    ASSERT_TRUE(draft.receive(remote, 1));
+    ASSERT_TRUE(draft.apply(project));
+    EXPECT_EQ(std::as_const(project.questions).at(2)->prompt(), u"Neu"_s);
+    EXPECT_EQ(kind(), CreatorQuestionModule::multipleChoice);
+    EXPECT_TRUE(draft.needsApplication());
+    ASSERT_TRUE(draft.capture(project));
+    EXPECT_EQ(draft.next(), std::nullopt);
+
+    remote[solution] = single.at(solution);
+    ASSERT_TRUE(draft.receive(remote, 2));
+    ASSERT_TRUE(draft.apply(project));
+    EXPECT_EQ(kind(), CreatorQuestionModule::singleChoice);
+    EXPECT_FALSE(draft.needsApplication());
+}
+
 TEST(DraftSync, TwoAuthors_OnALineThatBreaks_LoseNoWordUnasked)
 {
     std::mt19937 random;

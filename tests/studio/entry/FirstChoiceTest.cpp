@@ -74,7 +74,8 @@ TEST(FirstChoice, LastAnswers_EndTheVisit)
 TEST(FirstRoute, Topics_AreFoundAmongAllThatGoWithAnAnswer)
 {
     EXPECT_EQ(topics(school, "  "), alternatives(school));
-    EXPECT_THAT(topics(school, "E"), ElementsAre(fractions, english, secretCode, addition, logic, supplies, space, percent, recipe));
+    EXPECT_THAT(topics(school, "E"),
+                ElementsAre(fractions, english, secretCode, addition, logic, supplies, space, percent, recipe));
     EXPECT_THAT(topics(school, "bruche"), ElementsAre(fractions));
     EXPECT_THAT(topics(school, "Sonst"), IsEmpty());
 }

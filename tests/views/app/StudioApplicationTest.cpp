@@ -56,6 +56,10 @@ protected:
     {
         ASSERT_TRUE(QTest::qWaitFor([&] { return shown(name) && shown(name)->isEnabled(); }, 10'000)) << name;
         ASSERT_NO_FATAL_FAILURE(waitFor(name));
+        if (centerOf(*shown(name)).y() > studio->window()->height()) { // a page scrolls to what the keyboard reaches
+            shown(name)->forceActiveFocus(Qt::TabFocusReason);
+            ASSERT_TRUE(waitUntilStill(*studio->window()));
+        }
         QTest::mouseClick(studio->window(), Qt::LeftButton, {}, centerOf(*shown(name)));
     }
     QQuickItem* shown(const char* name)
@@ -120,12 +124,14 @@ TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
 {
     struct Way {
         std::vector<const char*> answers;
-        const char* end; ///< what is seen there
-        std::string home; ///< and leads home
+        const char* end;     ///< what is seen there
+        std::string home;    ///< and leads home
+        bool learns = false; ///< what is found there then
     };
     const Way ways[] = {
+        {{"Üben", "answer ½", "proceed", "school", "english"}, "tools", "back", true},
         {{"Quiz spielen", "answer Mars", "proceed", "friends"}, "turn", "close"},
-        {{"Unterricht vorbereiten", "proceed", "primary", "counting"}, "preview", "cancel"},
+        {{"Unterricht vorbereiten", "proceed", "primary", "counting"}, "preview", "cancel", true},
         {{"Erstellen", "proceed", "tower"}, "return", "return"},
         {{"skip"}, "newProject", ""},
     };
@@ -142,32 +148,26 @@ TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
         if (way.home == "cancel")
             press(Qt::Key_Return); // the task that was suggested is given up
         ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
-        EXPECT_EQ(studio->studio()->visitError(), QString());
+        EXPECT_EQ(shown("practise") != nullptr, way.learns);
     }
-}
-
-TEST_F(StudioApplicationTest, FirstVisit_ToPractise_BeginsAtOnce_AndLeavesTheLearningDeskAtHome)
-{
-    startAnew();
-    for (const char* answer : {"begin", "Üben", "answer ½", "proceed", "school", "english"})
-        ASSERT_NO_FATAL_FAILURE(click(answer));
-    ASSERT_NO_FATAL_FAILURE(waitFor("tools")); // to practise with
-    studio->studio()->closeDesk();
-    ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
-    EXPECT_TRUE(shown("practise"));
 }
 
 TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart)
 {
     start();
+    const auto openElbe = [this] { // by its tile, which the page brings into view
+        ASSERT_NO_FATAL_FAILURE(waitFor("Elbe"));
+        shown("Elbe")->forceActiveFocus(Qt::TabFocusReason);
+        press(Qt::Key_Return);
+    };
     makeProject(QStringLiteral("Elbe"));
     click("return");
-    click("Elbe"); // its tile
+    openElbe();
     ASSERT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onBoard(); }));
 
     start();
     EXPECT_TRUE(studio->studio()->onDashboard());
-    click("Elbe");
+    openElbe();
     ASSERT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onBoard(); }));
     EXPECT_EQ(studio->studio()->project()->data().name, QStringLiteral("Elbe"));
 }
@@ -313,7 +313,8 @@ TEST_F(StudioApplicationTest, PlanThatCannotBeWritten_IsToldOf_AndCanBeGivenUpTo
     QFile::remove(file);
     ASSERT_TRUE(QDir().mkpath(file)); // in its place nothing can be written
     studio->studio()->accounts()->activeWorkspace().preferences->set(QStringLiteral("plan"), true);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Deine letzten Änderungen sind noch nicht gesichert.")); }));
+    EXPECT_TRUE(
+        QTest::qWaitFor([&] { return reads(QStringLiteral("Deine letzten Änderungen sind noch nicht gesichert.")); }));
     press(Qt::Key_Return);
 
     studio->window()->close();
@@ -333,6 +334,7 @@ TEST_F(StudioApplicationTest, Account_ThatTakesOver_HasAHomeOfItsOwn)
     ASSERT_EQ(accounts.create(QStringLiteral("Ben")), QString());
     ASSERT_EQ(accounts.select(accounts.users().last().id), QString());
     EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Hallo Ben")); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shown("leave"); })) << "of the sheet that asks who Ben is";
     ASSERT_EQ(accounts.select(LocalAccount::original), QString());
     EXPECT_TRUE(QTest::qWaitFor([&] { return !reads(QStringLiteral("Hallo Ben")); }));
     QFile::remove(places::data() + QStringLiteral("/accounts-v1.json"));

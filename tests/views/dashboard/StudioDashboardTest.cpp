@@ -12,9 +12,11 @@
 
 using StudioDashboardTest = DashboardViewTest;
 
-TEST_F(StudioDashboardTest, WithoutProjects_LeadsToTheFirst)
+TEST_F(StudioDashboardTest, WithoutProjects_AsksWhoIsThere_AndLeadsToTheFirst)
 {
     open(0);
+    click(item("leave")); // "Überspringen"
+    rest();
     click(item("open")); // "Loslegen"
     click(item("Quiz World"));
     EXPECT_EQ(said("begun"), "Quiz World");

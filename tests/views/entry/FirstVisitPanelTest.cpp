@@ -13,8 +13,8 @@ class FirstVisitPanelTest : public ViewTest
 protected:
     void open(int width = 1100, const Visit& visit = Visit::Choosing())
     {
-        show("FirstVisitPanel { property var ends: []; property int backs: 0; width: " + QByteArray::number(width)
-             + "; height: 760; focus: true; onFinished: end => ends.push(end); onBack: ++backs }");
+        show("FirstVisitPanel { property var ends: []; property int backs: 0; property int ways: 0; width: " + QByteArray::number(width)
+             + "; height: 760; focus: true; onFinished: end => ends.push(end); onBack: ++backs; onProceeded: ++ways }");
         go(visit);
         rest();
     }
@@ -157,5 +157,7 @@ TEST_F(FirstVisitPanelTest, WhileItOpensAndCloses_OnlyEscapeCounts)
     EXPECT_FALSE(shownItem("skip"));
     press(Qt::Key_Escape);
     EXPECT_EQ(backs(), 2);
+    press(Qt::Key_Return);
+    EXPECT_EQ(view.rootObject()->property("ways").toInt(), 1) << "the sign-in screen has the keyboard again";
     EXPECT_EQ(complaints, QStringList());
 }

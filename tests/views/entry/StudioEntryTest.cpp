@@ -8,9 +8,10 @@ class StudioEntryTest : public ViewTest
 protected:
     void open(const char* properties)
     {
-        QQuickItem& root = show(QByteArray("Item { width: 1000; height: 700; StudioEntry { objectName: \"entry\"; width: 1000; "
-                                           "focus: true; ")
-                                + properties + "} }");
+        QQuickItem& root =
+            show(QByteArray("Item { width: 1000; height: 700; StudioEntry { objectName: \"entry\"; width: 1000; "
+                            "focus: true; ")
+                 + properties + "} }");
         entry = itemIn(root, QStringLiteral("entry"));
         proceeded = std::make_unique<QSignalSpy>(entry, SIGNAL(proceeded()));
     }

@@ -8,9 +8,11 @@ class StudioNewcomerTest : public ViewTest
 protected:
     void open(const char* properties)
     {
-        show(QByteArray("StudioNewcomer { property var modes: []; property int backs: 0; width: 1000; height: 700; focus: true;"
-                        "onContinued: mode => modes.push(mode); onBack: ++backs; ")
-             + properties + " }");
+        show(
+            QByteArray(
+                "StudioNewcomer { property var modes: []; property int backs: 0; width: 1000; height: 700; focus: true;"
+                "onContinued: mode => modes.push(mode); onBack: ++backs; ")
+            + properties + " }");
     }
     QStringList modes() { return view.rootObject()->property("modes").value<QJSValue>().toVariant().toStringList(); }
     int columns(int width)
@@ -54,7 +56,8 @@ TEST_F(StudioNewcomerTest, WithoutMotion_AsksAtOnce_InAsManyColumnsAsFit)
 
 TEST_F(StudioNewcomerTest, RisingControl_WaitsForItsMoment)
 {
-    show("Item { property int clicks: 0; width: 200; height: 200; StudioRisingControl { startedAt: Surroundings.uptime(); "
+    show("Item { property int clicks: 0; width: 200; height: 200; StudioRisingControl { startedAt: "
+         "Surroundings.uptime(); "
          "delay: 0.4; VelariActionStyle { objectName: \"rising\"; text: \"Los\"; onClicked: ++clicks } } }");
     QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(item("rising")));
     EXPECT_EQ(view.rootObject()->property("clicks").toInt(), 0);

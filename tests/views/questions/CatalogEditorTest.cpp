@@ -204,4 +204,37 @@ TEST_F(CatalogEditor, Song_WithSound_BecomesTheClip_UnlessTheAuthorHasOne)
     EXPECT_EQ(text("songStatus"), u"Eigener Clip aktiv"_s);
 }
 
+TEST_F(CatalogEditor, FourPictures_DraggedOntoEachOther_ChangePlacesBeforeTheEyes)
+{
+    write(u"4 Bilder – 1 Anime"_s);
+    question->edit([](CreatorQuestion& edited) {
+        for (QuizAsset& asset : edited.visual.assets)
+            asset.image = QImage(200, 150, QImage::Format_RGB32);
+    });
+    const auto seen = [&](const char* place) {
+        return item(place).parentItem()->property("asset").value<QObject*>()->property("key").toString();
+    };
+    const QString first = seen("place0"), last = seen("place3");
+    rest();
+    const QPoint from = centerOf(*item("place3").parentItem()), to = centerOf(*item("place0").parentItem());
+    QTest::mousePress(&view, Qt::LeftButton, {}, from);
+    for (int step = 1; step <= 8; ++step) {
+        QTest::mouseMove(&view, from + (to - from) * step / 8);
+        look();
+    }
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, to);
+    EXPECT_EQ(uuidText(question->data().visual.assets.first().id), last);
+    EXPECT_EQ(seen("place0"), last);
+    EXPECT_EQ(seen("place3"), first);
+
+    // The same by the keyboard.
+    item("place0").parentItem()->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Menu);
+    rest();
+    for (int step = 0; step < 3; ++step) // to the last entry
+        press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    EXPECT_EQ(seen("place0"), first);
+}
+
 } // namespace

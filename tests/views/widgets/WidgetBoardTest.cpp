@@ -170,6 +170,14 @@ TEST_F(WidgetBoardTest, Arrangements_AreKeptUnderNamesOfTheirOwn)
     press(Qt::Key_Return);
     rest();
     EXPECT_TRUE(shownItem("apply galerie 2"));
+    type("Bald weg");
+    press(Qt::Key_Return);
+    rest();
+    click(item("discard Bald weg"));
+    rest();
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_FALSE(shownItem("apply Bald weg"));
     click(item("apply Werkstatt"));
     rest();
     EXPECT_TRUE(shownItem("remove tasks"));
@@ -213,6 +221,19 @@ TEST_F(WidgetBoardTest, ProjectWidgets_OpenFindAndCompareProjects)
     click(item("pick Das alte Rom"));
     EXPECT_EQ(dashboard->featured().title, "Das alte Rom");
     EXPECT_EQ(item("target status").property("text"), "Ziel erreicht") << "each project has its own";
+}
+
+TEST_F(WidgetBoardTest, Journey_GoesOnWithWhatIsVisible)
+{
+    dashboard = &open(1, {1300, 900});
+    const auto topic = [&] { return dashboard->learning()->topic().id; };
+    dashboard->setStudy(DashboardStudy::journey, DashboardKind::personal);
+    rest();
+    EXPECT_EQ(topic(), "de.mathematik.brueche");
+    PersonalStart start;
+    start.set(std::array{WorkspaceTool::fractions}, false);
+    WorkspacePreferences(dashboard->workspace().preferences).set(start);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return topic() == "de.mathematik.addition"; }));
 }
 
 TEST_F(WidgetBoardTest, LearnerWithoutQuizTools_HasABoardOfTheirOwn)

@@ -56,15 +56,19 @@ QPointF drifted(QPointF point, double amount, std::optional<double> time)
     const double turn = amount * (0.12 * std::sin(angle) + 0.032 * std::sin(2 * angle + 0.7));
     const QPointF way = point - BookLeaf::front;
     return BookLeaf::front
-        + QPointF(way.x() * std::cos(turn) - way.y() * std::sin(turn), way.x() * std::sin(turn) + way.y() * std::cos(turn));
+           + QPointF(way.x() * std::cos(turn) - way.y() * std::sin(turn),
+                     way.x() * std::sin(turn) + way.y() * std::cos(turn));
 }
 
 } // namespace
 
 BookDrawing::BookDrawing()
-    : deep(studioColor(palette("lagoon").base)), jade(studioColor(palette("lagoon").reflected)),
-      mint(studioColor(palette("lagoon").accent)), light(studioColor(palette("porcelain").surface)),
-      gold(studioColor(palette("jade").warm)), gleam(studioColor(palette("jade").accent))
+    : deep(studioColor(palette("lagoon").base)),
+      jade(studioColor(palette("lagoon").reflected)),
+      mint(studioColor(palette("lagoon").accent)),
+      light(studioColor(palette("porcelain").surface)),
+      gold(studioColor(palette("jade").warm)),
+      gleam(studioColor(palette("jade").accent))
 {
 }
 

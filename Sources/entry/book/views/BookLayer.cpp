@@ -30,12 +30,13 @@ QRectF room(BookLayer::Part part)
     return {};
 }
 
-void paintPlate(QPainter& painter, double unit)
+void paintPlate(QPainter& painter, double unit, bool lying)
 {
     constexpr double softness = 10, drop = 8, darkness = 0.39; // of its shadow; the first two in pixels
     QColor shadow(Qt::black);
     shadow.setAlphaF(float(darkness));
-    paintSoftly(painter, EntryWave::path({}, 0).translated(0, drop / unit), shadow, softness);
+    const QPointF down = lying ? QPointF(drop / unit, 0) : QPointF(0, drop / unit);
+    paintSoftly(painter, EntryWave::path({}, 0).translated(down), shadow, softness);
     BookDrawing().plate(painter);
 }
 
@@ -100,7 +101,7 @@ void BookLayer::paint(QPainter* painter)
     painter->translate(-position());
     painter->scale(m_unit, m_unit);
     switch (m_part) {
-    case Plate: return paintPlate(*painter, m_unit);
+    case Plate: return paintPlate(*painter, m_unit, m_lying);
     case Pages: return paintPages(*painter, m_unit);
     case Leaf: return BookDrawing().leaf(*painter, BookOpening::pages(m_time));
     case Ribbon: return BookDrawing().bookmark(*painter, m_time < 0 ? std::nullopt : std::optional(m_time));

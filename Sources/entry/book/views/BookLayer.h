@@ -12,6 +12,7 @@ class BookLayer : public QQuickPaintedItem
     Q_PROPERTY(Part part READ part WRITE setPart NOTIFY changed)
     Q_PROPERTY(double unit READ unit WRITE setUnit NOTIFY changed) ///< pixels in a unit of the frame
     Q_PROPERTY(double time READ time WRITE setTime NOTIFY changed) ///< seconds; the ribbon hangs still below 0
+    Q_PROPERTY(bool lying MEMBER m_lying NOTIFY changed)           ///< on its side, where its shadow falls along it
     Q_PROPERTY(double duration MEMBER duration CONSTANT)           ///< seconds until the book has opened
 
 public:
@@ -45,4 +46,5 @@ private:
     Part m_part = Plate;
     double m_unit = 0;
     double m_time = 0;
+    bool m_lying = false;
 };

@@ -59,7 +59,8 @@ EntryLight::EntryLight(QQuickItem* parent) : QQuickPaintedItem(parent)
 void EntryLight::paint(QPainter* painter)
 {
     const QSize size = this->size().toSize();
-    const QRectF lit = QRectF({}, this->size()).adjusted(m_inset.width(), m_inset.height(), -m_inset.width(), -m_inset.height());
+    const QRectF lit =
+        QRectF({}, this->size()).adjusted(m_inset.width(), m_inset.height(), -m_inset.width(), -m_inset.height());
     if (!size.isEmpty())
         painter->fillPath(VelariGlass::outline(lit), picture(size));
 }

@@ -44,6 +44,7 @@ Item {
 
         BookLayer {
             part: BookLayer.Plate
+            lying: root.compact
             unit: plate.width / 760
         }
     }
@@ -77,7 +78,9 @@ Item {
             time: -1
         }
     }
-    FrameAnimation {
+    Timer { // it sways so slowly that more pictures would only cost more
+        interval: 33
+        repeat: true
         running: !root.direct && root.visible && root.appear > 0 && !root.gone && Surroundings.windowActive
         onTriggered: ribbon.time = Surroundings.uptime() % 5
     }

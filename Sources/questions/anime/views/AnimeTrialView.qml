@@ -11,7 +11,7 @@ VelariSheet {
     property int steps: 0
     readonly property int uncovered: pictures.visibleAtStart + steps
 
-    width: parent ? Math.min(VelariSize.pictureWidth, parent.width - 2 * VelariInset.compact) : VelariSize.pictureWidth
+    width: parent ? Math.min(VelariSize.pictureWidth, parent.width - 2 * margins) : VelariSize.pictureWidth
     padding: 20
 
     Column {

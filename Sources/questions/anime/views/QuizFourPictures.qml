@@ -25,6 +25,7 @@ Column {
         visual: pictures
         title: "Bild"
         filter: pictures.filter
+        Keys.onMenuPressed: swaps.open()
 
         Accessible.role: Accessible.Grouping
         Accessible.name: `Platz ${slot + 1} der Aufdeckreihenfolge`
@@ -122,14 +123,20 @@ Column {
         }
     }
     Item {
+        id: start
+
+        readonly property real tile: numbers.count > 0 ? numbers.itemAt(0).implicitWidth : 0
+        // Else the tiles lie below their name.
+        readonly property bool roomy: play.x - caption.width - 2 * VelariGap.section >= 3 * tile + 2 * VelariGap.compact
+
         width: parent.width
-        height: Math.max(visibleAtStart.height, play.height)
+        height: visibleAtStart.y + Math.max(visibleAtStart.height, play.height)
         visible: pictures.places >= 4
 
         Text {
             id: caption
 
-            anchors.verticalCenter: parent.verticalCenter
+            y: start.roomy ? (start.height - height) / 2 : 0
             text: "Anfangs sichtbar"
             color: VelariTheme.text
             font: VelariQuestionType.detailLabel
@@ -137,11 +144,13 @@ Column {
         QuizSelectionGroup {
             id: visibleAtStart
 
-            anchors.verticalCenter: parent.verticalCenter
-            x: caption.width + VelariGap.section
+            x: start.roomy ? caption.width + VelariGap.section : 0
+            y: start.roomy ? 0 : caption.height + VelariGap.compact
             width: play.x - VelariGap.section - x
 
             Repeater {
+                id: numbers
+
                 model: [1, 2, 3]
 
                 QuizSelection {
@@ -160,7 +169,7 @@ Column {
 
             objectName: "play"
             anchors.right: parent.right
-            anchors.verticalCenter: parent.verticalCenter
+            anchors.verticalCenter: visibleAtStart.verticalCenter
             text: "Spielprobe"
             symbol: "play"
             iconOnly: root.width < 420

@@ -12,8 +12,8 @@ VelariSheet {
     property string attribution // whose entries these are, and how they may be used
     property string license // page that says so
 
-    width: parent ? Math.min(VelariSize.lookupWidth, parent.width - 2 * VelariInset.compact) : VelariSize.lookupWidth
-    height: parent ? Math.min(VelariSize.lookupHeight, parent.height - 2 * VelariInset.compact) : VelariSize.lookupHeight
+    width: parent ? Math.min(VelariSize.lookupWidth, parent.width - 2 * margins) : VelariSize.lookupWidth
+    height: parent ? Math.min(VelariSize.lookupHeight, parent.height - 2 * margins) : VelariSize.lookupHeight
     padding: 18
     onOpened: query.forceActiveFocus(Qt.TabFocusReason)
     onClosed: search.cancel()
