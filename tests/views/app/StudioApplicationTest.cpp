@@ -155,14 +155,19 @@ TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
 TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart)
 {
     start();
+    const auto openElbe = [this] { // by its tile, which the page brings into view
+        ASSERT_NO_FATAL_FAILURE(waitFor("Elbe"));
+        shown("Elbe")->forceActiveFocus(Qt::TabFocusReason);
+        press(Qt::Key_Return);
+    };
     makeProject(QStringLiteral("Elbe"));
     click("return");
-    click("Elbe"); // its tile
+    openElbe();
     ASSERT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onBoard(); }));
 
     start();
     EXPECT_TRUE(studio->studio()->onDashboard());
-    click("Elbe");
+    openElbe();
     ASSERT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onBoard(); }));
     EXPECT_EQ(studio->studio()->project()->data().name, QStringLiteral("Elbe"));
 }

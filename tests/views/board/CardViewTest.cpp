@@ -1,6 +1,7 @@
 #include "board/views/cards/CreatorCard.h"
 #include "board/views/cards/CreatorMemberReveal.h"
 #include "samples/SampleCards.h"
+#include "support/Stillness.h"
 #include "support/ViewTest.h"
 
 using namespace testing;
@@ -197,6 +198,7 @@ TEST_F(CardViewTest, OpenedQuestion_TypedInto_ChangesTheProjectAndNeverMovesTheC
     const auto prompt = [&] { return session.data().questions.at(card->floorID())->prompt(); };
     QQuickItem* field = nullptr;
     ASSERT_TRUE(QTest::qWaitFor([&] { return (field = shownItem("prompt")); }));
+    ASSERT_TRUE(waitUntilStill(view));
     click(*field);
     press(Qt::Key_End);
     press(Qt::Key_Right);
