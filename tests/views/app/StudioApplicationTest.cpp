@@ -133,6 +133,7 @@ TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
         {{"Quiz spielen", "answer Mars", "proceed", "friends"}, "turn", "close"},
         {{"Unterricht vorbereiten", "proceed", "primary", "counting"}, "preview", "cancel", true},
         {{"Erstellen", "proceed", "tower"}, "return", "return"},
+        {{"Erstellen", "proceed", "task"}, "cancel", "Escape"},
         {{"skip"}, "newProject", ""},
     };
     for (const Way& way : ways) {
@@ -143,7 +144,9 @@ TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
             ASSERT_NO_FATAL_FAILURE(click(answer));
         ASSERT_NO_FATAL_FAILURE(waitFor(way.end));
         EXPECT_FALSE(shown("begin"));
-        if (!way.home.empty())
+        if (way.home == "Escape")
+            press(Qt::Key_Escape);
+        else if (!way.home.empty())
             click(way.home.c_str());
         if (way.home == "cancel")
             press(Qt::Key_Return); // the task that was suggested is given up

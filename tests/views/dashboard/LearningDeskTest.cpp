@@ -1,4 +1,5 @@
 #include "dashboard/LocalAccounts.h"
+#include "samples/SampleStudio.h"
 #include "support/ViewTest.h"
 
 using namespace Qt::StringLiterals;
@@ -79,6 +80,14 @@ TEST_F(LearningDeskTest, ExampleQuiz_IsTriedQuestionByQuestion)
     press(Qt::Key_Escape);
     rest();
     EXPECT_FALSE(shownItem("question0"));
+}
+
+TEST_F(LearningDeskTest, OwnProject_OfMoreThanTheMenuHasRoomFor_IsPractised)
+{
+    view.rootObject()->findChild<SampleStudio*>()->setProjects(60);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return dashboard->projects().size() == 60; }));
+    choose("play", 3); // after the two that are always there
+    EXPECT_EQ(item("quizTitle").property("text"), dashboard->projects()[1].title);
 }
 
 TEST_F(ViewTest, Home_OfALearner_LeadsToPracticeAndBack)

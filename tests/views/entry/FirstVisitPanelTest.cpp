@@ -138,6 +138,24 @@ TEST_F(FirstVisitPanelTest, Narrow_TheExampleTakesThePlaceOfTheList)
     EXPECT_EQ(backs(), 0);
 }
 
+TEST_F(FirstVisitPanelTest, LowWindow_TheGreetingStaysInItsPlaceUntilThePanelOpens)
+{
+    open(900, Visit::Idle());
+    view.rootObject()->setHeight(560);
+    look();
+    const QPoint place = centerOf(item("begin"));
+    go(Visit::Checking());
+    look();
+    EXPECT_EQ(centerOf(item("begin")), place);
+}
+
+TEST_F(FirstVisitPanelTest, LargeLetters_AllButtonsAreInTheWindow)
+{
+    surroundings.setTextScale(1.5); // the greeting is higher than the window now
+    open();
+    EXPECT_LT(centerOf(item("skip")).y(), 740);
+}
+
 TEST_F(FirstVisitPanelTest, WhileItOpensAndCloses_OnlyEscapeCounts)
 {
     open(1100, Visit::Checking());

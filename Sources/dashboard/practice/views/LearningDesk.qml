@@ -93,9 +93,10 @@ Column {
     VelariMenu {
         id: quizzes
 
-        property bool wanted: false // entries for hundreds of projects take time
+        property bool filled: false // only while it is open: entries for hundreds of projects take time
 
-        onAboutToShow: wanted = true
+        onAboutToShow: filled = true
+        onClosed: Qt.callLater(() => filled = false) // once the chosen one has done its work
 
         VelariMenuItem {
             text: "Erhaltenen Projektordner öffnen …"
@@ -109,16 +110,14 @@ Column {
             }
         }
         Repeater {
-            model: DashboardProjects {
-                dashboard: quizzes.wanted ? root.dashboard : null
-            }
+            model: quizzes.filled ? root.dashboard.projects : []
 
             VelariMenuItem {
-                required property var project // a DashboardProject
+                required property var modelData // a DashboardProject
 
-                text: project.title
+                text: modelData.title
                 onTriggered: {
-                    root.quiz.openProject(root.dashboard, project.id, project.title)
+                    root.quiz.openProject(root.dashboard, modelData.id, modelData.title)
                     root.tryQuiz()
                 }
             }

@@ -20,16 +20,18 @@ Column {
         return item !== null
     }
 
+    function tell(): void {
+        forceLayout()
+        judged(verdict)
+    }
+
     spacing: VelariGap.section
 
     TrialAttempt {
         id: attempt
 
         trial: root.trial
-        onCheckedChanged: {
-            root.forceLayout()
-            root.judged(verdict)
-        }
+        onCheckedChanged: Qt.callLater(root.tell) // once the verdict is to be seen
     }
 
     component Line: Text {
