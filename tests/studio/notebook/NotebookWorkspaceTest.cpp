@@ -4,7 +4,9 @@
 #include "support/Comes.h"
 
 #include <QDir>
+#include <QElapsedTimer>
 #include <QFileInfo>
+#include <QtCore/qtestsupport_core.h>
 #include <QTemporaryDir>
 
 #include <gmock/gmock.h>
@@ -70,6 +72,21 @@ TEST_F(Notebooks, WhatIsTyped_IsWrittenByItself_AndThereTheNextTime)
     open();
     EXPECT_EQ(notebook->subject(), u"Mathe"_s);
     EXPECT_EQ(notebook->text(), u"Kürzen"_s);
+}
+
+TEST_F(Notebooks, TypedWithoutAPause_AreWrittenWithinTenSeconds)
+{
+    open();
+    addFolder(u"Mathe"_s);
+    ASSERT_TRUE(waitUntilSaved());
+    QElapsedTimer time;
+    time.start();
+    while (onDisk().folders[0]->pages[0]->text.isEmpty() && time.elapsed() < 10'000) {
+        notebook->setText(notebook->text() + u'a');
+        QTest::qWait(200);
+    }
+    EXPECT_LT(time.elapsed(), 10'000);
+    EXPECT_GT(time.elapsed(), 1000) << "nobody writes a whole book with every key";
 }
 
 TEST_F(Notebooks, GoneBeforeTheyWereWritten_LoseNothing)
