@@ -20,16 +20,19 @@ Column {
         return item !== null
     }
 
+    // Once the verdict is to be seen.
+    function tell(): void {
+        forceLayout()
+        judged(verdict)
+    }
+
     spacing: VelariGap.section
 
     TrialAttempt {
         id: attempt
 
         trial: root.trial
-        onCheckedChanged: {
-            root.forceLayout()
-            root.judged(verdict)
-        }
+        onCheckedChanged: Qt.callLater(root.tell)
     }
 
     component Line: Text {
