@@ -45,9 +45,10 @@ void NotebookWorkspace::begin()
     }
     if (place) {
         const Folder& folder = book().folders[place->folder];
-        select(folder.id, folder.pages[place->page]->id);
+        const QUuid page = folder.pages[place->page]->id;
         if (m_start && !m_start->title.isEmpty())
-            m_entryPage = m_page;
+            m_entryPage = page; // first, for whoever reads the page as it opens
+        select(folder.id, page);
     }
     showRows();
     emit stateChanged();

@@ -14,6 +14,7 @@ FocusScope {
 
     property var desk // as it was opened: the studio forgets it while this fades
 
+    focus: true
     Component.onCompleted: {
         desk = studio.desk
         if (desk.playing)

@@ -36,7 +36,8 @@ Item {
     }
     Loader { // behind the entry, where a window can't show the desktop
         anchors.fill: parent
-        active: entry.there && !root.application.seeThrough
+        active: !root.application.seeThrough
+        visible: entry.there // it stays painted for those who come back
         sourceComponent: StudioBackdrop {}
     }
     StudioWindowHandle { // behind what can be clicked

@@ -18,7 +18,8 @@ FocusScope {
 
     // What it takes of the window, with some air around it.
     readonly property size shownSize: Qt.size(questions.active ? choiceWidth / 0.92 : entryWidth / 0.88,
-                                              stack.height + 2 * VelariInset.entry)
+                                              Math.max(stack.height, clock.seconds < 0.65 ? entry.height : 0)
+                                              + 2 * VelariInset.entry)
 
     signal back // the user leaves the questions
     signal finished(var end) // a FirstVisitEnd
@@ -43,15 +44,21 @@ FocusScope {
         anchors.fill: parent
 
         Item {
+            id: room
+
             width: page.width
             height: Math.max(page.height, stack.height + 2 * VelariInset.entry)
 
             Item {
                 id: stack
 
+                // From the greeting to the questions. In a small window it moves what it holds, and so must not jump.
+                readonly property real way: StudioMotion.progress(clock.seconds, 0, 0.3)
+                readonly property real above: Math.max(0, -entry.y) // a greeting in large letters is higher
+
                 anchors.centerIn: parent
                 width: questions.active ? Math.max(entry.width, questions.width) : entry.width
-                height: Math.max(entry.height, questions.needed)
+                height: Math.round(entry.height + way * (questions.needed - entry.height))
 
                 WelcomePaper { // in place of the entry's own, which lies above the wave
                     anchors.fill: entry
@@ -60,16 +67,20 @@ FocusScope {
                     opacity: 1 - StudioMotion.progress(clock.seconds, 0.49, 0.16)
                 }
                 EntryWave {
-                    anchors.fill: parent
+                    y: -stack.above
+                    width: parent.width
+                    height: parent.height + stack.above
+                    above: stack.above
                     visible: clock.seconds >= 0.15
                     compact: root.compact
                     seconds: clock.seconds
-                    source: Qt.rect(entry.x + entry.book.x, entry.y + entry.book.y, entry.book.width, entry.book.height)
+                    source: Qt.rect(entry.x + entry.book.x, stack.above + entry.y + entry.book.y, entry.book.width, entry.book.height)
                 }
                 StudioEntry {
                     id: entry
 
-                    anchors.centerIn: parent
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    y: Math.round(Math.max(VelariInset.entry, (room.height - height) / 2)) - stack.y
                     width: root.entryWidth
                     height: implicitHeight
                     focus: !questions.active
@@ -108,7 +119,7 @@ FocusScope {
                     readonly property real way: StudioMotion.progress(clock.seconds, 0.1, 0.65)
                     readonly property real hop: Math.sin(Math.PI * StudioMotion.progress(clock.seconds, 0.58, 0.34))
                     readonly property rect from: { // mapToItem doesn't tell when it gives something else
-                        [clock.seconds, stack.width, stack.height, entry.height]
+                        [clock.seconds, stack.width, stack.height, entry.height, entry.y]
                         return entry.mark.mapToItem(stack, 0, 0, entry.mark.width, entry.mark.height)
                     }
 

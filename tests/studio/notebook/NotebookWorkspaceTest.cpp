@@ -201,3 +201,15 @@ TEST_F(Notebooks, ACopyOfAScratchSheet_GoesToTheOpenFolder_OrAsksForOne)
     EXPECT_TRUE(notebook->hasSheet());
     EXPECT_FALSE(notebook->practising());
 }
+
+TEST_F(Notebooks, WhatToWrite_IsToldAsThePageOpens_UntilSomethingIsWritten)
+{
+    show(StudyDeskStart{.subject = u"Vulkane"_s, .title = u"Erste Notiz"_s, .suggestion = u"Was weißt du schon?"_s});
+    QString seen;
+    QObject::connect(notebook.get(), &NotebookWorkspace::pageChanged, notebook.get(),
+                     [&] { seen = notebook->suggestion(); });
+    ASSERT_TRUE(comes([&] { return notebook->loaded(); }));
+    EXPECT_EQ(seen, u"Was weißt du schon?"_s);
+    notebook->setText(u"Sie spucken."_s);
+    EXPECT_EQ(seen, QString());
+}

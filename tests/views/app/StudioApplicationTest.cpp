@@ -11,6 +11,7 @@
 #include <QDir>
 #include <QFile>
 #include <QQuickWindow>
+#include <QScreen>
 #include <QSignalSpy>
 #include <QTest>
 
@@ -133,6 +134,7 @@ TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
         {{"Quiz spielen", "answer Mars", "proceed", "friends"}, "turn", "close"},
         {{"Unterricht vorbereiten", "proceed", "primary", "counting"}, "preview", "cancel", true},
         {{"Erstellen", "proceed", "tower"}, "return", "return"},
+        {{"Erstellen", "proceed", "task"}, "cancel", "Escape"},
         {{"skip"}, "newProject", ""},
     };
     for (const Way& way : ways) {
@@ -143,13 +145,24 @@ TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
             ASSERT_NO_FATAL_FAILURE(click(answer));
         ASSERT_NO_FATAL_FAILURE(waitFor(way.end));
         EXPECT_FALSE(shown("begin"));
-        if (!way.home.empty())
+        if (way.home == "Escape")
+            press(Qt::Key_Escape);
+        else if (!way.home.empty())
             click(way.home.c_str());
         if (way.home == "cancel")
             press(Qt::Key_Return); // the task that was suggested is given up
         ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
         EXPECT_EQ(shown("practise") != nullptr, way.learns);
     }
+}
+
+TEST_F(StudioApplicationTest, Practice_BegunOnTheDashboard_GetsTheWholeScreen)
+{
+    start();
+    studio->window()->resize(900, 700);
+    studio->studio()->accounts()->dashboard()->setPracticePresented(true);
+    const QSize room = studio->window()->screen()->availableSize();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return studio->window()->size() == room; }));
 }
 
 TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart)

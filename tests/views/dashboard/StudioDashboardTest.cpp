@@ -14,7 +14,10 @@ using StudioDashboardTest = DashboardViewTest;
 
 TEST_F(StudioDashboardTest, WithoutProjects_AsksWhoIsThere_AndLeadsToTheFirst)
 {
-    open(0);
+    DashboardState& dashboard = open(0);
+    dashboard.workspace().preferences->remove(PersonalStart::key()); // as if nobody had been there before
+    dashboard.setLoaded(false);
+    dashboard.setLoaded(true);
     click(item("leave")); // "Überspringen"
     rest();
     click(item("open")); // "Loslegen"

@@ -98,6 +98,18 @@ TEST_F(FirstVisitPanelTest, ByKeys_EveryStepIsReached_AndEscapeGoesBackOneByOne)
     EXPECT_EQ(end(), std::nullopt);
 }
 
+TEST_F(FirstVisitPanelTest, ByKeys_AnExampleIsReadFromItsQuestionOn)
+{
+    open();
+    press(Qt::Key_Tab);
+    press(Qt::Key_Return);
+    rest();
+    ASSERT_TRUE(view.activeFocusItem());
+    EXPECT_EQ(view.activeFocusItem()->property("text"), "Welcher Bruch ist größer?");
+    press(Qt::Key_Tab);
+    EXPECT_EQ(focused(), "answer ½");
+}
+
 TEST_F(FirstVisitPanelTest, Topic_NamedByTheNewcomer_EndsTheVisit)
 {
     open();
@@ -136,6 +148,24 @@ TEST_F(FirstVisitPanelTest, Narrow_TheExampleTakesThePlaceOfTheList)
     EXPECT_TRUE(item("Üben").isVisible());
     EXPECT_FALSE(shownItem("proceed") && item("proceed").isVisible());
     EXPECT_EQ(backs(), 0);
+}
+
+TEST_F(FirstVisitPanelTest, LowWindow_TheGreetingStaysInItsPlaceUntilThePanelOpens)
+{
+    open(900, Visit::Idle());
+    view.rootObject()->setHeight(560);
+    look();
+    const QPoint place = centerOf(item("begin"));
+    go(Visit::Checking());
+    look();
+    EXPECT_EQ(centerOf(item("begin")), place);
+}
+
+TEST_F(FirstVisitPanelTest, LargeLetters_AllButtonsAreInTheWindow)
+{
+    surroundings.setTextScale(1.5); // the greeting is higher than the window now
+    open();
+    EXPECT_LT(centerOf(item("skip")).y(), 740);
 }
 
 TEST_F(FirstVisitPanelTest, WhileItOpensAndCloses_OnlyEscapeCounts)

@@ -1,5 +1,6 @@
 #include "questions/grid/CrosswordBoard.h"
 #include "questions/grid/views/WordSearchController.h"
+#include "questions/grid/views/WordSearchFit.h"
 #include "samples/SampleQuestion.h"
 #include "support/ViewTest.h"
 
@@ -154,7 +155,7 @@ TEST_F(GridsTest, WordSearch_WhoseWordsFindNoRoom_OffersToLookAgainUntilTheyChan
     fill(2);
     EXPECT_EQ(symbol(), "play.fill");
 
-    click(item("play"));
+    view.rootObject()->findChild<WordSearchFit*>()->look();
     fill(3);
     QTest::qWait(100);
     EXPECT_EQ(shownItem("status"), nullptr) << "these words were never looked at";

@@ -56,7 +56,7 @@ void EntryWave::paint(QPainter* painter)
         place.rotate(90);
     place.scale(scale, scale);
 
-    QRectF target = place.inverted().mapRect(QRectF({}, size()));
+    QRectF target = place.inverted().mapRect(boundingRect().adjusted(0, m_above, 0, 0));
     const double missing = 1 - smoothstep((m_seconds - 0.35) / 0.5);
     const double wide = missing * 0.09 * target.width(), high = missing * 0.055 * target.height();
     target.adjust(wide, high, -wide, -high);

@@ -4,12 +4,13 @@
 #include <QQuickPaintedItem>
 
 /// The plate of the welcome book on its way to the panel of the first visit: it grows out of the book's place until it
-/// fills the item, while light rises in it.
+/// fills the item, while light rises in it. A book that lies higher than the panel needs room above it.
 class EntryWave : public QQuickPaintedItem
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QRectF source MEMBER m_source NOTIFY changed)   ///< where the book lies in this item
+    Q_PROPERTY(double above MEMBER m_above NOTIFY changed)     ///< what the panel leaves free at the top of the item
     Q_PROPERTY(bool compact MEMBER m_compact NOTIFY changed)   ///< the plate lies on its side there
     Q_PROPERTY(double seconds MEMBER m_seconds NOTIFY changed) ///< since it has left its place
 
@@ -28,6 +29,7 @@ signals:
 
 private:
     QRectF m_source;
+    double m_above = 0;
     bool m_compact = false;
     double m_seconds = 0;
 };

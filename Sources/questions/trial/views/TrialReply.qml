@@ -20,7 +20,6 @@ Column {
         return item !== null
     }
 
-    // Once the verdict is to be seen.
     function tell(): void {
         forceLayout()
         judged(verdict)
@@ -32,7 +31,7 @@ Column {
         id: attempt
 
         trial: root.trial
-        onCheckedChanged: Qt.callLater(root.tell)
+        onCheckedChanged: Qt.callLater(root.tell) // once the verdict is to be seen
     }
 
     component Line: Text {

@@ -149,7 +149,7 @@ TrialView {
                             trial: root.trial
                             compact: root.compact
                             tallest: root.tallest
-                            onJudged: verdict => Qt.callLater(root.show, verdict) // the keyboard may go elsewhere first
+                            onJudged: verdict => root.show(verdict)
                         }
                     }
                 }
