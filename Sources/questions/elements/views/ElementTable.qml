@@ -75,10 +75,14 @@ QuizCells {
             + (root.round.selected !== "" ? root.round.selected + " einsetzen" : placed !== "" ? "Symbol zurücklegen" : "Wähle zuerst ein Symbol.")
 
         contentItem: Item {
+            id: cell
+
+            readonly property bool numbered: place.element.id > 0 && !place.missing && height > 24 // or the symbol needs all of it
+
             Text {
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: parent.height * 0.08
-                visible: place.element.id > 0 && !place.missing && parent.height > 24
+                visible: cell.numbered
                 text: place.element.id
                 color: symbol.color
                 font: VelariTypography.fineMetric
@@ -91,9 +95,9 @@ QuizCells {
 
                 anchors.horizontalCenter: parent.horizontalCenter
                 anchors.bottom: parent.bottom
-                anchors.bottomMargin: place.missing || place.element.id === 0 ? 0 : parent.height * 0.06
+                anchors.bottomMargin: cell.numbered ? parent.height * 0.06 : 0
                 width: parent.width
-                height: place.missing || place.element.id === 0 ? parent.height : parent.height * 0.6
+                height: cell.numbered ? parent.height * 0.6 : parent.height
                 text: place.missing ? place.placed : place.element.symbol
                 color: place.element.id === 0 ? VelariTheme.lime : place.missing ? VelariTheme.text : ElementCells.ink(place.element.id, root.light)
                 font: VelariTypography.elementSymbol
