@@ -53,7 +53,8 @@ QuizCells {
         y: element.place.y * root.pitch + (element.place.y > 6 ? root.apart : 0)
         width: root.pitch - root.gap
         height: root.pitch - root.gap
-        padding: 0
+        horizontalPadding: 0
+        verticalPadding: 0
         radius: VelariRadius.compact
         keepsLabelVisible: root.round !== null || element.id === 0
         focusPolicy: Qt.ClickFocus
@@ -95,9 +96,9 @@ QuizCells {
 
                 anchors.horizontalCenter: parent.horizontalCenter
                 anchors.bottom: parent.bottom
-                anchors.bottomMargin: cell.numbered ? parent.height * 0.06 : 0
+                anchors.bottomMargin: parent.height * (cell.numbered ? 0.06 : 0.1)
                 width: parent.width
-                height: cell.numbered ? parent.height * 0.6 : parent.height
+                height: parent.height * (cell.numbered ? 0.6 : 0.8)
                 text: place.missing ? place.placed : place.element.symbol
                 color: place.element.id === 0 ? VelariTheme.lime : place.missing ? VelariTheme.text : ElementCells.ink(place.element.id, root.light)
                 font: VelariTypography.elementSymbol
