@@ -26,6 +26,10 @@ NotebookWorkspace::NotebookWorkspace(std::shared_ptr<StudyBookDocument> document
             showRows();
         emit pageChanged();
     });
+    connect(this, &NotebookWorkspace::pageChanged, this, [this] {
+        if (!m_writing)
+            emit textReplaced();
+    });
     if (loaded())
         begin();
     else

@@ -34,7 +34,7 @@ class NotebookWorkspace : public QObject
     Q_PROPERTY(QString page READ pageName NOTIFY pageChanged) ///< the id of the open one; empty without one
     Q_PROPERTY(QString title READ title WRITE setTitle NOTIFY pageChanged)
     Q_PROPERTY(int longestTitle MEMBER longestTitle CONSTANT)
-    Q_PROPERTY(QString text READ text WRITE setText NOTIFY pageChanged)
+    Q_PROPERTY(QString text READ text WRITE setText NOTIFY textReplaced)
     Q_PROPERTY(bool drawing READ drawing NOTIFY pageChanged)       ///< the page is nothing but its sketch
     Q_PROPERTY(bool sketchable READ sketchable NOTIFY pageChanged) ///< it has a sketch beside its text
     Q_PROPERTY(bool hasSheet READ hasSheet NOTIFY pageChanged)     ///< a scratch sheet lies over its text
@@ -132,6 +132,7 @@ signals:
     void stateChanged();
     void queryChanged();
     void pageChanged();
+    void textReplaced(); ///< by another one; whoever writes knows it, and long texts are costly to hand around
     void namingChanged();
     void copiedChanged();
     void sketchWanted(const QString& path); ///< the page's sketch, which is kept there
