@@ -8,6 +8,7 @@ TrialView {
 
     property int attempt: 0 // counts the attempts
     property bool hintShown: false
+    property Item verdict // of this attempt
 
     readonly property real tallest: Math.min(VelariSize.pictureStage, 0.6 * scroll.height) // what is seen leaves room to go on
     // A game is shown whole where the window has room for it; pictures take what they get.
@@ -23,6 +24,7 @@ TrialView {
     }
     // Whoever answers in a low window sees what came of it, and as much as possible of what is told below.
     function show(verdict: Item): void {
+        root.verdict = verdict
         content.forceLayout()
         scroll.revealFrom(verdict)
     }
@@ -84,6 +86,10 @@ TrialView {
         anchors.bottom: footer.top
         anchors.topMargin: VelariGap.section
         anchors.bottomMargin: VelariGap.section
+        onContentHeightChanged: { // the verdict may get its place a little later
+            if (root.verdict)
+                revealFrom(root.verdict)
+        }
 
         Item {
             width: scroll.width
