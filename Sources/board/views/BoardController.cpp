@@ -291,9 +291,11 @@ void BoardController::hoverEnded()
         refresh();
 }
 
-bool BoardController::isShop(QPointF pointer) const
+bool BoardController::isShop(QPointF pointer) const { return m_picture && offersShop(*m_board, *m_picture, pointer); }
+
+bool BoardController::isRoute(QPointF pointer) const
 {
-    return m_picture && offersShop(*m_board, *m_picture, pointer);
+    return m_picture && lineActions(*m_board, *m_picture, pointer).has_value();
 }
 
 void BoardController::doubleClick(QPointF pointer)

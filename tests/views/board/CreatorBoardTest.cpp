@@ -742,6 +742,17 @@ TEST_F(CreatorBoardTest, Card_AtTheTopOfTheWindow_IsOpenedAndTakenAsAnyOther)
     EXPECT_GT(floor(1).position.y(), before.y() + 100);
 }
 
+TEST_F(CreatorBoardTest, Route_AtTheTopOfTheWindow_IsCutAsAnyOther)
+{
+    open("stages: 2; questions: 4; shops: 0");
+    session().change([](CreatorProject& project) { project.floors[1].position.rx() += 400; });
+    rest();
+    drag({683, 600}, QPoint(683, 600) + QPoint(1100, 20) - on({1, 2})); // beside the bar
+    ASSERT_TRUE(project().sequence.successors.contains(1));
+    doubleClick(on({1, 2}));
+    EXPECT_FALSE(project().sequence.successors.contains(1));
+}
+
 TEST_F(CreatorBoardTest, OpeningStage_WithLongQuestions_GrowsEvenlyWithItsList)
 {
     open("stages: 1; questions: 6; shops: 0");
