@@ -71,8 +71,9 @@ bool EditorStudio::welcomeOnly() const
 
 bool EditorStudio::studying() const
 {
-    return destination() == Destination::desk && m_firstWorkspace
-           && info(m_firstWorkspace->route).activity == FirstActivity::practice;
+    const bool atTheDesk = destination() == Destination::desk && m_firstWorkspace
+                           && info(m_firstWorkspace->route).activity == FirstActivity::practice;
+    return atTheDesk || m_accounts.dashboard()->practicePresented();
 }
 
 void EditorStudio::setVisitError(const QString& error)

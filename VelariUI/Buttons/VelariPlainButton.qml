@@ -30,7 +30,7 @@ T.AbstractButton {
         while (item && item !== Window.activeFocusItem)
             item = item.parent
         if (item && !enabled)
-            nextItemInFocusChain().forceActiveFocus(Qt.TabFocusReason)
+            nextItemInFocusChain().forceActiveFocus(Qt.ShortcutFocusReason) // which shows the ring, and scrolls nothing
     }
 
     onActiveFocusChanged: {

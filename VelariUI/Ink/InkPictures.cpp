@@ -28,8 +28,9 @@ bool isEmpty(const QImage& picture)
 } // namespace
 
 InkPictures::InkPictures(QSGNode& parent, QQuickItem& item)
-    : m_parent(parent), m_item(&item), m_all(item.window()->createRectangleNode())
+    : m_parent(*new QSGTransformNode), m_item(&item), m_all(item.window()->createRectangleNode())
 {
+    parent.appendChildNode(&m_parent);
     m_all->setColor(Qt::transparent);
     m_parent.appendChildNode(m_all);
 }

@@ -44,7 +44,8 @@ private:
     /// Shows a tile without what the covers hide of it.
     void expose(Tile& tile, std::vector<InkCover> covers);
 
-    QSGNode& m_parent;
+    /// Qt only knows of nodes of this kind where they lie, when a tile comes later than the drawing.
+    QSGTransformNode& m_parent;
     QPointer<QQuickItem> m_item;
     QSGRectangleNode* m_all; ///< invisible, over the whole view
     QPointF m_origin;

@@ -46,6 +46,12 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
     connect(&m_studio, &EditorStudio::stageChanged, this, &StudioApplication::giveRoomToStudy);
+    const auto followDashboard = [this] {
+        connect(m_accounts.dashboard(), &DashboardState::practicePresentedChanged, this,
+                &StudioApplication::giveRoomToStudy);
+    };
+    connect(&m_accounts, &LocalAccounts::dashboardChanged, this, followDashboard);
+    followDashboard();
 }
 
 /// Who begins to practise gets the whole screen.

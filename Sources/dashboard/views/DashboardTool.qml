@@ -14,6 +14,7 @@ VelariPlainButton {
     iconOnly: true
     font: VelariTypography.toolSymbol
     ink: selected ? VelariTheme.base : VelariTheme.text
+    opacity: enabled ? 1 : 0.45
 
     background: Rectangle {
         radius: width / 2

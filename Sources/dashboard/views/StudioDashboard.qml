@@ -419,6 +419,8 @@ FocusScope {
         pages: privatePages
         practice: Component {
             Loader { // by its file, which the home screen then doesn't have to read
+                readonly property bool drawing: item !== null && item.drawing
+
                 focus: true
                 Component.onCompleted: setSource("LearningPracticeView.qml", {
                     focus: true, practice: learning.desk.practice, notebook: privatePages.notebook})

@@ -54,6 +54,7 @@ FocusScope {
 
                 // From the greeting to the questions. In a small window it moves what it holds, and so must not jump.
                 readonly property real way: StudioMotion.progress(clock.seconds, 0, 0.3)
+                readonly property real above: Math.max(0, -entry.y) // a greeting in large letters is higher
 
                 anchors.centerIn: parent
                 width: questions.active ? Math.max(entry.width, questions.width) : entry.width
@@ -65,15 +66,15 @@ FocusScope {
                     compact: root.compact
                     opacity: 1 - StudioMotion.progress(clock.seconds, 0.49, 0.16)
                 }
-                EntryWave { // a greeting in large letters is higher than the questions
-                    y: -above
+                EntryWave {
+                    y: -stack.above
                     width: parent.width
-                    height: parent.height + above
-                    above: Math.max(0, -entry.y)
+                    height: parent.height + stack.above
+                    above: stack.above
                     visible: clock.seconds >= 0.15
                     compact: root.compact
                     seconds: clock.seconds
-                    source: Qt.rect(entry.x + entry.book.x, above + entry.y + entry.book.y, entry.book.width, entry.book.height)
+                    source: Qt.rect(entry.x + entry.book.x, stack.above + entry.y + entry.book.y, entry.book.width, entry.book.height)
                 }
                 StudioEntry {
                     id: entry

@@ -7,7 +7,7 @@ FocusScope {
     id: root
 
     required property NotebookWorkspace notebook
-    property Component practice // what there is to practise
+    property Component practice // what there is to practise; while it is `drawing`, the desk is squared
 
     property bool foldersShown: false
 
@@ -40,7 +40,15 @@ FocusScope {
     Loader {
         anchors.fill: parent
         active: root.practising
-        sourceComponent: StudioBackdrop {}
+        sourceComponent: StudioBackdrop {
+            SketchSurface {
+                objectName: "squares"
+                anchors.fill: parent
+                visible: exercise.item !== null && exercise.item.drawing === true
+                squared: true
+                origin: Qt.point(width / 2, height / 2)
+            }
+        }
     }
     NotebookFailure {
         id: failure
@@ -99,6 +107,8 @@ FocusScope {
                 }
             }
             Loader {
+                id: exercise
+
                 objectName: "practice"
                 anchors.fill: parent
                 active: root.practice !== null && root.notebook.loaded && root.practised

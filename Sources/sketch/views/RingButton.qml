@@ -34,7 +34,7 @@ RingChoice {
         Text {
             anchors.verticalCenter: parent.verticalCenter
             x: glyph.x + glyph.width + VelariGap.control
-            width: check.x - x
+            width: (check.visible ? check.x : parent.width - VelariInset.field) - x
             visible: control.named
             text: control.text
             textFormat: Text.PlainText
@@ -58,15 +58,20 @@ RingChoice {
     DragHandler {
         property point place // where the ring is, on the sheet
 
-        target: null
-        onCentroidChanged: {
-            if (!active)
-                return
+        function follow(): void {
             place = control.sheet.mapFromItem(null, centroid.scenePosition)
             control.rings.carry(control.corners, place, control.palette)
         }
+
+        target: null
+        onCentroidChanged: {
+            if (active)
+                follow()
+        }
         onActiveChanged: {
-            if (!active)
+            if (active)
+                follow() // a busy window may hear of no further movement
+            else
                 control.rings.putDown(place, control.palette)
         }
     }

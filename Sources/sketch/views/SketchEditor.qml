@@ -21,15 +21,24 @@ FocusScope {
         else
             workspace.escape()
     }
-    function takeKey(key: int): bool {
-        const enter = key === Qt.Key_Return || key === Qt.Key_Enter
-        if (enter && formula.phase === FormulaSession.Selecting && formula.selected) {
+    // Return takes the formula a step on, wherever the keyboard is.
+    function takeReturn(key: int): bool {
+        if (key !== Qt.Key_Return && key !== Qt.Key_Enter || !panel.visible || !editable)
+            return false
+        if (formula.phase === FormulaSession.Selecting && formula.selected)
             workspace.recognize()
+        else if ((formula.phase === FormulaSession.Review || formula.phase === FormulaSession.Failed) && formula.usable)
+            workspace.insertFormula()
+        else
+            return false
+        return true
+    }
+    function takeKey(key: int): bool {
+        if (takeReturn(key))
             return true
-        }
         if (!rings.active)
             return false
-        if (enter)
+        if (key === Qt.Key_Return || key === Qt.Key_Enter)
             rings.enter()
         else if (key === Qt.Key_Left || key === Qt.Key_Up)
             rings.step(-1)
@@ -42,6 +51,7 @@ FocusScope {
 
     Component.onCompleted: forceActiveFocus()
     Keys.onEscapePressed: goBack() // unless whatever has the keyboard wants the key for itself
+    Keys.onPressed: event => event.accepted = takeReturn(event.key)
 
     Binding {
         target: root.workspace

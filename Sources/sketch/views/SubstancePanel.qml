@@ -39,7 +39,7 @@ Item {
 
         x: VelariInset.card
         y: VelariInset.card
-        width: root.expanded ? 190 : fold.width
+        width: root.expanded ? Math.max(190, count.implicitWidth + VelariGap.regular + other.implicitWidth) : fold.width
         spacing: VelariGap.row
 
         Item {
@@ -118,6 +118,8 @@ Item {
             visible: root.expanded
 
             Text {
+                id: count
+
                 objectName: "count"
                 anchors.verticalCenter: parent.verticalCenter
                 text: "Treffer " + search.results.length
@@ -151,8 +153,9 @@ Item {
 
             objectName: "substances"
             width: parent.width
-            height: Math.min(Math.max(root.room - 342, 44), root.building ? 250 : 300)
-            visible: root.expanded && count > 0
+            // What stands above and below it grows with the text.
+            height: Math.min(Math.max(root.room - 282 - 60 * Math.max(1, Surroundings.textScale), 44), root.building ? 250 : 300)
+            visible: root.expanded && search.results.length > 0
             clip: true
             spacing: VelariGap.compact
             boundsBehavior: Flickable.StopAtBounds

@@ -64,8 +64,10 @@ Column {
 
         VelariInk {
             anchors.fill: parent
+            anchors.margins: -VelariGap.widgetGrid // the outer marks stand beside the widgets
+            origin: Qt.point(VelariGap.widgetGrid, VelariGap.widgetGrid)
             visible: root.arranging
-            lines: root.arranging ? root.board.marks(width, root.board.columns, root.rows, Qt.alpha(VelariTheme.action, VelariAlpha.gridLine)) : []
+            lines: root.arranging ? root.board.marks(grid.width, root.board.columns, root.rows, Qt.alpha(VelariTheme.action, VelariAlpha.gridLine)) : []
         }
         Repeater {
             id: cards

@@ -3,6 +3,7 @@
 #include "platform/Files.h"
 #include "support/Places.h"
 
+#include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QTemporaryDir>
 

@@ -11,6 +11,7 @@
 #include <QDir>
 #include <QFile>
 #include <QQuickWindow>
+#include <QScreen>
 #include <QSignalSpy>
 #include <QTest>
 
@@ -153,6 +154,15 @@ TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
         ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
         EXPECT_EQ(shown("practise") != nullptr, way.learns);
     }
+}
+
+TEST_F(StudioApplicationTest, Practice_BegunOnTheDashboard_GetsTheWholeScreen)
+{
+    start();
+    studio->window()->resize(900, 700);
+    studio->studio()->accounts()->dashboard()->setPracticePresented(true);
+    const QSize room = studio->window()->screen()->availableSize();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return studio->window()->size() == room; }));
 }
 
 TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart)

@@ -98,6 +98,18 @@ TEST_F(FirstVisitPanelTest, ByKeys_EveryStepIsReached_AndEscapeGoesBackOneByOne)
     EXPECT_EQ(end(), std::nullopt);
 }
 
+TEST_F(FirstVisitPanelTest, ByKeys_AnExampleIsReadFromItsQuestionOn)
+{
+    open();
+    press(Qt::Key_Tab);
+    press(Qt::Key_Return);
+    rest();
+    ASSERT_TRUE(view.activeFocusItem());
+    EXPECT_EQ(view.activeFocusItem()->property("text"), "Welcher Bruch ist größer?");
+    press(Qt::Key_Tab);
+    EXPECT_EQ(focused(), "answer ½");
+}
+
 TEST_F(FirstVisitPanelTest, Topic_NamedByTheNewcomer_EndsTheVisit)
 {
     open();

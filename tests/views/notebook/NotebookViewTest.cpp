@@ -130,6 +130,15 @@ TEST_F(NotebookViews, TheDesksFolders_OpenByTheRail_AndCloseWithEscape)
     EXPECT_EQ(item("hint").property("text"), u"Ordner · Biologie"_s);
 }
 
+TEST_F(NotebookViews, TheDesk_IsSquared_WhileAnAnswerIsWrittenByHand)
+{
+    open("desk: true", "Component { Item { property bool drawing: false } }");
+    click("task");
+    EXPECT_FALSE(item("squares").isVisible());
+    item("practice").property("item").value<QQuickItem*>()->setProperty("drawing", true);
+    EXPECT_TRUE(item("squares").isVisible());
+}
+
 TEST_F(NotebookViews, ScratchSheets_AreDrawnOn_Moved_Resized_AndCopied)
 {
     NotebookWorkspace& notebook = open("desk: true", "task");

@@ -154,6 +154,23 @@ TEST_F(SketchEditors, AStudent_BuildsTheRingsAnew_AndHasThemChecked)
     EXPECT_FALSE(workspace.trying());
 }
 
+TEST_F(SketchEditors, ARing_IsPutDownWhereItWasDragged_HoweverFewMovementsArrive)
+{
+    const SketchWorkspace& workspace = open("empty");
+    click("chemistry");
+    const auto carry = [&](const char* ring, QPoint to) {
+        QTest::mousePress(&view, Qt::LeftButton, {}, centerOf(item(ring)));
+        QTest::mouseMove(&view, to);
+        QTest::mouseRelease(&view, Qt::LeftButton, {}, to);
+    };
+    carry("ring6", {600, 350});
+    ASSERT_TRUE(page().rings);
+    const QPointF center = (page().rings->rings[0][0] + page().rings->rings[0][3]) / 2;
+    EXPECT_EQ((workspace.origin() + workspace.zoom() * center).toPoint(), QPoint(600, 350));
+    carry("ring5", {600 + 130, 350});
+    EXPECT_THAT(page().rings->rings, ElementsAre(SizeIs(6), SizeIs(5)));
+}
+
 TEST_F(SketchEditors, ASubstance_IsFoundByItsFormula_AndComesAsAMolecule)
 {
     SketchWorkspace& workspace = open("rings");
@@ -187,7 +204,7 @@ TEST_F(SketchEditors, AFormula_IsMarkedReadAndInserted)
     ASSERT_TRUE(QTest::qWaitFor([&] { return workspace.formula()->phase() == FormulaSession::Phase::Review; }))
         << workspace.formula()->message().toStdString();
     EXPECT_EQ(workspace.formula()->text(), u"1"_s);
-    click("insert");
+    press({Qt::Key_Return});
     ASSERT_THAT(page().lines, SizeIs(2));
     EXPECT_EQ(page().lines[1].formula, u"1"_s);
 }

@@ -65,6 +65,16 @@ TEST_F(InkTest, View_MovedZoomedAndChanged_ShowsTheDrawingThereAtOnce)
     EXPECT_EQ(pixel(220, 138), QColor(Qt::white));
 }
 
+TEST_F(InkTest, LineThatComesLater_InAnItemFartherIn_LiesInTheItem)
+{
+    show("Rectangle { width: 300; height: 300; color: 'white'; "
+         "VelariInk { objectName: 'ink'; x: 100; y: 100; width: 200; height: 200 } }");
+    EXPECT_EQ(pixel(130, 110), QColor(Qt::white));
+    item("ink").setProperty("lines", QVariant::fromValue(QList<InkLine>{{path({{10, 10}, {60, 10}}), Qt::red, 8}}));
+    EXPECT_EQ(pixel(130, 110), QColor(Qt::red));
+    EXPECT_EQ(pixel(30, 10), QColor(Qt::white));
+}
+
 /// A line from the left to the right of an item with a cover on it.
 class CoveredLine : public QQuickItem
 {

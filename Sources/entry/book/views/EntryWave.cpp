@@ -56,8 +56,7 @@ void EntryWave::paint(QPainter* painter)
         place.rotate(90);
     place.scale(scale, scale);
 
-    const QRectF panel = boundingRect().adjusted(0, m_above, 0, 0);
-    QRectF target = place.inverted().mapRect(panel);
+    QRectF target = place.inverted().mapRect(boundingRect().adjusted(0, m_above, 0, 0));
     const double missing = 1 - smoothstep((m_seconds - 0.35) / 0.5);
     const double wide = missing * 0.09 * target.width(), high = missing * 0.055 * target.height();
     target.adjust(wide, high, -wide, -high);
@@ -71,7 +70,6 @@ void EntryWave::paint(QPainter* painter)
     }
     if (light > 0) {
         painter->setOpacity(light);
-        painter->setBrushOrigin(panel.topLeft());
-        painter->fillPath(place.map(path(target, m_seconds)), EntryLight::picture(panel.size().toSize()));
+        painter->fillPath(place.map(path(target, m_seconds)), EntryLight::picture(size().toSize()));
     }
 }

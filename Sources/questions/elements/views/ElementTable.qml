@@ -53,7 +53,8 @@ QuizCells {
         y: element.place.y * root.pitch + (element.place.y > 6 ? root.apart : 0)
         width: root.pitch - root.gap
         height: root.pitch - root.gap
-        padding: 0
+        horizontalPadding: 0
+        verticalPadding: 0
         radius: VelariRadius.compact
         keepsLabelVisible: root.round !== null || element.id === 0
         focusPolicy: Qt.ClickFocus
@@ -75,10 +76,14 @@ QuizCells {
             + (root.round.selected !== "" ? root.round.selected + " einsetzen" : placed !== "" ? "Symbol zurücklegen" : "Wähle zuerst ein Symbol.")
 
         contentItem: Item {
+            id: cell
+
+            readonly property bool numbered: place.element.id > 0 && !place.missing && height > 24 // or the symbol needs all of it
+
             Text {
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: parent.height * 0.08
-                visible: place.element.id > 0 && !place.missing && parent.height > 24
+                visible: cell.numbered
                 text: place.element.id
                 color: symbol.color
                 font: VelariTypography.fineMetric
@@ -91,9 +96,9 @@ QuizCells {
 
                 anchors.horizontalCenter: parent.horizontalCenter
                 anchors.bottom: parent.bottom
-                anchors.bottomMargin: place.missing || place.element.id === 0 ? 0 : parent.height * 0.06
+                anchors.bottomMargin: parent.height * (cell.numbered ? 0.06 : 0.1)
                 width: parent.width
-                height: place.missing || place.element.id === 0 ? parent.height : parent.height * 0.6
+                height: parent.height * (cell.numbered ? 0.6 : 0.8)
                 text: place.missing ? place.placed : place.element.symbol
                 color: place.element.id === 0 ? VelariTheme.lime : place.missing ? VelariTheme.text : ElementCells.ink(place.element.id, root.light)
                 font: VelariTypography.elementSymbol
