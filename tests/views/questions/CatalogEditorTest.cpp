@@ -137,6 +137,31 @@ TEST_F(CatalogEditor, Anime_TypedOnWhileItSearches_ShowsNothingOfTheOldWord)
     EXPECT_EQ(text("animeQuery"), QString());
 }
 
+TEST_F(CatalogEditor, AnimeSearchBar_LeadsToTheWordThenSearchesThenCancels)
+{
+    web.server.closes = false;
+    web.answers[u"keyword=a"_s] = QByteArray();
+    write(u"Opening / Ending"_s);
+    click(item("searchAnime"));
+    EXPECT_TRUE(item("animeQuery").hasActiveFocus());
+    type(u" "_s);
+    click(item("searchAnime"));
+    EXPECT_EQ(text("searchAnime"), u"Suchbegriff eingeben"_s) << "a blank is nothing to search for";
+
+    press(Qt::Key_End);
+    type(u"a"_s);
+    click(item("searchAnime"));
+    EXPECT_EQ(text("searchAnime"), u"Abbrechen"_s);
+    EXPECT_FALSE(item("eraseAnimeQuery").isVisible());
+    click(item("searchAnime"));
+    EXPECT_EQ(text("searchAnime"), u"Auf MyAnimeList suchen"_s);
+    EXPECT_EQ(text("animeQuery"), u" a"_s);
+
+    press(Qt::Key_Escape);
+    EXPECT_EQ(text("animeQuery"), QString());
+    EXPECT_FALSE(item("animeQuery").hasActiveFocus());
+}
+
 TEST_F(CatalogEditor, FreeVideo_Chosen_BecomesTheClipThatSaysWhoseItIs)
 {
     const MadeMedia made;

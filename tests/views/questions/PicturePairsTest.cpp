@@ -51,7 +51,7 @@ protected:
     SampleQuestion* question = nullptr;
 };
 
-TEST_F(PicturePairsView, Pairs_AddedRemovedAndSwappedByDragging)
+TEST_F(PicturePairsView, Pairs_AddedRemovedAndSwapped)
 {
     show("CreatorQuestionEditor { question: sample }", "");
     EXPECT_FALSE(item("removePair0").isEnabled());
@@ -66,6 +66,14 @@ TEST_F(PicturePairsView, Pairs_AddedRemovedAndSwappedByDragging)
     drag(partner, motif);
     EXPECT_EQ(ids().first(), three[1]);
     EXPECT_EQ(ids()[1], three[0]);
+
+    // And back by the keyboard.
+    item("place0").parentItem()->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Menu);
+    rest();
+    press(Qt::Key_Down); // to the partner
+    press(Qt::Key_Return);
+    EXPECT_EQ(ids(), three);
 
     click(item("removePair0"));
     EXPECT_EQ(ids(), three.mid(2));

@@ -12,13 +12,13 @@ Column {
     property int page: 0
 
     readonly property color ink: VelariTheme.inks[question.color]
-    readonly property int pages: Math.ceil(search.results.length / 4)
-    readonly property string wanted: search.query.trim()
+    readonly property int pages: Math.ceil(catalog.results.length / 4)
+    readonly property string wanted: catalog.query.trim()
 
     function leave(): void {
         editing = false
-        search.query = ""
-        search.clear()
+        catalog.query = ""
+        catalog.clear()
     }
 
     spacing: 7
@@ -29,7 +29,7 @@ Column {
         question: root.question
     }
     QuizAnimeSearch {
-        id: search
+        id: catalog
 
         surroundings: Surroundings
         question: root.question
@@ -73,10 +73,10 @@ Column {
             text: "Ändern"
             symbol: "magnifyingglass"
             onClicked: {
-                search.manga = anime.manga
-                search.query = anime.name
+                catalog.manga = anime.manga
+                catalog.query = anime.name
                 root.editing = true
-                query.forceActiveFocus(Qt.TabFocusReason)
+                bar.write()
             }
         }
     }
@@ -90,64 +90,29 @@ Column {
             visible: anime.estimated
             first: "Anime"
             second: "Manga"
-            selection: search.manga
-            onPicked: second => search.manga = second
+            selection: catalog.manga
+            onPicked: second => catalog.manga = second
         }
-        Item {
+        QuizAnimeSearchBar {
+            id: bar
+
             width: parent.width
-            height: Math.max(query.height, go.height)
-
-            QuizField {
-                id: query
-
-                objectName: "animeQuery"
-                width: (erase.visible ? erase.x : go.x) - VelariGap.regular
-                title: search.scopeName + " auf MyAnimeList suchen"
-                text: search.query
-                required: false
-                onEdited: text => search.query = text
-                onSubmitted: search.search()
-                Keys.onEscapePressed: search.busy ? search.cancel() : root.leave()
+            search: catalog
+            title: catalog.scopeName + " auf MyAnimeList suchen"
+            ink: root.ink
+            onGivenUp: {
+                const changed = root.editing
+                root.leave()
+                if (changed)
+                    change.forceActiveFocus(Qt.TabFocusReason)
             }
-            VelariPlainButton {
-                id: erase
-
-                objectName: "eraseAnimeQuery"
-                anchors.right: go.left
-                anchors.rightMargin: VelariGap.regular
-                anchors.verticalCenter: parent.verticalCenter
-                visible: search.query !== "" && !search.busy
-                text: "Eingabe löschen"
-                symbol: "xmark.circle.fill"
-                iconOnly: true
-                onClicked: {
-                    search.query = ""
-                    query.forceActiveFocus(Qt.TabFocusReason)
-                }
-            }
-            VelariActionStyle {
-                id: go
-
-                objectName: "searchAnime"
-                anchors.right: parent.right
-                anchors.verticalCenter: parent.verticalCenter
-                text: search.busy ? "Abbrechen" : "Suchen"
-                symbol: search.busy ? "xmark" : "magnifyingglass"
-                help: search.busy ? "" : root.wanted === "" ? "Suchbegriff eingeben" : "Suche starten (↩)"
-                ink: root.ink
-                onClicked: search.busy ? search.cancel() : root.wanted === "" ? query.forceActiveFocus(Qt.TabFocusReason) : search.search()
-            }
-        }
-        VelariSpinner {
-            visible: search.busy
-            text: "Suche läuft"
         }
         Text {
             objectName: "animeMessage"
             width: parent.width
             visible: text !== ""
-            text: search.message
-            color: search.failed ? VelariTheme.danger : VelariTheme.muted
+            text: catalog.message
+            color: catalog.failed ? VelariTheme.danger : VelariTheme.muted
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap
 
@@ -155,7 +120,7 @@ Column {
             Accessible.name: text
         }
         Repeater {
-            model: search.results.slice(4 * root.page, 4 * root.page + 4)
+            model: catalog.results.slice(4 * root.page, 4 * root.page + 4)
 
             VelariQuestionButtonStyle {
                 id: hit
@@ -167,7 +132,7 @@ Column {
                 width: root.width
                 implicitHeight: Math.max(42, texts.height + 8)
                 text: modelData.title
-                onClicked: search.choose(4 * root.page + index)
+                onClicked: catalog.choose(4 * root.page + index)
 
                 Accessible.description: modelData.note
 
@@ -224,7 +189,7 @@ Column {
                 anchors.verticalCenter: parent.verticalCenter
                 text: `Seite ${root.page + 1} von ${root.pages}`
                 color: VelariTheme.text
-                font: VelariQuestionType.detail
+                font: VelariQuestionType.caption
             }
             VelariActionStyle {
                 text: "Weitere Treffer"
@@ -241,7 +206,7 @@ Column {
                 objectName: "takeTyped"
                 visible: root.wanted !== ""
                 text: "Manuell übernehmen"
-                onClicked: search.takeTyped()
+                onClicked: catalog.takeTyped()
             }
             VelariActionStyle {
                 objectName: "keepAnime"

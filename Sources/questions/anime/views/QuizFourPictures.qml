@@ -18,46 +18,6 @@ Column {
 
     spacing: compact ? VelariGap.compact : VelariGap.row
 
-    component Place: QuizImageTile {
-        id: place
-
-        question: root.question
-        visual: pictures
-        title: "Bild"
-        filter: pictures.filter
-        Keys.onMenuPressed: swaps.open()
-
-        Accessible.role: Accessible.Grouping
-        Accessible.name: `Platz ${slot + 1} der Aufdeckreihenfolge`
-
-        QuizDropPlace {
-            radius: VelariTheme.radius
-            onTaken: key => {
-                const from = pictures.placeOf(key)
-                if (from >= 0 && from < 4)
-                    pictures.swapPlaces(from, place.slot)
-            }
-        }
-        TapHandler {
-            acceptedButtons: Qt.RightButton
-            onTapped: swaps.popup()
-        }
-        VelariMenu {
-            id: swaps
-
-            Repeater {
-                model: [0, 1, 2, 3].filter(slot => slot !== place.slot)
-
-                VelariMenuItem {
-                    required property int modelData
-
-                    text: `Mit Platz ${modelData + 1} tauschen`
-                    onTriggered: pictures.swapPlaces(place.slot, modelData)
-                }
-            }
-        }
-    }
-
     QuizVisualController {
         id: pictures
 
@@ -113,12 +73,19 @@ Column {
         Repeater {
             model: pictures.places >= 4 ? 4 : 0
 
-            Place {
+            QuizPlaceTile {
                 required property int index
 
                 width: (root.width - 8) / 2
                 height: ((root.compact ? 340 : VelariSize.pictureMosaic) - 8) / 2
+                question: root.question
+                visual: pictures
                 slot: index
+                title: "Bild"
+                names: [1, 2, 3, 4].map(place => "Platz " + place)
+
+                Accessible.role: Accessible.Grouping
+                Accessible.name: `${names[slot]} der Aufdeckreihenfolge`
             }
         }
     }

@@ -6,22 +6,14 @@ import VelariUI
 QuizEditor {
     id: root
 
-    component Place: QuizImageTile {
-        id: place
+    readonly property var names: Array.from({ length: pictures.places }, (_, slot) => (slot % 2 ? "Partner " : "Motiv ") + (Math.floor(slot / 2) + 1))
 
+    component Place: QuizPlaceTile {
         height: parent.height
         question: root.question
         visual: pictures
-        filter: pictures.filter
-
-        QuizDropPlace {
-            radius: VelariTheme.radius
-            onTaken: key => {
-                const from = pictures.placeOf(key)
-                if (from >= 0)
-                    pictures.swapPlaces(from, place.slot)
-            }
-        }
+        title: names[slot] ?? ""
+        names: root.names
     }
 
     QuizVisualController {
@@ -116,7 +108,6 @@ QuizEditor {
                 x: number.width + VelariGap.regular
                 width: pair.room
                 slot: 2 * pair.index
-                title: "Motiv " + (pair.index + 1)
             }
             VelariIcon {
                 id: link
@@ -131,7 +122,6 @@ QuizEditor {
                 x: link.x + link.width + VelariGap.regular
                 width: pair.room
                 slot: 2 * pair.index + 1
-                title: "Partner " + (pair.index + 1)
             }
             VelariActionStyle {
                 id: remove

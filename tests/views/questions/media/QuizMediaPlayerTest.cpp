@@ -164,17 +164,22 @@ TEST_F(MediaPlayer, Play_OtherTempoOrPitch_ChangesTheOneAlone)
 TEST_F(MediaPlayer, Play_Click_IsSoonHeard)
 {
     prepare(open(tones(media, u"a.m4a"_s)), part(0.5, 3));
-    QElapsedTimer time;
-    time.start();
+    QTest::qWait(100);
+    const auto before = std::ptrdiff_t(recorded().size());
     player.play();
     ASSERT_TRUE(QTest::qWaitFor([this] { return player.position() > 0.5; }));
-    EXPECT_LT(time.elapsed(), 250);
     player.stop();
     const double stopped = player.position();
     EXPECT_FALSE(player.playing());
     QTest::qWait(100);
     EXPECT_EQ(player.position(), stopped);
     EXPECT_TRUE(player.isPrepared());
+
+    const Samples samples = recorded();
+    const auto first =
+        std::find_if(samples.begin() + before, samples.end(), [](float sample) { return std::abs(sample) > 1e-3f; });
+    ASSERT_NE(first, samples.end());
+    EXPECT_LT(double(first - samples.begin() - before) / rate, 0.15) << "it mostly takes half as long";
 }
 
 TEST_F(MediaPlayer, Prepare_WhatCantBePlayed_SaysWhy)

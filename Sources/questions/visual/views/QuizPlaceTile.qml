@@ -1,0 +1,45 @@
+import QtQuick
+import Tavvel
+import VelariUI
+
+// A place for a picture that can change with others: by dragging, from its menu and with the keyboard.
+QuizImageTile {
+    id: root
+
+    required property var names // of all places that can change with each other, this one too
+
+    filter: visual.filter
+    Keys.onMenuPressed: swaps.open()
+    Keys.onPressed: event => {
+        event.accepted = event.key === Qt.Key_F10 && event.modifiers === Qt.ShiftModifier // many keyboards have no menu key
+        if (event.accepted)
+            swaps.open()
+    }
+
+    QuizDropPlace {
+        radius: VelariTheme.radius
+        onTaken: key => {
+            const from = root.visual.placeOf(key)
+            if (from >= 0 && from < root.names.length)
+                root.visual.swapPlaces(from, root.slot)
+        }
+    }
+    TapHandler {
+        acceptedButtons: Qt.RightButton
+        onTapped: swaps.popup()
+    }
+    VelariMenu {
+        id: swaps
+
+        Repeater {
+            model: root.names.map((name, slot) => slot).filter(slot => slot !== root.slot)
+
+            VelariMenuItem {
+                required property int modelData
+
+                text: `Mit ${root.names[modelData]} tauschen`
+                onTriggered: root.visual.swapPlaces(root.slot, modelData)
+            }
+        }
+    }
+}
