@@ -10,8 +10,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-/// The house from the ground up, with areas to come: each knows itself and those of the lines before its own. A new
-/// area gets a line, or a place beside others that neither know it nor are known to it.
+/// The house from the ground up: each area knows itself and those of the lines before its own. A new one gets a line,
+/// or a place beside others that neither know it nor are known to it.
 const QList<QStringList> storeys{
     {u"Records"_s},
     {u"SceneCore"_s, u"Molecules"_s},
