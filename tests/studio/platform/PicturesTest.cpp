@@ -43,8 +43,7 @@ TEST(Pictures, Read_WhatTheDialogsDontOffer_IsNone)
     const QByteArray drawing = "<svg xmlns='http://www.w3.org/2000/svg' xmlns:x='http://www.w3.org/1999/xlink' "
                                "width='64' height='64'><image width='64' height='64' x:href='"
                                + own.toUtf8() + "'/></svg>";
-    ASSERT_TRUE(writeFile(photo, drawing));
-    EXPECT_FALSE(QImage(photo).isNull()) << "Qt would take it";
+    ASSERT_TRUE(writeFile(photo, drawing)); // which some versions of Qt take for a photo
     EXPECT_TRUE(readPicture(photo, 64).isNull());
     EXPECT_EQ(readPicture(own, 64), sample);
     EXPECT_EQ(readPicture(own, 16).size(), QSize(16, 16));

@@ -116,6 +116,49 @@ TEST_F(WidgetBoardTest, ByKeys_WidgetsAreAddedMovedResizedAndRemoved)
     EXPECT_EQ(stored(), "recent 0 0 6 5, modes 6 0 4 4");
 }
 
+class EveryWidget : public WidgetBoardTest, public WithParamInterface<bool>
+{
+};
+
+TEST_P(EveryWidget, IsAddedResizedMovedAndRemoved)
+{
+    const bool keys = GetParam();
+    arrange("");
+    QList<WidgetSpec> widgets = WidgetCatalog(*dashboard).entries();
+    erase_if(widgets, [](const auto& each) { return each.group == WidgetSpec::Group::journey; }); // never rest here
+    ASSERT_GT(widgets.size(), 10);
+    for (const WidgetSpec& widget : widgets) {
+        SCOPED_TRACE(qPrintable(widget.id));
+        const auto of = [&](const char* what) { return what + (' ' + widget.id.toUtf8()); };
+        const auto use = [&](const QByteArray& control) {
+            item(control).forceActiveFocus(Qt::TabFocusReason); // which also brings it into view
+            rest();
+            keys ? press(Qt::Key_Return) : click(item(control));
+            rest();
+        };
+        const auto left = [&] { return item(of("move")).mapToScene({}).x(); };
+        const auto right = [&] { return item(of("resize")).mapToScene({}).x(); };
+
+        use("widgets");
+        use(of("add"));
+        const double wide = right() - left();
+        const int columns = widget.width == 6 ? 4 : 6, more = columns - widget.width;
+        keys ? choose(of("options"), "width " + QByteArray::number(columns)) : drop(of("resize"), {more * column, 0});
+        EXPECT_NEAR(right() - left() - wide, more * column, column / 4);
+        const double before = left();
+        keys ? choose(of("options"), "right") : drop(of("move"), {2 * column, 0});
+        EXPECT_GT(left(), before + column / 2);
+        use(of("remove"));
+        EXPECT_FALSE(shownItem(of("remove")));
+        use("undo");
+        EXPECT_TRUE(shownItem(of("remove")));
+        use("redo");
+        EXPECT_FALSE(shownItem(of("remove")));
+    }
+}
+INSTANTIATE_TEST_SUITE_P(ByMouse, EveryWidget, Values(false));
+INSTANTIATE_TEST_SUITE_P(ByKeys, EveryWidget, Values(true));
+
 TEST_F(WidgetBoardTest, Escape_LeavesTheBoardAsItWas)
 {
     arrange("recent 0 0 4 4");
