@@ -273,6 +273,9 @@ bool embed(RDKit::ROMol& graph)
     if (RDKit::DGeomHelpers::EmbedMolecule(graph, parameters) >= 0)
         return true;
     parameters.useRandomCoords = true; // helps where long chains leave one atom
+    if (RDKit::DGeomHelpers::EmbedMolecule(graph, parameters) >= 0)
+        return true;
+    parameters.useBasicKnowledge = false; // for newer versions, which know rules that allene can't keep
     return RDKit::DGeomHelpers::EmbedMolecule(graph, parameters) >= 0;
 }
 

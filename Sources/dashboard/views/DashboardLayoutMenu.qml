@@ -130,11 +130,17 @@ VelariPopover {
                                     DragHandler {
                                         id: handle
 
+                                        property real way // newer versions of Qt forget it when the hand lets go
+
                                         target: null
                                         xAxis.enabled: false
+                                        onActiveTranslationChanged: {
+                                            if (active)
+                                                way = activeTranslation.y
+                                        }
                                         onActiveChanged: {
                                             if (!active)
-                                                widgets.move(item.index, item.index + Math.round(activeTranslation.y / (item.height + rows.spacing)))
+                                                widgets.move(item.index, item.index + Math.round(way / (item.height + rows.spacing)))
                                         }
                                     }
                                 }
