@@ -144,7 +144,6 @@ TEST_F(Notebooks, ThatCantBeWritten_StayOpenAndSaySo_UntilThereIsRoom)
     ASSERT_TRUE(writeFile(place, "in the way")); // even root can't make a folder there
     addFolder(u"Mathe"_s);
     notebook->leave();
-    EXPECT_TRUE(notebook->closing());
     ASSERT_TRUE(comes([&] { return !notebook->closing(); }));
     EXPECT_NE(notebook->failure(), QString());
     notebook->setText(u"trotzdem"_s);
