@@ -27,6 +27,8 @@ VelariTextField {
         text: "Suche löschen"
         symbol: "xmark.circle.fill"
         iconOnly: true
+        horizontalPadding: VelariInset.label
+        verticalPadding: VelariInset.small
         focusPolicy: Qt.NoFocus // by keys one deletes the text itself, and Tab goes on to what was found
         ink: VelariTheme.muted
         onClicked: {
