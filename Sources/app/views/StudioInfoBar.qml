@@ -37,6 +37,9 @@ Item {
     VelariPopupSurface {
         anchors.fill: parent
     }
+    StudioWindowHandle { // all around it is the board, which is pushed there
+        anchors.fill: parent
+    }
     Row {
         id: leading
 
@@ -87,7 +90,7 @@ Item {
             id: field
 
             objectName: "name"
-            width: parent.width
+            width: activeFocus ? parent.width : Math.min(implicitWidth, parent.width) // beside it the window is taken
             plain: true
             clip: true
             placeholderText: "Projektname"
