@@ -51,7 +51,7 @@ Item {
             id: mode
 
             // The text of the mode leaves when the name would get too little room.
-            readonly property real wide: VelariSize.nameField + modeText.advanceWidth + VelariSize.infoIcon + 4 * parent.spacing
+            readonly property real wide: VelariSize.nameField * Surroundings.textScale + modeText.advanceWidth + VelariSize.infoIcon + 4 * parent.spacing
 
             objectName: "mode"
             anchors.verticalCenter: parent.verticalCenter
