@@ -43,7 +43,7 @@ Item {
     StudioWindowHandle { // behind what can be clicked
         width: parent.width
         height: root.studio.atTheDoor ? parent.height : implicitHeight
-        visible: !root.studio.onBoard // which has one behind the bar at its top
+        visible: !root.studio.onBoard || root.wholeWindow // the bar at the top of a board is one itself
     }
     EntryDeparture {
         id: entry

@@ -213,8 +213,13 @@ TEST_F(StudioApplicationTest, Project_OpenedInAWindowTooNarrowForTheBoard_Widens
     EXPECT_TRUE(QTest::qWaitFor([&] { return studio->window()->width() == 440; }));
 
     waitFor("return");
-    QTest::mouseDClick(studio->window(), Qt::LeftButton, {}, {300, 18});
+    QTest::mouseDClick(studio->window(), Qt::LeftButton, {}, centerOf(*shown("mode")));
     EXPECT_EQ(studio->window()->visibility(), QWindow::Maximized);
+
+    click("notes");
+    waitFor("firstFolder");
+    QTest::mouseDClick(studio->window(), Qt::LeftButton, {}, {300, 18});
+    EXPECT_EQ(studio->window()->visibility(), QWindow::Windowed) << "also over the board";
 }
 
 TEST_F(StudioApplicationTest, Close_WorkThatCannotBeSaved_KeepsTheWindowAndSaysWhy)

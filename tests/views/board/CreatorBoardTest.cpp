@@ -347,6 +347,10 @@ TEST_F(CreatorBoardTest, Hand_OnTheEmptyBoard_PushesItAndMakesItLarger)
     release(free + QPoint(80, -40));
     QTest::qWait(50);
     EXPECT_EQ(board->origin(), origin + QPointF(80, -40));
+    const QPoint top(250, 15); // beside the bar
+    drag(top, top + QPoint(-30, 60));
+    EXPECT_EQ(board->origin(), origin + QPointF(50, 20));
+    drag(top + QPoint(0, 60), top + QPoint(30, 0));
 
     click(item("Text & Wissen"));
     QTest::qWait(50);

@@ -110,12 +110,16 @@ TEST_F(CatalogEditor, Anime_SearchedOrTyped_IsTakenOver)
     click(item("animeQuery"));
     type(u"Aoi"_s);
     press(Qt::Key_Return);
-    click(item("animeHit0"));
+    item("animeHit0").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
     EXPECT_EQ(text("animeName"), u"Aoi Kirisame"_s);
     EXPECT_EQ(question->data().solution.primary, u"Aoi Kirisame"_s);
 
-    click(item("changeAnime"));
-    click(item("takeTyped"));
+    EXPECT_TRUE(item("changeAnime").hasActiveFocus()) << "and not what has gone";
+    press(Qt::Key_Return);
+    item("takeTyped").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    EXPECT_TRUE(item("changeAnime").hasActiveFocus());
     EXPECT_FALSE(question->data().anime.hit);
     EXPECT_EQ(question->data().anime.name, u"Aoi Kirisame"_s);
 }
