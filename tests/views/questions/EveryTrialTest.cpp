@@ -7,6 +7,9 @@
 #include "support/ReadyQuestion.h"
 #include "support/TrialTest.h"
 
+#include <QAudioDevice>
+#include <QMediaDevices>
+
 using namespace Qt::StringLiterals;
 using namespace testing;
 
@@ -263,6 +266,7 @@ TEST_F(EveryTrial, OfAllKinds_RightTriedAgainAndWrong_InTheSmallestWindow_Leaves
     kinds.push_back(QuizLogicKind::lock);
     EXPECT_EQ(kinds.size(), 77);
 
+    QMediaDevices::defaultAudioOutput(); // starts the sound system, which stays
     const LivingObjects objects;
     begin();
     const auto handler = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext&, const QString& text) {
