@@ -63,13 +63,22 @@ protected:
 private:
     void notice();
 
+    /// Newer versions of Qt tell that a sink has stopped while it is already being deleted.
+    struct Silencer {
+        void operator()(QAudioSink* sink) const
+        {
+            sink->disconnect();
+            delete sink;
+        }
+    };
+
     const std::shared_ptr<Sound> m_sound;
     const std::shared_ptr<Progress> m_progress;
     std::vector<float> m_samples;
     qint64 m_given = 0; ///< frames, silent ones among them
     qint64 m_end = -1;  ///< where the sound was over
     bool m_begun = false;
-    std::unique_ptr<QAudioSink> m_sink;
+    std::unique_ptr<QAudioSink, Silencer> m_sink;
 };
 
 bool SoundOutput::Speaker::play()
@@ -86,7 +95,7 @@ bool SoundOutput::Speaker::play()
     m_end = -1;
     m_progress->heard = 0;
     m_progress->asked = now();
-    m_sink = std::make_unique<QAudioSink>(device, format());
+    m_sink.reset(new QAudioSink(device, format()));
     // Short, so that a fade is heard at once. With less it stutters, or stops for good.
     m_sink->setBufferSize(format().bytesForDuration(100'000));
     connect(m_sink.get(), &QAudioSink::stateChanged, this, [this](QAudio::State state) {
