@@ -7,9 +7,6 @@
 #include "support/ReadyQuestion.h"
 #include "support/TrialTest.h"
 
-#include <QAudioDevice>
-#include <QMediaDevices>
-
 using namespace Qt::StringLiterals;
 using namespace testing;
 
@@ -266,7 +263,6 @@ TEST_F(EveryTrial, OfAllKinds_RightTriedAgainAndWrong_InTheSmallestWindow_Leaves
     kinds.push_back(QuizLogicKind::lock);
     EXPECT_EQ(kinds.size(), 77);
 
-    QMediaDevices::defaultAudioOutput(); // starts the sound system, which stays
     const LivingObjects objects;
     begin();
     const auto handler = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext&, const QString& text) {

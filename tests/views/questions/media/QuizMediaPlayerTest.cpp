@@ -182,6 +182,27 @@ TEST_F(MediaPlayer, Play_Click_IsSoonHeard)
     EXPECT_LT(double(first - samples.begin() - before) / rate, 0.15) << "it mostly takes half as long";
 }
 
+TEST_F(MediaPlayer, Play_SoundSystemBeganAnew_IsHeardAgain)
+{
+    prepare(open(tones(media, u"a.wav"_s)), part(2.5, 1));
+    player.play();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return player.position() > 2.5; }));
+    TearDown();
+    endSystem();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !player.playing(); }));
+    EXPECT_EQ(player.error(), u"Die Vorschau konnte nicht abgespielt werden."_s);
+    player.play();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !player.playing(); }));
+    EXPECT_EQ(player.error(), u"Die Vorschau konnte nicht abgespielt werden."_s);
+
+    startSystem();
+    SetUp();
+    playToItsEnd();
+    const Samples sound = heard();
+    EXPECT_NEAR(double(sound.size()) / rate, 1, missed);
+    EXPECT_NEAR(frequency(sound), 880, 4);
+}
+
 TEST_F(MediaPlayer, Prepare_WhatCantBePlayed_SaysWhy)
 {
     const auto source = open(tones(media, u"a.ogg"_s));
