@@ -7,6 +7,8 @@
 
 #include <cstring>
 
+#include <sys/resource.h>
+
 /// A computer whose loudspeaker tells what it played: a sound system of its own with a device that nobody hears.
 class LoudspeakerTest : public testing::Test
 {
@@ -20,6 +22,7 @@ protected:
         s_socket = qEnvironmentVariable("XDG_RUNTIME_DIR") + QStringLiteral("/loudspeaker");
         qputenv("PULSE_SERVER", "unix:" + s_socket.toUtf8());
         qputenv("PULSE_COOKIE", (s_socket + QStringLiteral(".cookie")).toUtf8());
+        setpriority(PRIO_PROCESS, 0, -11); // also of what is started here: a desktop lets sound go first, if it may
         startSystem();
     }
     static void TearDownTestSuite() { endSystem(); }
