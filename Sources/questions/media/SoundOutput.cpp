@@ -37,6 +37,7 @@ private:
     void follow();
     void open();
     void give(std::size_t bytes);
+    void notice();
     void lose();
     void answer(bool plays);
 
@@ -143,8 +144,7 @@ void SoundOutput::Speaker::open()
     pa_stream_set_state_callback(m_stream, changed, this);
     const auto asked = [](pa_stream*, std::size_t room, void* speaker) { static_cast<Speaker*>(speaker)->give(room); };
     pa_stream_set_write_callback(m_stream, asked, this);
-    constexpr int flags = PA_STREAM_ADJUST_LATENCY | PA_STREAM_AUTO_TIMING_UPDATE | PA_STREAM_INTERPOLATE_TIMING;
-    if (pa_stream_connect_playback(m_stream, nullptr, &buffer, pa_stream_flags_t(flags), nullptr, nullptr) < 0)
+    if (pa_stream_connect_playback(m_stream, nullptr, &buffer, PA_STREAM_ADJUST_LATENCY, nullptr, nullptr) < 0)
         lose();
 }
 
@@ -158,9 +158,17 @@ void SoundOutput::Speaker::give(std::size_t bytes)
         m_end = m_given + qint64(sounding);
     m_given += qint64(frames);
 
+    // What the sound system would guess by itself runs on when there was a gap, and the end would be cut off.
+    const auto told = [](pa_stream*, int, void* speaker) { static_cast<Speaker*>(speaker)->notice(); };
+    if (pa_operation* asking = pa_stream_update_timing_info(m_stream, told, this))
+        pa_operation_unref(asking);
+}
+
+void SoundOutput::Speaker::notice()
+{
     pa_usec_t heard = 0;
     if (pa_stream_get_time(m_stream, &heard) < 0)
-        return; // nothing yet
+        return;
     const double end = double(m_end < 0 ? m_given : m_end) / Sound::rate;
     m_progress.heard = std::min(double(heard) / PA_USEC_PER_SEC, end);
     m_progress.asked = now();

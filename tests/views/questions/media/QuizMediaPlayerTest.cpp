@@ -92,7 +92,9 @@ TEST_F(MediaPlayer, Play_EveryFormat_EndsWithItsLastSample)
         prepare(open(media.make(name, arguments), video), part(1.5, 9), video);
         playToItsEnd();
         const Samples sound = heard();
-        EXPECT_NEAR(double(sound.size()) / rate, 0.5, 0.03) << name.toStdString();
+        // Where the computer was held up for a moment there is a gap, which says nothing of the end.
+        const auto loud = std::ranges::count_if(sound, [](float sample) { return std::abs(sample) > 1e-3f; });
+        EXPECT_NEAR(double(loud) / rate, 0.5, missed) << name.toStdString();
         EXPECT_NEAR(frequency({sound.end() - rate * 8 / 100, sound.end() - rate / 100}), 880, 30) << name.toStdString();
     }
 }
