@@ -187,7 +187,7 @@ Item {
         running: true
         interval: 300
         onTriggered: screens = ["StudioDashboard.qml", "StudioWorkspace.qml"].map(
-            screen => Qt.createComponent(screen, Component.Asynchronous))
+            screen => Qt.createComponent(screen, Component.Asynchronous, root)) // which goes before the engine
     }
     Timer { // nothing moves any more that making the home screen could hold up
         running: root.studio.atTheDoor
