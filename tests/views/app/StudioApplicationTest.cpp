@@ -406,6 +406,14 @@ TEST_F(StudioApplicationTest, Sketch_OfAQuestion_OpensOverTheBoard_AndGivesTheKe
     EXPECT_TRUE(QTest::qWaitFor([&] { return shown("sketch") && shown("sketch")->hasActiveFocus(); }));
 }
 
+TEST_F(StudioApplicationTest, Sketch_ForAnything_OpensFromThePageForLearning)
+{
+    start();
+    studio->studio()->accounts()->dashboard()->setStudy(DashboardStudy::journey, DashboardKind::personal);
+    click("sketch");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shown("hand") && shown("hand")->hasActiveFocus(); }));
+}
+
 TEST_F(StudioApplicationTest, Notes_WrittenBesideABoard_AreOnTheDeskOfTheNextStart)
 {
     start();
