@@ -11,6 +11,7 @@ Column {
     required property bool editing
 
     property string selected // the term that is being joined
+    property int made // rows so far: an opening card makes them one by one
 
     readonly property int revision: activity.question.revision
     readonly property bool narrow: width < 440 * Surroundings.textScale // buttons stand below the texts, not beside them
@@ -19,6 +20,9 @@ Column {
     // How much a row needs, and where its text and its buttons then stand from the top.
     function needed(text: Item): real {
         return narrow ? text.height + VelariGap.caption + VelariSize.activityIndex : Math.max(text.height, VelariSize.activityIndex)
+    }
+    function neededAcross(rows: Repeater, index: int): real {
+        return made > 0 && index < rows.count ? rows.itemAt(index)?.needed ?? 0 : 0
     }
     function textTop(row: Item, text: Item): real {
         return narrow ? 0 : (row.height - text.height) / 2
@@ -33,11 +37,12 @@ Column {
         Surroundings.announce(activity.nameOf(term) + " ist jetzt verbunden mit " + activity.nameOf(partner))
     }
     function draw(): void {
-        const ends = (rows, left) => Array.from({ length: rows.count }, (_, i) => {
-            const knob = rows.itemAt(i).knob
-            return knob.mapToItem(threads, left ? knob.width : 0, knob.height / 2)
-        })
-        threads.lines = activity.threads(ends(terms, true), ends(partners, false))
+        const knobs = rows => Array.from({ length: rows.count }, (_, i) => rows.itemAt(i)?.knob)
+        const from = knobs(terms), to = knobs(partners)
+        if (from.includes(undefined) || to.includes(undefined))
+            return // an opening card makes its rows one by one; each that gets its place draws anew
+        threads.lines = activity.threads(from.map(knob => knob.mapToItem(threads, knob.width, knob.height / 2)),
+                                         to.map(knob => knob.mapToItem(threads, 0, knob.height / 2)))
     }
 
     spacing: VelariGap.regular
@@ -84,6 +89,7 @@ Column {
                 id: terms
 
                 model: root.activity.items
+                onItemAdded: ++root.made
 
                 Item {
                     id: term
@@ -94,7 +100,7 @@ Column {
                     readonly property real needed: root.needed(label)
 
                     width: root.column
-                    height: Math.max(needed, index < partners.count ? partners.itemAt(index)?.needed ?? 0 : 0) // rows stand side by side
+                    height: Math.max(needed, root.neededAcross(partners, index)) // rows stand side by side
 
                     ActivityRemove {
                         id: remove
@@ -161,6 +167,7 @@ Column {
                 id: partners
 
                 model: root.activity.partners
+                onItemAdded: ++root.made
 
                 Item {
                     id: partner
@@ -172,7 +179,7 @@ Column {
                     readonly property real needed: root.needed(text)
 
                     width: root.column
-                    height: Math.max(needed, index < terms.count ? terms.itemAt(index)?.needed ?? 0 : 0)
+                    height: Math.max(needed, root.neededAcross(terms, index))
 
                     QuizDropPlace {
                         onTaken: key => root.join(key, partner.row.id)
