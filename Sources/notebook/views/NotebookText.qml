@@ -22,15 +22,21 @@ Item {
             clip: true
             T.ScrollBar.vertical: VelariScrollBar {}
             T.TextArea.flickable: VelariTextArea {
+                id: field
+
                 objectName: "text"
                 plain: true
                 rightPadding: VelariInset.field
                 color: root.ink
                 font: root.font
-                text: root.notebook.text
-                onTextChanged: root.notebook.text = text
 
                 Accessible.name: "Notizen"
+
+                VelariTextLink {
+                    area: field
+                    target: field.width > 0 ? root.notebook : null // long pages take their time to be laid out
+                    property: "text"
+                }
             }
         }
     }
