@@ -33,6 +33,7 @@ Column {
         property string title
         property alias value: link.value
         property bool breaksLines: false
+        property bool first: false // writing begins here
 
         signal edited(string text)
 
@@ -48,6 +49,7 @@ Column {
 
             objectName: "text"
             width: parent.width
+            focus: field.first
             Keys.onReturnPressed: event => event.accepted = !field.breaksLines
             Keys.onEnterPressed: event => event.accepted = !field.breaksLines
 
@@ -93,6 +95,7 @@ Column {
         objectName: "prompt"
         visible: !root.draft.question
         title: "Aufgabe"
+        first: !root.draft.question
         value: root.draft.prompt
         onEdited: text => root.draft.prompt = text
     }
@@ -140,6 +143,7 @@ Column {
     }
     Field {
         objectName: "basics"
+        first: !!root.draft.question
         title: "Grundlagen"
         breaksLines: true
         value: root.draft.basics

@@ -13,16 +13,24 @@ Item {
 
     readonly property string page: notebook.page
 
+    function enter(): void {
+        pages.itemAt(0).field.forceActiveFocus(Qt.TabFocusReason)
+    }
+
     Repeater {
+        id: pages
+
         model: [root.page]
 
         Flickable {
+            readonly property Item field: area
+
             anchors.fill: parent
             boundsBehavior: Flickable.StopAtBounds
             clip: true
             T.ScrollBar.vertical: VelariScrollBar {}
             T.TextArea.flickable: VelariTextArea {
-                id: field
+                id: area
 
                 objectName: "text"
                 plain: true
@@ -33,8 +41,8 @@ Item {
                 Accessible.name: "Notizen"
 
                 VelariTextLink {
-                    area: field
-                    target: field.width > 0 ? root.notebook : null // long pages take their time to be laid out
+                    area: area
+                    target: area.width > 0 ? root.notebook : null // long pages take their time to be laid out
                     property: "text"
                 }
             }
