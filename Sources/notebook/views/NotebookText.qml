@@ -23,11 +23,15 @@ Item {
         model: [root.page]
 
         Flickable {
+            id: sheet
+
             readonly property Item field: area
+            property bool ready: false // it has its size: a long text takes its time to be laid out
 
             anchors.fill: parent
             boundsBehavior: Flickable.StopAtBounds
             clip: true
+            Component.onCompleted: ready = true
             T.ScrollBar.vertical: VelariScrollBar {}
             T.TextArea.flickable: VelariTextArea {
                 id: area
@@ -42,7 +46,7 @@ Item {
 
                 VelariTextLink {
                     area: area
-                    target: area.width > 0 ? root.notebook : null // long pages take their time to be laid out
+                    target: sheet.ready ? root.notebook : null
                     property: "text"
                 }
             }
