@@ -94,6 +94,18 @@ TEST_F(QuestionEditorTest, Text_InTheMiddleWhileTheQuestionChanges_StaysWhereItI
     EXPECT_TRUE(question().prompt().contains(QStringLiteral("große é!?"))) << question().prompt().toStdString();
 }
 
+TEST_F(QuestionEditorTest, Undo_TakesBackWhatWasTyped_AndNothingMore)
+{
+    open("Freitext", "written: true;");
+    const QString before = question().prompt();
+    take({"prompt"}, true);
+    type(QStringLiteral("Neu"));
+    EXPECT_NE(question().prompt(), before);
+    for (int i = 0; i < 3; ++i)
+        press(Qt::Key_Z, Qt::ControlModifier);
+    EXPECT_EQ(question().prompt(), before);
+}
+
 TEST_F(QuestionEditorTest, TriedReply_WhileTheSolutionChanges_IsJudgedAnew)
 {
     open("Freitext", "written: true;");
