@@ -33,6 +33,7 @@ Column {
         property string title
         property string value
         property bool breaksLines: false
+        property bool first: false // writing begins here
 
         signal edited(string text)
 
@@ -46,6 +47,7 @@ Column {
         VelariTextArea {
             objectName: "text"
             width: parent.width
+            focus: field.first
             onTextChanged: {
                 if (text !== field.value)
                     field.edited(text)
@@ -96,6 +98,7 @@ Column {
         objectName: "prompt"
         visible: !root.draft.question
         title: "Aufgabe"
+        first: !root.draft.question
         value: root.draft.prompt
         onEdited: text => root.draft.prompt = text
     }
@@ -143,6 +146,7 @@ Column {
     }
     Field {
         objectName: "basics"
+        first: !!root.draft.question
         title: "Grundlagen"
         breaksLines: true
         value: root.draft.basics

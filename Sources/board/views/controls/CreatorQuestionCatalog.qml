@@ -36,39 +36,20 @@ FocusScope {
         width: root.width - 2 * VelariInset.card
         spacing: VelariGap.control
 
-        VelariWell {
+        VelariSearchField {
+            id: search
+
+            objectName: "search"
             width: parent.width
-            focused: search.activeFocus
-            horizontalPadding: VelariInset.field
-
-            Item {
-                implicitHeight: Math.max(VelariSize.searchHeight, search.implicitHeight + 2 * VelariInset.small)
-
-                VelariIcon {
-                    id: glass
-
-                    anchors.verticalCenter: parent.verticalCenter
-                    symbol: "magnifyingglass"
-                    font: VelariTypography.body
-                }
-                VelariTextField {
-                    id: search
-
-                    objectName: "search"
-                    anchors.verticalCenter: parent.verticalCenter
-                    x: glass.width + VelariGap.label
-                    width: parent.width - x
-                    plain: true
-                    focus: true
-                    placeholderText: "Modul suchen"
-                    onTextChanged: {
-                        root.placementFailed = false
-                        list.contentY = 0
-                    }
-
-                    Accessible.name: "Modul suchen – " + root.category
-                }
+            height: Math.max(VelariSize.searchHeight, implicitHeight)
+            focus: true
+            placeholderText: "Modul suchen"
+            onTextChanged: {
+                root.placementFailed = false
+                list.contentY = 0
             }
+
+            Accessible.name: "Modul suchen – " + root.category
         }
         VelariScrollView {
             id: list

@@ -37,7 +37,8 @@ Column {
             font: VelariQuestionType.metric
             text: time.value
             onEditingFinished: {
-                time.typed(text)
+                if (text !== time.value) // who only passes by leaves it as exact as it was dragged
+                    time.typed(text)
                 text = Qt.binding(() => time.value)
             }
 
