@@ -54,8 +54,9 @@ void measureContent(Board& board, qint64 floor, double height)
     const auto growth = editors.measure(height, floor, editors.member(floor));
     if (!growth)
         return;
-    const bool isNew = estimated || *growth == CreatorCardEditors::Growth::switched;
-    resizeEditors(board.state, board.project(), isNew || !board.atRest() ? board.motionStart() : std::nullopt);
-    if (isNew)
+    // an editor is made piece by piece while its card opens
+    const bool opening = estimated || *growth == CreatorCardEditors::Growth::switched || !board.atRest();
+    resizeEditors(board.state, board.project(), opening ? board.motionStart() : std::nullopt);
+    if (opening)
         revealFloor(board, floor, board.motionStart());
 }
