@@ -33,11 +33,12 @@ Column {
         Surroundings.announce(activity.nameOf(term) + " ist jetzt verbunden mit " + activity.nameOf(partner))
     }
     function draw(): void {
-        const ends = (rows, left) => Array.from({ length: rows.count }, (_, i) => {
-            const knob = rows.itemAt(i).knob
-            return knob.mapToItem(threads, left ? knob.width : 0, knob.height / 2)
-        })
-        threads.lines = activity.threads(ends(terms, true), ends(partners, false))
+        const knobs = rows => Array.from({ length: rows.count }, (_, i) => rows.itemAt(i)?.knob)
+        const from = knobs(terms), to = knobs(partners)
+        if (from.includes(undefined) || to.includes(undefined))
+            return // an opening card makes its rows one by one; each that gets its place draws anew
+        threads.lines = activity.threads(from.map(knob => knob.mapToItem(threads, knob.width, knob.height / 2)),
+                                         to.map(knob => knob.mapToItem(threads, 0, knob.height / 2)))
     }
 
     spacing: VelariGap.regular
