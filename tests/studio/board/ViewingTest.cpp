@@ -115,6 +115,10 @@ TEST_F(Viewing, MeasureContent_StepByStepWhileTheCardOpens_ShowsAllOfIt)
     }
     wait(1);
     EXPECT_NEAR(seen(1).top(), 64, 1);
+
+    measureContent(board, 1, 800); // a film was added
+    wait(1);
+    EXPECT_NEAR(seen(1).top(), 64, 1);
 }
 
 TEST_F(Viewing, MoveFloor_ByKeysToTheEdge_TakesTheViewAlong)
