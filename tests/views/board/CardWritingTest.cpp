@@ -48,6 +48,7 @@ TEST_F(CardWritingTest, NewQuestion_OfAKindLookedFor_TakesWhatIsTypedNext)
         const char *category, *search;
         CreatorQuestionModule module;
     } kinds[]{{"Interaktiv", "zuo", QuizActivityKind::pairs},
+              {"Logik", "anag", QuizLogicKind::anagram}, // which begins with a question
               {"Text & Wissen", "entf", CreatorQuestionModule::distance},
               {"Text & Wissen", "kette", CreatorQuestionModule::estimateChain}};
     for (const auto& kind : kinds) {

@@ -47,6 +47,10 @@ VelariTextArea {
         edited(text)
         take() // what the question made of it
     }
+    onActiveFocusChanged: {
+        if (activeFocus && text !== "" && text === placeholderText) // it was only suggested, and makes room for what is typed
+            selectAll()
+    }
     Component.onCompleted: take()
     Keys.onReturnPressed: event => submit(event)
     Keys.onEnterPressed: event => submit(event)
