@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QDir>
+#include <QHash>
 #include <QObject>
 #include <QStandardPaths>
 #include <QtQml/qqml.h>
@@ -23,10 +24,16 @@ public:
     static QUrl pictures() { return folder(QStandardPaths::PicturesLocation); }
     static QUrl downloads() { return folder(QStandardPaths::DownloadLocation); }
 
+    /// Where a file of this kind was chosen last, if one was since the start.
+    Q_INVOKABLE QUrl last(const QString& kind, const QUrl& otherwise) const { return m_last.value(kind, otherwise); }
+    Q_INVOKABLE void remember(const QString& kind, const QUrl& file) { m_last[kind] = file.adjusted(QUrl::RemoveFilename); }
+
 private:
     static QUrl folder(QStandardPaths::StandardLocation place)
     {
         const QString folder = QStandardPaths::writableLocation(place);
         return QUrl::fromLocalFile(QDir(folder).exists() ? folder : QDir::homePath());
     }
+
+    QHash<QString, QUrl> m_last;
 };
