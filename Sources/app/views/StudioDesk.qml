@@ -84,7 +84,6 @@ FocusScope {
                 y: VelariInset.dialog
                 width: Math.min(VelariSize.questionWideWidth * Math.max(1, Surroundings.textScale), parent.width - 2 * y)
                 height: parent.height - 2 * y
-                focus: true
                 draft: LearningMaterialController {
                     collection: root.studio.accounts.dashboard.tasks
                     suggestedPrompt: root.desk.prompt

@@ -33,6 +33,7 @@ Column {
         property string title
         property string value
         property bool breaksLines: false
+        property bool first: false // it has the keyboard when the form opens
 
         signal edited(string text)
 
@@ -46,6 +47,7 @@ Column {
         VelariTextArea {
             objectName: "text"
             width: parent.width
+            focus: field.first
             onTextChanged: {
                 if (text !== field.value)
                     field.edited(text)
@@ -95,6 +97,7 @@ Column {
     Field {
         objectName: "prompt"
         visible: !root.draft.question
+        first: !root.draft.question
         title: "Aufgabe"
         value: root.draft.prompt
         onEdited: text => root.draft.prompt = text
@@ -143,6 +146,7 @@ Column {
     }
     Field {
         objectName: "basics"
+        first: root.draft.question !== null
         title: "Grundlagen"
         breaksLines: true
         value: root.draft.basics
