@@ -29,6 +29,14 @@ protected:
                     content: ")" + content
                                 + R"("
                 }
+                MouseArea {
+                    property int clicks: 0
+
+                    objectName: "below"
+                    anchors.fill: parent
+                    hoverEnabled: true
+                    onPressed: ++clicks
+                }
                 Loader {
                     anchors.fill: parent
                     active: root.workspace !== null
@@ -89,6 +97,19 @@ TEST_F(SketchEditors, WhatIsDrawn_StandsOnThePage_AndGoesBackAndForth)
     EXPECT_THAT(closed, IsEmpty()) << "Escape answers that the drawing goes on";
     click("save");
     EXPECT_TRUE(closed.size() == 1 || closed.wait());
+}
+
+TEST_F(SketchEditors, ThePointer_OverAMoleculeInSpace_DoesNotReachWhatLiesBelow)
+{
+    SketchWorkspace& workspace = open("empty");
+    workspace.select(Subject::Chemistry);
+    workspace.setSpace(true);
+    ASSERT_TRUE(workspace.space());
+    rest();
+    click(QPoint(970, 10)); // beside the buttons
+    QTest::mouseMove(&view, {500, 350});
+    EXPECT_EQ(item("below").property("clicks"), 0);
+    EXPECT_EQ(item("below").property("containsMouse"), false);
 }
 
 TEST_F(SketchEditors, TheKeyboard_DrawsLinesConstructionsAndRings)
