@@ -29,6 +29,10 @@ Item {
                 font: root.font
                 text: root.notebook.text
                 onTextChanged: root.notebook.text = text
+                Component.onCompleted: {
+                    if (text === "" && visible) // whoever opens an empty page wants to write
+                        forceActiveFocus(Qt.OtherFocusReason)
+                }
 
                 Accessible.name: "Notizen"
             }

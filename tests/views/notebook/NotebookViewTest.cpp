@@ -86,15 +86,22 @@ TEST_F(NotebookViews, AFirstFolder_IsNamedAndWrittenIn)
         EXPECT_EQ(notebook.subject(), u"Mathe"_s);
         rest();
 
+        type(u"ab"_s); // nobody has to look for the page first
+        press(Qt::Key_Left);
+        type(u"x"_s);
         click("title");
         press(Qt::Key_A, Qt::ControlModifier);
         type(u"Kuerzen"_s);
-        click("text");
-        type(u"ab"_s);
-        press(Qt::Key_Left);
-        type(u"x"_s);
         EXPECT_EQ(notebook.title(), u"Kuerzen"_s);
         EXPECT_EQ(notebook.text(), u"axb"_s) << "the cursor stays where it is";
+
+        click("newPage");
+        rest();
+        press(Qt::Key_Down);
+        press(Qt::Key_Return);
+        rest();
+        type(u"c"_s);
+        EXPECT_EQ(notebook.text(), u"c"_s);
     }
 }
 
