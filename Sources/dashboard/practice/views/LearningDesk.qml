@@ -95,6 +95,18 @@ Column {
 
         property bool filled: false // only while it is open: entries for hundreds of projects take time
 
+        readonly property int atOnce: 40 // as many as a window shows; the others follow while it is open
+
+        component Project: VelariMenuItem {
+            required property var modelData // a DashboardProject
+
+            text: modelData.title
+            onTriggered: {
+                root.quiz.openProject(root.dashboard, modelData.id, modelData.title)
+                root.tryQuiz()
+            }
+        }
+
         onAboutToShow: filled = true
         onClosed: Qt.callLater(() => filled = false) // once the chosen one has done its work
 
@@ -110,17 +122,16 @@ Column {
             }
         }
         Repeater {
-            model: quizzes.filled ? root.dashboard.projects : []
+            model: quizzes.filled ? root.dashboard.projects.slice(0, quizzes.atOnce) : []
 
-            VelariMenuItem {
-                required property var modelData // a DashboardProject
-
-                text: modelData.title
-                onTriggered: {
-                    root.quiz.openProject(root.dashboard, modelData.id, modelData.title)
-                    root.tryQuiz()
-                }
-            }
+            Project {}
+        }
+        Instantiator {
+            asynchronous: true
+            model: quizzes.filled ? root.dashboard.projects.slice(quizzes.atOnce) : []
+            delegate: Project {}
+            onObjectAdded: (index, entry) => quizzes.addItem(entry)
+            onObjectRemoved: (index, entry) => quizzes.removeItem(entry)
         }
     }
     VelariMenu {
