@@ -37,8 +37,16 @@ T.Menu {
         implicitWidth: control.widest
         implicitHeight: contentHeight
         model: control.contentModel
-        currentIndex: control.currentIndex
+        currentIndex: -1
         keyNavigationEnabled: false // the menu does that, and the list follows it
+
+        readonly property int entry: control.currentIndex
+
+        // No binding of its own index: what is scrolled below the pointer is chosen in turn.
+        onEntryChanged: {
+            if (entry >= 0)
+                positionViewAtIndex(entry, ListView.Contain)
+        }
         interactive: contentHeight > height
         clip: interactive
         T.ScrollBar.vertical: VelariScrollBar {}

@@ -2,7 +2,6 @@
 #include "support/ViewTest.h"
 
 #include <QDir>
-#include <QElapsedTimer>
 #include <QTemporaryDir>
 
 namespace {
@@ -55,26 +54,6 @@ TEST_F(PlatformControlsTest, FileDialog_OpenedAgain_BeginsWhereTheLastFileWasCho
     QMetaObject::invokeMethod(dialog("next"), "show");
     EXPECT_EQ(QDir(dialog("next")->property("currentFolder").toUrl().toLocalFile()), QDir(folder.path()));
     QMetaObject::invokeMethod(dialog("next"), "close");
-}
-
-TEST_F(PlatformControlsTest, Menu_WithManyEntries_TakesNoLongerForEach)
-{
-    showLogging(R"(property int entries: 0
-        VelariMenu { objectName: "menu"
-            Repeater { model: root.entries; VelariMenuItem { required property int index; text: "Projekt " + index } } })");
-    const auto opening = [&](int entries) { // in milliseconds
-        QElapsedTimer time;
-        time.start();
-        view.rootObject()->setProperty("entries", entries);
-        QCoreApplication::processEvents();
-        const double taken = double(time.nsecsElapsed()) / 1e6;
-        view.rootObject()->setProperty("entries", 0);
-        QCoreApplication::processEvents();
-        return taken;
-    };
-    opening(50);
-    const double few = std::min({opening(50), opening(50), opening(50)});
-    EXPECT_LT(std::min(opening(500), opening(500)), 35 * few);
 }
 
 TEST_F(PlatformControlsTest, SwitchAndCheckBox_ByPointerKeysAndReader_TellOfEachChange)

@@ -93,22 +93,32 @@ Column {
     VelariMenu {
         id: quizzes
 
-        property bool filled: false // only while it is open: entries for hundreds of projects take time
+        readonly property int fixed: 2 // entries before the projects
+        property int made: 0 // of the projects
 
-        readonly property int atOnce: 40 // as many as a window shows; the others follow while it is open
-
-        component Project: VelariMenuItem {
-            required property var modelData // a DashboardProject
-
-            text: modelData.title
-            onTriggered: {
-                root.quiz.openProject(root.dashboard, modelData.id, modelData.title)
-                root.tryQuiz()
-            }
+        // Entries for hundreds of projects take time: a window shows the first ones, and the others follow.
+        function more(): void {
+            const next = root.dashboard.projects.slice(made, made + 40)
+            made += next.length
+            for (const project of next)
+                entry.createObject(contentItem, {project: project})
+        }
+        function empty(): void {
+            made = 0
+            while (count > fixed)
+                removeItem(itemAt(count - 1))
         }
 
-        onAboutToShow: filled = true
-        onClosed: Qt.callLater(() => filled = false) // once the chosen one has done its work
+        onAboutToShow: {
+            empty()
+            more()
+        }
+        onClosed: { // once the chosen one has done its work
+            Qt.callLater(() => {
+                if (!visible)
+                    empty()
+            })
+        }
 
         VelariMenuItem {
             text: "Erhaltenen Projektordner öffnen …"
@@ -121,17 +131,24 @@ Column {
                 root.tryQuiz()
             }
         }
-        Repeater {
-            model: quizzes.filled ? root.dashboard.projects.slice(0, quizzes.atOnce) : []
+    }
+    Timer {
+        interval: 30
+        repeat: true
+        running: quizzes.opened && quizzes.made < root.dashboard.projects.length
+        onTriggered: quizzes.more()
+    }
+    Component {
+        id: entry
 
-            Project {}
-        }
-        Instantiator {
-            asynchronous: true
-            model: quizzes.filled ? root.dashboard.projects.slice(quizzes.atOnce) : []
-            delegate: Project {}
-            onObjectAdded: (index, entry) => quizzes.addItem(entry)
-            onObjectRemoved: (index, entry) => quizzes.removeItem(entry)
+        VelariMenuItem {
+            required property var project // a DashboardProject
+
+            text: project.title
+            onTriggered: {
+                root.quiz.openProject(root.dashboard, project.id, project.title)
+                root.tryQuiz()
+            }
         }
     }
     VelariMenu {
