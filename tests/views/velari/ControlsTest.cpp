@@ -11,6 +11,12 @@ protected:
         return item.mapRectToScene(item.boundingRect()).width() / item.width();
     }
 
+    bool reads(const QString& text) // as help, too
+    {
+        return itemIn(*view.contentItem(), [&](const QQuickItem& item) {
+                   return item.inherits("QQuickText") && item.isVisible() && item.property("text") == text;
+               }) != nullptr;
+    }
     int clicks() const { return view.rootObject()->property("clicks").toInt(); }
 };
 
@@ -145,12 +151,7 @@ TEST_F(ControlsTest, Help_AfterAClick_StaysAwayUntilThePointerComesBack)
 {
     show(R"(Item { width: 300; height: 200
         VelariActionStyle { objectName: "button"; text: "Regeln"; help: "Quiz-Einstellungen" } })");
-    const auto helps = [this] {
-        return itemIn(*view.contentItem(), [](const QQuickItem& item) {
-            return item.inherits("QQuickText") && item.isVisible()
-                   && item.property("text") == QStringLiteral("Quiz-Einstellungen");
-        }) != nullptr;
-    };
+    const auto helps = [this] { return reads(QStringLiteral("Quiz-Einstellungen")); };
     const QPoint button = centerOf(item("button"));
     QTest::mouseMove(&view, button);
     EXPECT_TRUE(QTest::qWaitFor(helps));
@@ -159,6 +160,16 @@ TEST_F(ControlsTest, Help_AfterAClick_StaysAwayUntilThePointerComesBack)
     QTest::mouseMove(&view, {290, 190});
     QTest::mouseMove(&view, button);
     EXPECT_TRUE(QTest::qWaitFor(helps));
+}
+
+TEST_F(ControlsTest, Help_WhenAMenuOpensMeanwhile_DoesNotCoverIt)
+{
+    show(R"(Item { width: 300; height: 300
+        VelariActionStyle { objectName: "button"; text: "Regeln"; help: "Quiz-Einstellungen" }
+        VelariMenu { objectName: "menu"; VelariMenuItem { text: "Bearbeiten" } } })");
+    QTest::mouseMove(&view, centerOf(item("button")));
+    QMetaObject::invokeMethod(view.rootObject()->findChild<QObject*>(QStringLiteral("menu")), "open");
+    EXPECT_FALSE(QTest::qWaitFor([this] { return reads(QStringLiteral("Quiz-Einstellungen")); }, 1200));
 }
 
 } // namespace
