@@ -10,6 +10,8 @@ FileDialog {
 
     required property Item view // in whose window it opens
 
+    readonly property url file: UserFolders.file(selectedFile, defaultSuffix) // to be written
+
     property Item keyboard // what had it before
 
     /// Use this in place of `open`.

@@ -56,6 +56,27 @@ TEST_F(PlatformControlsTest, FileDialog_OpenedAgain_BeginsWhereTheLastFileWasCho
     QMetaObject::invokeMethod(dialog("next"), "close");
 }
 
+TEST_F(PlatformControlsTest, FileDialog_NameTyped_GivesTheFileOfThatName)
+{
+    showLogging(R"(DocumentDialog { objectName: "dialog"; name: "Entwurf.json"; view: root; currentFolder: "file:///tmp" })");
+    const auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
+    QMetaObject::invokeMethod(const_cast<QObject*>(dialog), "show");
+    ASSERT_TRUE(waitUntil("dialog", "visible", true));
+    click(item("fileNameTextField"));
+    press(Qt::Key_A, Qt::ControlModifier);
+    for (const char letter : std::string("Klasse #5 100%.json"))
+        QTest::keyClick(&view, letter);
+    QQuickItem* save = itemIn(*view.contentItem(), [](const QQuickItem& item) {
+        return item.inherits("QQuickAbstractButton") && item.property("text") == QStringLiteral("Sichern");
+    });
+    ASSERT_TRUE(save);
+    click(*save);
+    ASSERT_TRUE(waitUntil("dialog", "visible", false));
+    const QUrl file = dialog->property("file").toUrl();
+    EXPECT_EQ(file.fileName(), QStringLiteral("Klasse #5 100%.json"));
+    EXPECT_TRUE(file.isLocalFile()) << file.toString().toStdString();
+}
+
 TEST_F(PlatformControlsTest, SwitchAndCheckBox_ByPointerKeysAndReader_TellOfEachChange)
 {
     showLogging(R"(Column { VelariSwitch { objectName: "switch"; text: "Musik"; onToggled: root.log.push(checked) }
