@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QDir>
+#include <QHash>
 #include <QObject>
 #include <QStandardPaths>
 #include <QtQml/qqml.h>
@@ -23,10 +24,33 @@ public:
     static QUrl pictures() { return folder(QStandardPaths::PicturesLocation); }
     static QUrl downloads() { return folder(QStandardPaths::DownloadLocation); }
 
+    /// The file that was chosen. Qt's own dialog takes a name that was typed for a part of an address: that one lacks
+    /// its beginning, and has the suffix before a "#".
+    Q_INVOKABLE static QUrl file(const QUrl& chosen, const QString& suffix)
+    {
+        if (!chosen.scheme().isEmpty() || chosen.isEmpty())
+            return chosen;
+        QString path = chosen.path(QUrl::FullyDecoded);
+        const QString ending = suffix.isEmpty() ? QString() : u'.' + suffix;
+        if ((chosen.hasQuery() || chosen.hasFragment()) && path.endsWith(ending))
+            path.chop(ending.size());
+        if (chosen.hasQuery())
+            path += u'?' + chosen.query(QUrl::FullyDecoded);
+        if (chosen.hasFragment())
+            path += u'#' + chosen.fragment(QUrl::FullyDecoded);
+        return QUrl::fromLocalFile(path.endsWith(ending) ? path : path + ending);
+    }
+
+    /// Where a file of this kind was chosen last, if one was since the start.
+    Q_INVOKABLE QUrl last(const QString& kind, const QUrl& otherwise) const { return m_last.value(kind, otherwise); }
+    Q_INVOKABLE void remember(const QString& kind, const QUrl& file) { m_last[kind] = file.adjusted(QUrl::RemoveFilename); }
+
 private:
     static QUrl folder(QStandardPaths::StandardLocation place)
     {
         const QString folder = QStandardPaths::writableLocation(place);
         return QUrl::fromLocalFile(QDir(folder).exists() ? folder : QDir::homePath());
     }
+
+    QHash<QString, QUrl> m_last;
 };

@@ -149,10 +149,15 @@ std::vector<const ChemistryTemplate*> ChemistryCatalogue::search(const QString& 
     const auto exact = all([&](const Words& words) { return typed.isEmpty() || words.formulas.contains(formula); });
     if (!exact.empty())
         return exact;
-    return all([&](const Words& words) {
+    auto found = all([&](const Words& words) {
         return words.names.contains(word) || words.formulas.front().contains(formula)
                || (formula.size() == 1 && words.configurations.contains(formula));
     });
+    // Whoever writes a whole name means that substance, though Ethanol is a part of Methanol, too.
+    std::stable_partition(found.begin(), found.end(), [&, name = word + u'\n'](const ChemistryTemplate* item) {
+        return m_words[item - m_items.data()].names.startsWith(name);
+    });
+    return found;
 }
 
 QString ChemistryCatalogue::instruction(const MoleculeSheet& drawing, const std::optional<QString>& previous) const

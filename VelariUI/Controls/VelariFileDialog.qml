@@ -3,11 +3,14 @@ import QtQuick.Dialogs
 import VelariUI
 
 // Lets people choose files in the dialog of their desktop. Where it has none, Qt shows one of its own inside the window,
-// which takes the colours of the appearance. That one gives a single file, whatever the `fileMode`.
+// which takes the colours of the appearance. That one gives a single file, whatever the `fileMode`. Who chooses one file
+// after another finds each time the folder of the last one.
 FileDialog {
     id: root
 
     required property Item view // in whose window it opens
+
+    readonly property url file: UserFolders.file(selectedFile, defaultSuffix) // to be written
 
     property Item keyboard // what had it before
 
@@ -23,8 +26,12 @@ FileDialog {
         palette.highlight = VelariTheme.action
         palette.highlightedText = VelariTheme.base
         keyboard = view.Window.activeFocusItem
+        if (fileMode !== FileDialog.SaveFile)
+            currentFolder = UserFolders.last(title, currentFolder)
         open()
     }
+
+    onAccepted: UserFolders.remember(title, selectedFile)
 
     onVisibleChanged: {
         if (visible || !keyboard)

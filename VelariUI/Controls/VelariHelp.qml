@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import VelariUI
 
 // Says what a control is for when the pointer rests on it.
@@ -9,7 +10,19 @@ Loader {
     property string text // none shows nothing
     property bool beside: false // to the right of the control instead of below it
 
-    active: control.hovered && text !== ""
+    // The menu or panel that an item stands in; null for the window itself.
+    function panelOf(item: Item): Item {
+        while (item && item.parent !== control.T.Overlay.overlay)
+            item = item.parent
+        return item
+    }
+    // Whether something has opened above the control, and is used now.
+    function covered(): bool {
+        const used = panelOf(control.Window.activeFocusItem)
+        return used !== null && used !== panelOf(control)
+    }
+
+    active: control.hovered && text !== "" && !covered()
     sourceComponent: VelariToolTip {
         parent: root.control
         x: root.beside ? parent.width + VelariGap.group / zoom : Math.round((parent.width - implicitWidth / zoom) / 2)

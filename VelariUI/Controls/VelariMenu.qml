@@ -6,18 +6,22 @@ import VelariUI
 T.Menu {
     id: control
 
-    readonly property bool marked: { // whether an entry can be checked: then the texts of all leave room for the mark
-        for (let i = 0; i < count; ++i)
-            if (itemAt(i).checkable)
-                return true
-        return false
+    property bool marked: false // an entry can be checked: then the texts of all leave room for the mark
+    property real textStart: 0 // beside the widest symbol: the texts of all begin at one line
+    property real widest: 140
+
+    // Each entry asks for it, and all of them are looked at once: there may be hundreds.
+    function remeasure(): void {
+        Qt.callLater(measure)
     }
-    readonly property real textStart: { // beside the widest symbol: the texts of all begin at one line
-        let start = 0
-        for (let i = 0; i < count; ++i)
-            start = Math.max(start, itemAt(i).titleStart ?? 0)
-        return start
+    function measure(): void {
+        const entries = Array.from({ length: count }, (_, i) => itemAt(i))
+        marked = entries.some(entry => entry.checkable)
+        textStart = Math.max(0, ...entries.map(entry => entry.titleStart ?? 0))
+        widest = Math.max(140, ...entries.map(entry => entry.implicitWidth)) // which depends on both
     }
+
+    onCountChanged: remeasure()
 
     y: parent ? parent.height + VelariGap.caption : 0
     implicitWidth: contentItem.implicitWidth + leftPadding + rightPadding
@@ -30,16 +34,19 @@ T.Menu {
 
     delegate: VelariMenuItem {}
     contentItem: ListView {
-        implicitWidth: {
-            let widest = 140
-            for (let i = 0; i < control.count; ++i)
-                widest = Math.max(widest, control.itemAt(i).implicitWidth)
-            return widest
-        }
+        implicitWidth: control.widest
         implicitHeight: contentHeight
         model: control.contentModel
-        currentIndex: control.currentIndex
+        currentIndex: -1
         keyNavigationEnabled: false // the menu does that, and the list follows it
+
+        readonly property int entry: control.currentIndex
+
+        // No binding of its own index: what is scrolled below the pointer is chosen in turn.
+        onEntryChanged: {
+            if (entry >= 0)
+                positionViewAtIndex(entry, ListView.Contain)
+        }
         interactive: contentHeight > height
         clip: interactive
         T.ScrollBar.vertical: VelariScrollBar {}

@@ -27,6 +27,9 @@ T.MenuItem {
     font: VelariTypography.body
     opacity: enabled ? 1 : 0.45
     activeFocusOnTab: enabled && height > 0 // the arrow keys pass over headings and hidden entries
+    onImplicitWidthChanged: menu?.remeasure()
+    onTitleStartChanged: menu?.remeasure()
+    onCheckableChanged: menu?.remeasure()
 
     Accessible.role: Accessible.MenuItem
     Accessible.name: text

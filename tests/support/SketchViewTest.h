@@ -23,6 +23,14 @@ protected:
                     content: ")" + content
                                 + R"("
                 }
+                MouseArea {
+                    property int clicks: 0
+
+                    objectName: "below"
+                    anchors.fill: parent
+                    hoverEnabled: true
+                    onPressed: ++clicks
+                }
                 Loader {
                     anchors.fill: parent
                     active: root.workspace !== null

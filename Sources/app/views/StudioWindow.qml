@@ -26,6 +26,11 @@ T.ApplicationWindow {
         application.exit.request()
     }
 
+    Shortcut { // at the door nothing else closes the studio where the desktop shows around it
+        sequence: "Ctrl+Q" // plain desktops have no StandardKey.Quit
+        context: Qt.ApplicationShortcut
+        onActivated: window.close()
+    }
     StudioRoot {
         id: root
 

@@ -45,17 +45,21 @@ void switchMember(Board& board, qint64 stage, std::optional<qint64> member)
     board.state.editors.select(member, stage);
 }
 
-void measureContent(Board& board, qint64 floor, double height)
+void measureContent(Board& board, qint64 id, double height)
 {
     CreatorCardEditors& editors = board.state.editors;
-    if (!board.state.expansion.isOpened(floor))
+    const ProjectFloor* floor = board.floor(id);
+    if (!floor || !board.state.expansion.isOpened(id))
         return;
-    const bool estimated = !editors.height(floor); // until now
-    const auto growth = editors.measure(height, floor, editors.member(floor));
+    const bool begins = showsBeginning(board, *floor);
+    const bool estimated = !editors.height(id); // until now
+    const auto growth = editors.measure(height, id, editors.member(id));
     if (!growth)
         return;
-    const bool isNew = estimated || *growth == CreatorCardEditors::Growth::switched;
-    resizeEditors(board.state, board.project(), isNew || !board.atRest() ? board.motionStart() : std::nullopt);
-    if (isNew)
-        revealFloor(board, floor, board.motionStart());
+    // an editor is made piece by piece while its card opens
+    const bool opening = estimated || *growth == CreatorCardEditors::Growth::switched || !board.atRest();
+    const auto start = opening ? board.motionStart() : std::nullopt;
+    resizeEditors(board.state, board.project(), start);
+    if (opening || (begins && !showsBeginning(board, *floor))) // a card grows upwards, too
+        revealFloor(board, id, start);
 }

@@ -110,6 +110,12 @@ void revealFloor(Board& board, qint64 id, std::optional<double> startingAt)
         reveal(board, board.placement().shown(*floor, 1).frame(), startingAt);
 }
 
+bool showsBeginning(Board& board, const ProjectFloor& floor)
+{
+    const CreatorLayout layout{board.state.viewport, destination(board)};
+    return wayIntoView(board, layout, board.placement().shown(floor, 1).frame()).y() <= 0;
+}
+
 void followJourney(Board& board)
 {
     const auto journey = board.state.journey;

@@ -18,6 +18,8 @@ void showAllFloors(Board& board);
 void reveal(Board& board, const QRectF& part, std::optional<double> startingAt);
 /// The same for a floor, opened as it is or is about to be.
 void revealFloor(Board& board, qint64 floor, std::optional<double> startingAt);
+/// Whether the upper edge of a floor can be seen, now or where the view is about to be.
+bool showsBeginning(Board& board, const ProjectFloor& floor);
 /// Brings the view to where it is by now on its way.
 void followJourney(Board& board);
 

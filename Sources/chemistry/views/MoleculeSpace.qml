@@ -32,7 +32,7 @@ Rectangle {
         id: tools
 
         x: VelariInset.page
-        y: VelariInset.page
+        y: VelariInset.label + VelariSize.windowControlHeight + VelariGap.regular // below the buttons of the window
         spacing: VelariGap.regular
 
         VelariActionStyle {

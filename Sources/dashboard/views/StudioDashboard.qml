@@ -452,7 +452,7 @@ FocusScope {
         sourceComponent: DocumentDialog {
             view: root
             name: "Brindor-Entwurf.json"
-            onAccepted: draft.write(selectedFile)
+            onAccepted: draft.write(file)
         }
     }
     Loader {

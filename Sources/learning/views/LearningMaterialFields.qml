@@ -94,8 +94,8 @@ Column {
     Field {
         objectName: "prompt"
         visible: !root.draft.question
-        title: "Aufgabe"
         first: !root.draft.question
+        title: "Aufgabe"
         value: root.draft.prompt
         onEdited: text => root.draft.prompt = text
     }

@@ -65,6 +65,7 @@ Loader {
         id: places
 
         FocusScope {
+            focus: true
             implicitHeight: Math.max(from.implicitHeight, to.implicitHeight)
 
             QuizField {
@@ -103,6 +104,7 @@ Loader {
         id: step
 
         FocusScope {
+            focus: true
             implicitHeight: rows.height
 
             Column { // a field for each step, whose cursor is its own

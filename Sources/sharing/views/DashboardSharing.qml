@@ -249,7 +249,7 @@ VelariPopover {
                         sourceComponent: DocumentDialog {
                             view: root.contentItem
                             name: "Tavvel-Freigaben.json"
-                            onAccepted: plan.exportTo(selectedFile)
+                            onAccepted: plan.exportTo(file)
                         }
                     }
                 }

@@ -61,6 +61,13 @@ FocusScope {
     Rectangle {
         anchors.fill: parent
         color: VelariTheme.base
+
+        MouseArea { // keeps the pointer from what lies below
+            anchors.fill: parent
+            acceptedButtons: Qt.AllButtons
+            hoverEnabled: true
+            onWheel: wheel => wheel.accepted = true
+        }
     }
     GeometryController {
         id: geometry

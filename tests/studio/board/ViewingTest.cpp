@@ -104,6 +104,23 @@ TEST_F(Viewing, MeasureContent_HigherThanTheView_ShowsWhereItBegins)
     EXPECT_LT(seen(1).top(), -200) << "whoever writes further down stays there";
 }
 
+TEST_F(Viewing, MeasureContent_StepByStepWhileTheCardOpens_ShowsAllOfIt)
+{
+    layOut(1);
+    board.state.camera.center = home(1) + QPointF(0, 200); // it opens at the top
+    toggleFloor(board, 1);
+    for (const double height : {300, 440, 490}) {
+        wait(0.05);
+        measureContent(board, 1, height);
+    }
+    wait(1);
+    EXPECT_NEAR(seen(1).top(), 64, 1);
+
+    measureContent(board, 1, 800); // a film was added
+    wait(1);
+    EXPECT_NEAR(seen(1).top(), 64, 1);
+}
+
 TEST_F(Viewing, MoveFloor_ByKeysToTheEdge_TakesTheViewAlong)
 {
     layOut(1);

@@ -91,6 +91,7 @@ TEST(ChemistryCatalogue, Search_FormulasAndNames_AreFoundAsTheyAreTyped)
     EXPECT_THAT(found(QStringLiteral("²H₂O")), Eq(found(QStringLiteral("D2O"))));
     EXPECT_THAT(found(QStringLiteral("CO₃²⁻")), Eq(found(QStringLiteral("CO3^2−"))));
     EXPECT_THAT(found(QStringLiteral("kohlendioxid")), ElementsAre("Kohlenstoffdioxid"));
+    EXPECT_THAT(found(QStringLiteral("ethanol")).front(), Eq("Ethanol")) << "not Methanol";
     EXPECT_THAT(found(QStringLiteral("xyzzy")), IsEmpty());
 }
 

@@ -248,6 +248,14 @@ TEST_F(StudioApplicationTest, Project_OpenedInAWindowTooNarrowForTheBoard_Widens
     EXPECT_EQ(studio->window()->visibility(), QWindow::Windowed) << "also over the board";
 }
 
+TEST_F(StudioApplicationTest, Quit_ByKeysAtTheDoor_EndsTheStudio)
+{
+    start(PersonalStart::Launch::animated);
+    ASSERT_NO_FATAL_FAILURE(waitFor("begin"));
+    QTest::keyClick(studio->window(), Qt::Key_Q, Qt::ControlModifier);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }));
+}
+
 TEST_F(StudioApplicationTest, Close_WorkThatCannotBeSaved_KeepsTheWindowAndSaysWhy)
 {
     start();

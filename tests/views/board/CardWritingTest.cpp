@@ -34,6 +34,43 @@ TEST_F(CardWritingTest, NewQuestion_ByKeyboardFromItsPlaceOn_IsWrittenAndClosed)
         << "the card has it again";
 }
 
+TEST_F(CardWritingTest, NewQuestion_OfAKindLookedFor_TakesWhatIsTypedNext)
+{
+    show("Item { width: 1200; height: 700; SampleSession { id: project }"
+         "CreatorBoard { anchors.fill: parent; session: project.session } }");
+    const CreatorProject& project = view.rootObject()->findChild<SampleSession*>()->session()->data();
+    const auto type = [this](const QString& text) {
+        for (const QChar letter : text)
+            QTest::keyClick(&view, letter.toLatin1());
+    };
+    const struct
+    {
+        const char *category, *search;
+        CreatorQuestionModule module;
+    } kinds[]{{"Interaktiv", "zuo", QuizActivityKind::pairs},
+              {"Logik", "anag", QuizLogicKind::anagram}, // which begins with a question
+              {"Text & Wissen", "entf", CreatorQuestionModule::distance},
+              {"Text & Wissen", "kette", CreatorQuestionModule::estimateChain}};
+    for (const auto& kind : kinds) {
+        click(item(kind.category));
+        item("search");
+        rest();
+        type(kind.search);
+        const auto before = project.floors.size();
+        press(Qt::Key_Return);
+        ASSERT_TRUE(QTest::qWaitFor([&] { return project.floors.size() > before; })) << kind.search;
+        rest();
+        EXPECT_TRUE(project.questions.at(project.floors.last().id)->module == kind.module) << kind.search;
+        press(Qt::Key_Return);
+        rest();
+        type("Ja");
+        EXPECT_EQ(view.activeFocusItem()->property("text"), "Ja") << kind.search;
+        press(Qt::Key_Escape);
+        rest();
+    }
+    EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
+}
+
 TEST_F(CardWritingTest, QuestionOfAStage_Chosen_TakesWhatIsTypedNext)
 {
     for (const bool reducedMotion : {false, true}) {

@@ -86,8 +86,12 @@ TEST_F(LearningDeskTest, OwnProject_OfMoreThanTheMenuHasRoomFor_IsPractised)
 {
     view.rootObject()->findChild<SampleStudio*>()->setProjects(60);
     ASSERT_TRUE(QTest::qWaitFor([&] { return dashboard->projects().size() == 60; }));
-    choose("play", 3); // after the two that are always there
-    EXPECT_EQ(item("quizTitle").property("text"), dashboard->projects()[1].title);
+    for (const int project : {1, 59}) {
+        choose("play", 2 + project); // after the two that are always there
+        EXPECT_EQ(item("quizTitle").property("text"), dashboard->projects()[project].title);
+        press(Qt::Key_Escape);
+        rest();
+    }
 }
 
 TEST_F(ViewTest, Home_OfALearner_LeadsToPracticeAndBack)

@@ -66,6 +66,19 @@ TEST_F(LearningMaterialEditorTest, NewTask_IsWrittenTriedAndSaved)
     EXPECT_EQ(tasks(root).library()->exercises.last().prompt, u"2+2"_s);
 }
 
+TEST_F(LearningMaterialEditorTest, JustOpened_TakesWhatIsTypedAndIsLeftByEscape)
+{
+    open("");
+    QTest::keyClick(&view, '2');
+    EXPECT_EQ(field("prompt").property("text"), u"2"_s);
+
+    open("question: question");
+    EXPECT_TRUE(field("basics").hasActiveFocus());
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_FALSE(opened());
+}
+
 TEST_F(LearningMaterialEditorTest, UnsavedTask_IsDroppedOnlyWhenThatIsMeant)
 {
     auto& root = open("task: learning.task");

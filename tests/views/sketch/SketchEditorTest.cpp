@@ -34,6 +34,19 @@ TEST_F(SketchViewTest, WhatIsDrawn_StandsOnThePage_AndGoesBackAndForth)
     EXPECT_TRUE(closed.size() == 1 || closed.wait());
 }
 
+TEST_F(SketchViewTest, ThePointer_OverAMoleculeInSpace_DoesNotReachWhatLiesBelow)
+{
+    SketchWorkspace& workspace = open("empty");
+    workspace.select(Subject::Chemistry);
+    workspace.setSpace(true);
+    ASSERT_TRUE(workspace.space());
+    rest();
+    click(QPoint(970, 10)); // beside the buttons
+    QTest::mouseMove(&view, {500, 350});
+    EXPECT_EQ(item("below").property("clicks"), 0);
+    EXPECT_EQ(item("below").property("containsMouse"), false);
+}
+
 TEST_F(SketchViewTest, TheKeyboard_DrawsLinesConstructionsAndRings)
 {
     SketchWorkspace& workspace = open("empty");

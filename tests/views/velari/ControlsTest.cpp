@@ -13,6 +13,12 @@ protected:
         return item.mapRectToScene(item.boundingRect()).width() / item.width();
     }
 
+    bool reads(const QString& text) // as help, too
+    {
+        return itemIn(*view.contentItem(), [&](const QQuickItem& item) {
+                   return item.inherits("QQuickText") && item.isVisible() && item.property("text") == text;
+               }) != nullptr;
+    }
     int clicks() const { return view.rootObject()->property("clicks").toInt(); }
 };
 
@@ -147,12 +153,7 @@ TEST_F(ControlsTest, Help_AfterAClick_StaysAwayUntilThePointerComesBack)
 {
     show(R"(Item { width: 300; height: 200
         VelariActionStyle { objectName: "button"; text: "Regeln"; help: "Quiz-Einstellungen" } })");
-    const auto helps = [this] {
-        return itemIn(*view.contentItem(), [](const QQuickItem& item) {
-            return item.inherits("QQuickText") && item.isVisible()
-                   && item.property("text") == QStringLiteral("Quiz-Einstellungen");
-        }) != nullptr;
-    };
+    const auto helps = [this] { return reads(QStringLiteral("Quiz-Einstellungen")); };
     const QPoint button = centerOf(item("button"));
     QTest::mouseMove(&view, button);
     EXPECT_TRUE(QTest::qWaitFor(helps));
@@ -174,6 +175,16 @@ TEST_F(ControlsTest, ScrollView_ClickedWhileTheWheelStillMovesIt_PressesWhatIsTh
     EXPECT_TRUE(QTest::qWaitFor([this] { return item("scroll").property("contentY").toDouble() > 10; }));
     QTest::mouseClick(&view, Qt::LeftButton, {}, middle.toPoint());
     EXPECT_EQ(item("button").property("clicks").toInt(), 1);
+}
+
+TEST_F(ControlsTest, Help_WhenAMenuOpensMeanwhile_DoesNotCoverIt)
+{
+    show(R"(Item { width: 300; height: 300
+        VelariActionStyle { objectName: "button"; text: "Regeln"; help: "Quiz-Einstellungen" }
+        VelariMenu { objectName: "menu"; VelariMenuItem { text: "Bearbeiten" } } })");
+    QTest::mouseMove(&view, centerOf(item("button")));
+    QMetaObject::invokeMethod(view.rootObject()->findChild<QObject*>(QStringLiteral("menu")), "open");
+    EXPECT_FALSE(QTest::qWaitFor([this] { return reads(QStringLiteral("Quiz-Einstellungen")); }, 1200));
 }
 
 } // namespace

@@ -1,4 +1,8 @@
+#include "platform/Files.h"
 #include "support/ViewTest.h"
+
+#include <QDir>
+#include <QTemporaryDir>
 
 namespace {
 
@@ -32,6 +36,45 @@ TEST_F(PlatformControlsTest, TextInputs_TabPressed_PassTheKeyboardOn)
     EXPECT_EQ(item("area").property("text"), "b\n");
     EXPECT_TRUE(item("button").hasActiveFocus());
     EXPECT_EQ(spoken(item("field")).text(QAccessible::Name), "Name");
+}
+
+TEST_F(PlatformControlsTest, FileDialog_OpenedAgain_BeginsWhereTheLastFileWasChosen)
+{
+    const QTemporaryDir folder;
+    ASSERT_TRUE(writeFile(folder.filePath(QStringLiteral("Bild.png")), "?"));
+    showLogging(R"(VelariFileDialog { objectName: "first"; title: "Bild wählen"; view: root }
+        VelariFileDialog { objectName: "next"; title: "Bild wählen"; view: root; currentFolder: UserFolders.pictures })");
+    const auto dialog = [this](const char* name) { return view.rootObject()->findChild<QObject*>(QLatin1String(name)); };
+    dialog("first")->setProperty("currentFolder", QUrl::fromLocalFile(folder.path()));
+    QMetaObject::invokeMethod(dialog("first"), "show");
+    ASSERT_TRUE(waitUntil("first", "visible", true));
+    rest();
+    press(Qt::Key_Return);
+    ASSERT_TRUE(waitUntil("first", "visible", false));
+    QMetaObject::invokeMethod(dialog("next"), "show");
+    EXPECT_EQ(QDir(dialog("next")->property("currentFolder").toUrl().toLocalFile()), QDir(folder.path()));
+    QMetaObject::invokeMethod(dialog("next"), "close");
+}
+
+TEST_F(PlatformControlsTest, FileDialog_NameTyped_GivesTheFileOfThatName)
+{
+    showLogging(R"(DocumentDialog { objectName: "dialog"; name: "Entwurf.json"; view: root; currentFolder: "file:///tmp" })");
+    const auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
+    QMetaObject::invokeMethod(const_cast<QObject*>(dialog), "show");
+    ASSERT_TRUE(waitUntil("dialog", "visible", true));
+    click(item("fileNameTextField"));
+    press(Qt::Key_A, Qt::ControlModifier);
+    for (const char letter : std::string("Klasse #5 100%.json"))
+        QTest::keyClick(&view, letter);
+    QQuickItem* save = itemIn(*view.contentItem(), [](const QQuickItem& item) {
+        return item.inherits("QQuickAbstractButton") && item.property("text") == QStringLiteral("Sichern");
+    });
+    ASSERT_TRUE(save);
+    click(*save);
+    ASSERT_TRUE(waitUntil("dialog", "visible", false));
+    const QUrl file = dialog->property("file").toUrl();
+    EXPECT_EQ(file.fileName(), QStringLiteral("Klasse #5 100%.json"));
+    EXPECT_TRUE(file.isLocalFile()) << file.toString().toStdString();
 }
 
 TEST_F(PlatformControlsTest, SwitchAndCheckBox_ByPointerKeysAndReader_TellOfEachChange)

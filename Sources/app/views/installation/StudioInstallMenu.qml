@@ -18,6 +18,12 @@ VelariPlainButton {
     visible: installation.available || updates.available
     onClicked: menu.open()
 
+    component Leave: VelariMenuItem {
+        text: "Tavvel beenden"
+        shortcutText: "Strg+Q"
+        onTriggered: root.Window.window.close()
+    }
+
     readonly property VelariMenu menu: updates.available ? updateMenu : installMenu
 
     VelariMenu {
@@ -29,6 +35,7 @@ VelariPlainButton {
             shortcutText: "Strg+Alt+U"
             onTriggered: root.installation.install()
         }
+        Leave {}
     }
     VelariMenu {
         id: updateMenu
@@ -51,6 +58,7 @@ VelariPlainButton {
             visible: text !== ""
             height: visible ? implicitHeight : 0
         }
+        Leave {}
     }
     Shortcut {
         sequence: "Ctrl+Alt+U"

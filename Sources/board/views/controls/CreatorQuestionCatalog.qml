@@ -19,6 +19,10 @@ FocusScope {
     readonly property real columnWidth: VelariSize.moduleColumn * Surroundings.textScale
     readonly property int columns: (columnWidth + 14) * 2 + VelariGap.catalogGrid <= fitting ? 2 : 1
 
+    function place(kind: var): void {
+        placementFailed = !add(kind)
+    }
+
     onCategoryChanged: {
         search.clear()
         placementFailed = false
@@ -47,6 +51,10 @@ FocusScope {
             onTextChanged: {
                 root.placementFailed = false
                 list.contentY = 0
+            }
+            onAccepted: { // the best match, once something was looked for
+                if (text !== "" && root.available && root.kinds.length > 0)
+                    root.place(root.kinds[0])
             }
 
             Accessible.name: "Modul suchen – " + root.category
@@ -89,7 +97,7 @@ FocusScope {
                         horizontalPadding: VelariInset.icon
                         verticalPadding: VelariInset.compact
                         radius: VelariRadius.well
-                        onClicked: root.placementFailed = !root.add(modelData)
+                        onClicked: root.place(modelData)
 
                         Accessible.description: modelData.detail
 

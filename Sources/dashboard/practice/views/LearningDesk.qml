@@ -93,10 +93,32 @@ Column {
     VelariMenu {
         id: quizzes
 
-        property bool filled: false // only while it is open: entries for hundreds of projects take time
+        readonly property int fixed: 2 // entries before the projects
+        property int made: 0 // of the projects
 
-        onAboutToShow: filled = true
-        onClosed: Qt.callLater(() => filled = false) // once the chosen one has done its work
+        // Entries for hundreds of projects take time: a window shows the first ones, and the others follow.
+        function more(): void {
+            const next = root.dashboard.projects.slice(made, made + 40)
+            made += next.length
+            for (const project of next)
+                entry.createObject(contentItem, {project: project})
+        }
+        function empty(): void {
+            made = 0
+            while (count > fixed)
+                removeItem(itemAt(count - 1))
+        }
+
+        onAboutToShow: {
+            empty()
+            more()
+        }
+        onClosed: { // once the chosen one has done its work
+            Qt.callLater(() => {
+                if (!visible)
+                    empty()
+            })
+        }
 
         VelariMenuItem {
             text: "Erhaltenen Projektordner öffnen …"
@@ -109,17 +131,23 @@ Column {
                 root.tryQuiz()
             }
         }
-        Repeater {
-            model: quizzes.filled ? root.dashboard.projects : []
+    }
+    Timer {
+        interval: 30
+        repeat: true
+        running: quizzes.opened && quizzes.made < root.dashboard.projects.length
+        onTriggered: quizzes.more()
+    }
+    Component {
+        id: entry
 
-            VelariMenuItem {
-                required property var modelData // a DashboardProject
+        VelariMenuItem {
+            required property var project // a DashboardProject
 
-                text: modelData.title
-                onTriggered: {
-                    root.quiz.openProject(root.dashboard, modelData.id, modelData.title)
-                    root.tryQuiz()
-                }
+            text: project.title
+            onTriggered: {
+                root.quiz.openProject(root.dashboard, project.id, project.title)
+                root.tryQuiz()
             }
         }
     }

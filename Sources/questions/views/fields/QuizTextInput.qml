@@ -23,6 +23,10 @@ VelariTextArea {
     plain: true
     font: VelariQuestionType.label
     placeholderTextColor: required ? VelariTheme.warning : VelariTheme.muted
+    onActiveFocusChanged: {
+        if (activeFocus && text !== "" && text === placeholderText) // it was only suggested, and makes room for what is typed
+            selectAll()
+    }
     Component.onCompleted: cursorPosition = length
     Keys.onReturnPressed: event => submit(event)
     Keys.onEnterPressed: event => submit(event)
