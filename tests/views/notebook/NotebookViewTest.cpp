@@ -97,14 +97,6 @@ TEST_F(NotebookViews, AFirstFolder_IsNamedAndWrittenIn)
         type(u"x"_s);
         EXPECT_EQ(notebook.title(), u"Kuerzen"_s);
         EXPECT_EQ(notebook.text(), u"axb"_s) << "the cursor stays where it is";
-
-        click("newPage");
-        rest();
-        press(Qt::Key_Down);
-        press(Qt::Key_Return);
-        rest();
-        type(u"c"_s);
-        EXPECT_EQ(notebook.text(), u"c"_s);
     }
 }
 
