@@ -1,6 +1,7 @@
 #include "VelariUI/VelariUI.h"
 
 #include "VelariUI/Controls/WheelStop.h"
+#include "VelariUI/Incubation.h"
 #include "VelariUI/SurroundingsType.h"
 #include "VelariUI/Typography/Typography.h"
 
@@ -63,6 +64,7 @@ void installVelariUI(QQmlEngine& engine, Surroundings& surroundings)
     engine.setProperty(surroundingsProperty, QVariant::fromValue(&surroundings));
     followTextScale(engine, surroundings);
     speakGerman(engine);
+    engine.setIncubationController(new Incubation(&engine));
     new WheelStop(&engine);
 }
 
