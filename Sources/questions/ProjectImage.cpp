@@ -6,10 +6,9 @@
 #include "questions/AssetFolder.h"
 #include "questions/media/DraftMedia.h"
 #include "questions/media/QuizTransferAssets.h"
+#include "questions/ProjectImageFile.h"
 
 #include <QFileInfo>
-
-#include <mutex>
 
 namespace {
 
@@ -17,12 +16,11 @@ const QString damaged = QStringLiteral("Eine Bilddatei ist beschädigt.");
 
 QString fileName(const QUuid& id) { return uuidText(id) + QStringLiteral(".png"); }
 
-/// In pixels. Larger pictures than ours come from others only, and few bytes can hold many pixels: they are made
-/// smaller as they are read, where no window waits, so that a set of them fits into the memory.
-constexpr int longestSide = 2048;
+constexpr int longestSide = ProjectImageFile::longestSide;
 
 bool isLarger(QSize size) { return std::max(size.width(), size.height()) > longestSide; }
 
+/// Larger pictures are made smaller as they are read, where no window waits, so that a set of them fits into the memory.
 QImage fitted(const QImage& picture)
 {
     return isLarger(picture.size())
@@ -30,43 +28,36 @@ QImage fitted(const QImage& picture)
                : picture;
 }
 
-template <class Coder>
-const QImage& pictureOrRefuse(const ProjectImage& image, const Coder& coder)
+/// A picture of the project's folder.
+std::shared_ptr<ProjectImageFile> kept(const QString& file, const QByteArray& png)
 {
-    if (image.picture().isNull())
+    const QSize size = sizeOfPng(png);
+    if (!withinForeignLimit(size))
+        return std::make_shared<ProjectImageFile>(QImage());
+    return isLarger(size) ? std::make_shared<ProjectImageFile>(readPicture(png, longestSide))
+                          : std::make_shared<ProjectImageFile>(file);
+}
+
+template <class Coder>
+QImage pictureOrRefuse(const ProjectImage& image, const Coder& coder)
+{
+    const QImage picture = image.picture();
+    if (picture.isNull())
         refuse(coder, damaged);
-    return image.picture();
+    return picture;
 }
 
 } // namespace
 
-/// A file of the project's folder. It is decoded when somebody first looks at the picture: a project may hold hundreds,
-/// and each takes many times the memory of its file.
-class ProjectImageFile
+ProjectImage::ProjectImage(const QImage& picture)
 {
-public:
-    explicit ProjectImageFile(const QByteArray& png)
-    {
-        const QSize size = sizeOfPng(png);
-        if (withinForeignLimit(size))
-            m_png = png;
-        if (isLarger(size))
-            picture();
-    }
+    if (picture.isNull())
+        return;
+    m_file = std::make_shared<ProjectImageFile>(picture);
+    m_id = QUuid::createUuid();
+}
 
-    const QImage& picture()
-    {
-        std::call_once(m_decoded, [this] { m_picture = readPicture(std::exchange(m_png, {}), longestSide); });
-        return m_picture;
-    }
-
-private:
-    std::once_flag m_decoded; // by whichever thread is first
-    QByteArray m_png;
-    QImage m_picture;
-};
-
-const QImage& ProjectImage::picture() const { return m_file ? m_file->picture() : m_picture; }
+QImage ProjectImage::picture() const { return m_file ? m_file->picture() : QImage(); }
 
 std::optional<QString> ProjectImage::draftDigest() const
 {
@@ -89,7 +80,7 @@ void records::Codec<ProjectImage>::read(const Value& value, ProjectImage& into, 
     }
     reader.read(value, into.m_id);
     if (auto* package = reader.context<QuizTransferAssets>()) {
-        into.m_picture = fitted(orRefuse(package->image(into.m_id), reader));
+        into.m_file = std::make_shared<ProjectImageFile>(fitted(orRefuse(package->image(into.m_id), reader)));
         return;
     }
     AssetFolder& folder = assetFolder(reader);
@@ -99,7 +90,7 @@ void records::Codec<ProjectImage>::read(const Value& value, ProjectImage& into, 
     const QByteArray png = orRefuse(folder.read(fileName(into.m_id)), reader);
     if (!isWholePng(png))
         refuse(reader, damaged);
-    into.m_file = folder.pictures[into.m_id] = std::make_shared<ProjectImageFile>(png);
+    into.m_file = folder.pictures[into.m_id] = kept(folder.file(fileName(into.m_id)), png);
 }
 
 void records::Codec<ProjectImage>::write(const ProjectImage& value, Writer& writer)
@@ -114,6 +105,7 @@ void records::Codec<ProjectImage>::write(const ProjectImage& value, Writer& writ
         const QString file = assetFolder(writer).file(fileName(value.id()));
         if (!QFileInfo::exists(file))
             orRefuse(writeFile(file, pngOf(pictureOrRefuse(value, writer))), writer);
+        value.m_file->isKeptIn(file);
     }
     writer.write(value.id());
 }

@@ -19,10 +19,10 @@ class ProjectImage
 {
 public:
     ProjectImage() = default;
-    ProjectImage(const QImage& picture) : m_picture(picture), m_id(picture.isNull() ? QUuid() : QUuid::createUuid()) {}
+    ProjectImage(const QImage& picture);
 
-    bool isNull() const { return !m_file && m_picture.isNull(); }
-    const QImage& picture() const;
+    bool isNull() const { return !m_file; }
+    QImage picture() const;
     const QUuid& id() const { return m_id; } ///< names the picture's file
 
     /// The digest under which a draft would file the picture: the same for equal pictures, nothing without one.
@@ -30,8 +30,7 @@ public:
 
 private:
     friend struct records::Codec<ProjectImage>;
-    QImage m_picture;
-    std::shared_ptr<ProjectImageFile> m_file; // in its place, of a picture that was read from the project's folder
+    std::shared_ptr<ProjectImageFile> m_file; // also of copies, which show the same
     QUuid m_id;
     QByteArray m_draftPng; // the bytes that the picture had in the draft it was read from
 };

@@ -19,7 +19,7 @@ DraftTexts textsOf(const CreatorQuestion& question) { return DraftModule::encode
 /// The question as it is read after the program was closed.
 CreatorQuestion reopened(const CreatorQuestion& question)
 {
-    const QTemporaryDir place;
+    static const QTemporaryDir place; // its pictures stay in their files
     AssetFolder written{place.path()};
     const std::string document = records::write(question, records::Context(written)).value();
     AssetFolder read{place.path()};

@@ -73,12 +73,28 @@ TEST_F(ProjectImageInFolder, Picture_LargerThanAnyOfOurs_IsMadeSmallerAndReadOnc
     const auto set = records::read<std::vector<ProjectImage>>('[' + reference + ',' + reference + ']', context);
     ASSERT_TRUE(set) << set.error().message();
     EXPECT_EQ(set->at(0).picture().size(), QSize(2048, 1024));
-    EXPECT_EQ(&set->at(0).picture(), &set->at(1).picture());
+    EXPECT_EQ(set->at(0).picture().cacheKey(), set->at(1).picture().cacheKey());
 
     QuizTransferAssets package;
     const std::string packed = records::write(ProjectImage(wide), records::Context(package)).value();
     const auto received = records::read<ProjectImage>(packed, records::Context(package));
     EXPECT_EQ(received->picture().size(), QSize(2048, 1024));
+}
+
+TEST_F(ProjectImageInFolder, Pictures_WithFiles_StayInMemoryOnlyWhileSomebodyShowsThem)
+{
+    QImage large(2048, 2048, QImage::Format_RGB32);
+    large.fill(Qt::red);
+    std::vector<ProjectImage> images;
+    for (int i = 0; i < 6; ++i)
+        images.emplace_back(large.copy());
+    const QImage shown = images[0].picture();
+    const qint64 seen = images[1].picture().cacheKey();
+    ASSERT_TRUE(records::write(images, context));
+    for (const ProjectImage& image : images)
+        EXPECT_EQ(image.picture(), large);
+    EXPECT_EQ(images[0].picture().cacheKey(), shown.cacheKey()) << "it isn't read again for each who shows it";
+    EXPECT_NE(images[1].picture().cacheKey(), seen) << "it has made room for others";
 }
 
 TEST_F(ProjectImageInFolder, Picture_DamagedWithinItsFile_IsNotWrittenElsewhere)
