@@ -1,5 +1,6 @@
 #include "VelariUI/VelariUI.h"
 
+#include "VelariUI/Controls/WheelStop.h"
 #include "VelariUI/SurroundingsType.h"
 #include "VelariUI/Typography/Typography.h"
 
@@ -62,6 +63,7 @@ void installVelariUI(QQmlEngine& engine, Surroundings& surroundings)
     engine.setProperty(surroundingsProperty, QVariant::fromValue(&surroundings));
     followTextScale(engine, surroundings);
     speakGerman(engine);
+    new WheelStop(&engine);
 }
 
 Surroundings* SurroundingsType::create(QQmlEngine* engine, QJSEngine*)

@@ -4,8 +4,8 @@ set(BUNDLE ${CMAKE_BINARY_DIR}/Tavvel.app/Contents)
 math(EXPR BUILD_NUMBER "${PROJECT_VERSION_MAJOR} * 10000 + ${PROJECT_VERSION_MINOR} * 100 + ${PROJECT_VERSION_PATCH}")
 configure_file(cmake/Info.plist.in ${BUNDLE}/Info.plist @ONLY)
 set_target_properties(BrindorEditor PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${BUNDLE}/Linux BUILD_RPATH "$ORIGIN")
-set_target_properties(chemistry-bridge PROPERTIES LIBRARY_OUTPUT_DIRECTORY ${BUNDLE}/Linux)
-add_dependencies(BrindorEditor chemistry-bridge) # it loads that when it needs it
+set_target_properties(chemistry-bridge picture-bridge PROPERTIES LIBRARY_OUTPUT_DIRECTORY ${BUNDLE}/Linux)
+add_dependencies(BrindorEditor chemistry-bridge picture-bridge) # it loads them when it needs them
 set_target_properties(BrindorRealtime PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${BUNDLE}/Helpers)
 foreach(resource Tavvel.desktop Tavvel.svg)
     configure_file(Sources/app/installation/resources/${resource} ${BUNDLE}/Resources/${resource} COPYONLY)

@@ -6,8 +6,8 @@
 #include "board/routes/CreatorThreadCache.h"
 #include "board/surface/CreatorBoardContact.h"
 
-/// The floors and routes of a board as they lie on it at one moment after another. While nothing moves, a moment costs
-/// as much as there is around the view, however large the project is.
+/// The floors and routes of a board as they lie on it at one moment after another. While nothing moves but what a hand
+/// carries and lets go, a moment costs as much as there is around that and the view, however large the project is.
 class BoardGround
 {
 public:
@@ -27,8 +27,9 @@ public:
 private:
     void readRoutes();
     void layFloors(const BoardMoment& moment);
-    void layThreads(const BoardMoment& moment);
-    void remember();
+    CreatorThreadPlan plan(const BoardMoment& moment) const;
+    void rest(const BoardMoment& moment);
+    void move(const BoardMoment& moment);
 
     Board& m_board;
     std::optional<qint64> m_revision; ///< of the document whose routes these are
@@ -41,12 +42,14 @@ private:
     CreatorThreadCache m_threadCache;
     const std::vector<CreatorFloorThread>* m_threads = nullptr;
 
-    /// Finds what lies somewhere on a board where nothing moves.
+    /// Finds what lies somewhere on a board that rests, and knows what moves above it.
     struct Rest {
         qint64 revision;
         CreatorFloorExpansion expansion;
-        std::vector<const CreatorContactFloor*> floors;
+        std::vector<decltype(m_floors)::const_iterator> floors;
         RectIndex floorPlaces, threadPlaces;
+        CreatorThreadCache::Elsewhere elsewhere = {};
+        CreatorThreadCache::Change change = {};
     };
-    std::optional<Rest> m_rest; ///< none while something moves
+    std::optional<Rest> m_rest; ///< none while the board itself moves
 };

@@ -66,14 +66,19 @@ std::optional<CreatorSurfacePose> BoardMoment::surfacing(qint64 floor) const
                                       : std::nullopt;
 }
 
-CreatorContactFloor BoardMoment::floor(const ProjectFloor& floor) const
+CreatorContactFloor BoardMoment::resting(const ProjectFloor& floor) const
 {
     CreatorContactFloor shown = m_placement.shown(floor, m_opening);
     if (isGathering(floor.id))
         shown.center += m_gathering * (m_state.bundle->position - shown.center);
-    if (m_still)
-        return shown;
-    shown.edgeMotion = m_state.expansion.edgeMotion(floor.id, m_opening);
+    if (!m_still)
+        shown.edgeMotion = m_state.expansion.edgeMotion(floor.id, m_opening);
+    return shown;
+}
+
+CreatorContactFloor BoardMoment::floor(const ProjectFloor& floor) const
+{
+    CreatorContactFloor shown = resting(floor);
     if (const CreatorImpact* impact = this->impact(floor.id); impact && !impact->surfaces)
         shown.pose = impact->contactPose(progress(impact->time, impact->duration()));
     return shown;

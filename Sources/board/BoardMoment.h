@@ -24,6 +24,8 @@ public:
     /// How far a new floor has surfaced; none for others.
     std::optional<CreatorSurfacePose> surfacing(qint64 floor) const;
 
+    /// The floor where it lies on the board unless it lands or surfaces.
+    CreatorContactFloor resting(const ProjectFloor& floor) const;
     /// The floor where it lies on the board, whatever a hand does with it.
     CreatorContactFloor floor(const ProjectFloor& floor) const;
     /// The floor in the hand. None while nothing is carried.

@@ -60,7 +60,9 @@ void NotebookWorkspace::begin()
 
 QString NotebookWorkspace::failure() const
 {
-    if (m_document->failed())
+    if (m_document->problem() == FileProblem::full)
+        return u"Speichern fehlgeschlagen. "_s + sentence(FileProblem::full);
+    if (m_document->problem())
         return u"Speichern fehlgeschlagen. Prüfe Seitentitel (maximal 120 Zeichen), Größe und andere Fenster."_s;
     return m_document->unreadable() ? u"Die Lernordner konnten nicht geöffnet werden."_s : QString();
 }
@@ -194,6 +196,7 @@ void NotebookWorkspace::addPageTo(const QUuid& folder)
     selectPage(page.id);
     if (kind == StudyBook::Kind::drawing)
         openSketch();
+    emit pageAdded();
 }
 
 void NotebookWorkspace::askForName()

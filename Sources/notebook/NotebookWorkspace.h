@@ -133,6 +133,7 @@ signals:
     void queryChanged();
     void pageChanged();
     void textReplaced(); ///< by another one; whoever writes knows it, and long texts are costly to hand around
+    void pageAdded(); ///< by the user, who goes on with it
     void namingChanged();
     void copiedChanged();
     void sketchWanted(const QString& path); ///< the page's sketch, which is kept there

@@ -70,7 +70,7 @@ void StudyBookDocument::discard()
         return;
     m_book = *m_saved;
     m_changed = false;
-    m_failed = false;
+    m_problem.reset();
     emit changed();
     emit stateChanged();
 }
@@ -96,7 +96,7 @@ QCoro::Task<> StudyBookDocument::write()
     m_longest.stop();
     m_changed = *m_saved != m_book;
     if (!m_changed) {
-        m_failed = false;
+        m_problem.reset();
         emit stateChanged();
         co_return;
     }
@@ -120,11 +120,13 @@ QCoro::Task<> StudyBookDocument::write()
     }
     if (!self)
         co_return;
-    if (written)
+    if (written) {
         m_saved = book;
-    m_failed = !written;
-    if (m_failed)
+        m_problem.reset();
+    } else {
+        m_problem = written.error();
         m_longest.start(); // there may be room by then
+    }
     m_changed = *m_saved != m_book;
     m_write.reset();
     done->finish();

@@ -35,7 +35,8 @@ public:
     }
 
     bool unsaved() const { return m_write || m_changed; }
-    bool failed() const { return m_failed; } ///< to write; it stays so until it has succeeded
+    /// Why the last write failed. It stays so until one has succeeded.
+    const std::optional<FileProblem>& problem() const { return m_problem; }
     /// One write at a time. Gives whether the book is on the disk as it is here.
     QCoro::Task<bool> save();
     /// Goes back to what is on the disk.
@@ -59,7 +60,7 @@ private:
     bool m_opening = false;
     bool m_unreadable = false;
     bool m_changed = false;
-    bool m_failed = false;
+    std::optional<FileProblem> m_problem;
     std::shared_ptr<QPromise<void>> m_write; ///< ends with the write that runs now
     QTimer m_pause;                          ///< since the last change
     QTimer m_longest;                        ///< since the first one that isn't written

@@ -7,11 +7,19 @@
 #include <QFile>
 #include <QFileInfo>
 
+#include <csignal>
 #include <unistd.h>
 
 namespace {
 
-const QString ownName = QStringLiteral("tavvel-media-");
+const QString ownName = QStringLiteral("tavvel-media-"); // followed by the process that works there
+
+/// Another studio of the same user may run, in another session.
+bool belongsToAnother(const QString& name)
+{
+    const pid_t process = name.section(u'-', 2, 2).toInt();
+    return process > 0 && process != getpid() && kill(process, 0) == 0;
+}
 
 } // namespace
 
@@ -19,7 +27,7 @@ FileResult<MediaFolder> MediaFolder::make(const QString& parent)
 {
     if (!QFileInfo(parent).isDir())
         return tl::unexpected(FileProblem::missing);
-    const QString path = parent + u'/' + ownName + uuidText(QUuid::createUuid());
+    const QString path = parent + u'/' + ownName + QString::number(getpid()) + u'-' + uuidText(QUuid::createUuid());
     return makeFolder(path).map([&path] { return MediaFolder(path); });
 }
 
@@ -29,7 +37,7 @@ QString MediaFolder::largeFiles() { return qEnvironmentVariable("TMPDIR", QStrin
 void MediaFolder::removeLeftovers()
 {
     for (const QFileInfo& left : QDir(largeFiles()).entryInfoList({ownName + u'*'}, QDir::Dirs | QDir::NoSymLinks))
-        if (left.ownerId() == getuid())
+        if (left.ownerId() == getuid() && !belongsToAnother(left.fileName()))
             QDir(left.filePath()).removeRecursively();
 }
 

@@ -15,7 +15,7 @@ public:
     /// Makes the folder within one that is there: by default where large files may lie for a while.
     static FileResult<MediaFolder> make(const QString& parent = largeFiles());
     static QString largeFiles();
-    /// Removes from there what studios left that were killed. Only where no other one runs.
+    /// Removes from there what studios left that were killed. Comes before this one makes any.
     static void removeLeftovers();
 
     MediaFolder(MediaFolder&& other) noexcept : m_path(std::exchange(other.m_path, {})) {}

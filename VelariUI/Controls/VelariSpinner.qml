@@ -6,6 +6,7 @@ Row {
     id: root
 
     property string text // what is under way
+    property bool turning: true // it stands while nobody works on it yet
     property real size: 16 // of the turning mark
     property color color: VelariTheme.muted // of mark and text
 
@@ -25,7 +26,7 @@ Row {
 
         // Twelve steps a turn, as a clock ticks: it tells as much with reduced motion, in which it only fades.
         Timer {
-            running: mark.visible
+            running: mark.visible && root.turning
             interval: Surroundings.reducedMotion ? 250 : 83
             repeat: true
             onTriggered: mark.step = (mark.step + 1) % 12

@@ -4,6 +4,7 @@
 #include <QDir>
 #include <QFontDatabase>
 #include <QJSEngine>
+#include <QResource>
 
 namespace {
 
@@ -27,9 +28,10 @@ void embedFonts()
     static const bool embedded = [] {
         if (const QString emojis = QCoreApplication::applicationDirPath() + emojiFile; QFile::exists(emojis))
             QFontDatabase::addApplicationFont(emojis);
+        // By their bytes, which are there already: by their names Qt would read each of them twice into memory.
         const QDir fonts(QStringLiteral(":/VelariUI/fonts"));
         for (const QString& cut : fonts.entryList())
-            QFontDatabase::addApplicationFont(fonts.filePath(cut));
+            QFontDatabase::addApplicationFontFromData(QResource(fonts.filePath(cut)).uncompressedData());
         return true;
     }();
     Q_UNUSED(embedded)

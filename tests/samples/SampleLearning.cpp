@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 SampleLearning::SampleLearning(QObject* parent)
     : QObject(parent),
       m_collection(std::make_shared<Preferences>(m_folder.filePath(u"preferences"_s))),
-      m_session(m_surroundings, m_folder.filePath(u"Learning"_s), QString::fromUtf8(places::realtimeProgram))
+      m_session(m_surroundings, folder(), QString::fromUtf8(places::realtimeProgram))
 {
     const LearningAids steps{.basics = u"Von 3 bis 7 sind es so viele Schritte wie von 0 bis 4."_s,
                              .solution = u"Geh von der 3 aus in Einerschritten bis zur 7.\nZähle die Schritte."_s,

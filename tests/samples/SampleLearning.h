@@ -21,6 +21,7 @@ public:
 
     LearningCollection* collection() { return &m_collection; }
     LearningSession* session() { return &m_session; }
+    QString folder() const { return m_folder.filePath(QStringLiteral("Learning")); } ///< of the journeys
     QUuid task() const { return m_collection.library()->exercises.value(0).id; }
 
     /// Practises the learner's own task instead of fractions.

@@ -1,5 +1,6 @@
 #include "samples/SampleSketch.h"
 
+#include "chemistry/ChemistryCatalogue.h"
 #include "support/Places.h"
 
 #include <numbers>
@@ -64,6 +65,17 @@ SketchPage SampleSketch::page(const QString& content)
         page.rings = RingSheet::example();
         page.rings->setOrder(2, page.rings->edges()[3]);
         page.rings->setOrder(3, page.rings->edges()[8]);
+    }
+    if (content == QStringLiteral("molecule")) {
+        const auto& substances = ChemistryCatalogue::bundled().items();
+        const auto large = std::max_element(substances.begin(), substances.end(), [](const auto& a, const auto& b) {
+            const auto pieces = [](const auto& item) {
+                return item.structure().value_or(MoleculeSheet()).pieces.size();
+            };
+            return pieces(a) < pieces(b);
+        });
+        page.structure = large->structure();
+        page.task = large->prompt();
     }
     page.updateVersion();
     return page;

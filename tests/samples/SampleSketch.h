@@ -13,7 +13,7 @@ class SampleSketch : public QObject, public QQmlParserStatus
     Q_OBJECT
     Q_INTERFACES(QQmlParserStatus)
     QML_ELEMENT
-    /// "empty", "drawing", "geometry", "rings", or "crowded" with as many strokes as anybody draws
+    /// "empty", "drawing", "geometry", "rings", "molecule", or "crowded" with as many strokes as anybody draws
     Q_PROPERTY(QString content MEMBER m_content)
     Q_PROPERTY(SketchWorkspace* workspace READ workspace NOTIFY opened)
 

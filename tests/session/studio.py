@@ -14,8 +14,8 @@ PATIENCE = 60  # seconds: other tests may take all cores
 
 
 class Studio:
-    def __init__(self):
-        self.program = subprocess.Popen([PROGRAMS / "Linux/BrindorEditor"])
+    def __init__(self, **options):
+        self.program = subprocess.Popen([PROGRAMS / "Linux/BrindorEditor"], **options)
         self.press("Loslegen")
 
     def shown(self):

@@ -1,13 +1,13 @@
 #pragma once
 
-#include <QAudioDevice>
-#include <QMediaDevices>
 #include <QProcess>
 #include <QTest>
 
 #include <gmock/gmock.h>
 
 #include <cstring>
+
+#include <sys/resource.h>
 
 /// A computer whose loudspeaker tells what it played: a sound system of its own with a device that nobody hears.
 class LoudspeakerTest : public testing::Test
@@ -19,32 +19,38 @@ protected:
 
     static void SetUpTestSuite()
     {
-        const QString socket = qEnvironmentVariable("XDG_RUNTIME_DIR") + QStringLiteral("/loudspeaker");
-        qputenv("PULSE_SERVER", "unix:" + socket.toUtf8());
-        qputenv("PULSE_COOKIE", (socket + QStringLiteral(".cookie")).toUtf8());
+        s_socket = qEnvironmentVariable("XDG_RUNTIME_DIR") + QStringLiteral("/loudspeaker");
+        qputenv("PULSE_SERVER", "unix:" + s_socket.toUtf8());
+        qputenv("PULSE_COOKIE", (s_socket + QStringLiteral(".cookie")).toUtf8());
+        setpriority(PRIO_PROCESS, 0, -11); // also of what is started here: a desktop lets sound go first, if it may
+        startSystem();
+    }
+    static void TearDownTestSuite() { endSystem(); }
+
+    /// The sound system begins and ends with the tests, and in between where a test wants it to.
+    static void startSystem()
+    {
         s_system = new QProcess;
         s_system->start(
             QStringLiteral("pulseaudio"),
             {QStringLiteral("-n"), QStringLiteral("--daemonize=no"), QStringLiteral("--use-pid-file=no"),
              QStringLiteral("--exit-idle-time=-1"), QStringLiteral("--high-priority=no"), QStringLiteral("-L"),
              QStringLiteral("module-null-sink sink_name=test rate=%1 channels=2").arg(rate), QStringLiteral("-L"),
-             QStringLiteral("module-native-protocol-unix auth-anonymous=1 socket=") + socket});
+             QStringLiteral("module-native-protocol-unix auth-anonymous=1 socket=") + s_socket});
         ASSERT_TRUE(s_system->waitForStarted());
-        ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(socket); }));
+        ASSERT_TRUE(QTest::qWaitFor([] { return QFile::exists(s_socket); }));
     }
-    static void TearDownTestSuite()
+    static void endSystem()
     {
         s_system->terminate();
         s_system->waitForFinished();
         delete std::exchange(s_system, nullptr);
+        QFile::remove(s_socket);
     }
 
     void SetUp() override
     {
         m_recorded.clear();
-        if (QMediaDevices::defaultAudioOutput().isNull())
-            GTEST_SKIP()
-                << "Another test of this process has found no sound system, and it looks only once. Run it alone.";
         m_recorder.start(QStringLiteral("parec"),
                          {QStringLiteral("--device=test.monitor"), QStringLiteral("--format=float32le"),
                           QStringLiteral("--rate=%1").arg(rate), QStringLiteral("--channels=2"),
@@ -88,6 +94,7 @@ protected:
 
 private:
     static inline QProcess* s_system = nullptr;
+    static inline QString s_socket;
     QProcess m_recorder;
     QByteArray m_recorded;
 };

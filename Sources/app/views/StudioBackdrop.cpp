@@ -13,14 +13,20 @@ using namespace std::chrono_literals;
 
 namespace {
 
-QImage ambience(const VelariPalette& palette, QSize pixels)
+QImage ambience(const VelariAppearance& appearance, QSize pixels)
 {
+    // Backdrops that look the same share their picture, which is as large as the window.
+    static std::pair<VelariAppearance, QImage> last;
+    if (last.first == appearance && last.second.size() == pixels)
+        return last.second;
+    const VelariPalette& palette = appearance.palette();
     QImage picture(pixels, QImage::Format_RGBX8888);
     const BREPalette colors{palette.base, palette.ambient, palette.reflected, palette.warm};
     const bool painted = bre_render_ambience(quint32(pixels.width()), quint32(pixels.height()), colors, picture.bits(),
                                              size_t(picture.sizeInBytes()));
     // As screens hold it: anything else would be converted for every picture that is drawn without a graphics card.
-    return painted ? picture.convertToFormat(QImage::Format_RGB32) : QImage();
+    last = {appearance, painted ? std::move(picture).convertToFormat(QImage::Format_RGB32) : QImage()};
+    return last.second;
 }
 
 /// Pictures are painted one after another, apart from what people see move.
@@ -58,7 +64,7 @@ void StudioBackdrop::paint()
         if (stopped.stop_requested())
             co_return;
         const auto painting = painter().run([wanted, stopped] {
-            return stopped.stop_requested() ? QImage() : ambience(wanted.appearance.palette(), wanted.pixels);
+            return stopped.stop_requested() ? QImage() : ambience(wanted.appearance, wanted.pixels);
         });
         const QImage picture = co_await painting;
         if (stopped.stop_requested() || picture.isNull())

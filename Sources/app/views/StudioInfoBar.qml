@@ -37,6 +37,9 @@ Item {
     VelariPopupSurface {
         anchors.fill: parent
     }
+    StudioWindowHandle { // all around it is the board, which is pushed there
+        anchors.fill: parent
+    }
     Row {
         id: leading
 
@@ -48,7 +51,7 @@ Item {
             id: mode
 
             // The text of the mode leaves when the name would get too little room.
-            readonly property real wide: VelariSize.nameField + modeText.advanceWidth + VelariSize.infoIcon + 4 * parent.spacing
+            readonly property real wide: VelariSize.nameField * Surroundings.textScale + modeText.advanceWidth + VelariSize.infoIcon + 4 * parent.spacing
 
             objectName: "mode"
             anchors.verticalCenter: parent.verticalCenter
@@ -87,7 +90,7 @@ Item {
             id: field
 
             objectName: "name"
-            width: parent.width
+            width: activeFocus ? parent.width : Math.min(implicitWidth, parent.width) // beside it the window is taken
             plain: true
             clip: true
             placeholderText: "Projektname"

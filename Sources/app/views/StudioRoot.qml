@@ -43,7 +43,7 @@ Item {
     StudioWindowHandle { // behind what can be clicked
         width: parent.width
         height: root.studio.atTheDoor ? parent.height : implicitHeight
-        visible: !root.studio.onBoard // which has one behind the bar at its top
+        visible: !root.studio.onBoard || root.wholeWindow // the bar at the top of a board is one itself
     }
     EntryDeparture {
         id: entry
@@ -187,7 +187,7 @@ Item {
         running: true
         interval: 300
         onTriggered: screens = ["StudioDashboard.qml", "StudioWorkspace.qml"].map(
-            screen => Qt.createComponent(screen, Component.Asynchronous))
+            screen => Qt.createComponent(screen, Component.Asynchronous, root)) // which goes before the engine
     }
     Timer { // nothing moves any more that making the home screen could hold up
         running: root.studio.atTheDoor

@@ -49,33 +49,12 @@ Column {
     Note {
         text: "Wähle ganze Bereiche oder einzelne Werkzeuge. Ausblenden erhält deine Inhalte und ändert keine Berechtigungen."
     }
-    Item {
+    VelariSearchField {
+        id: search
+
+        objectName: "search"
         width: parent.width
-        height: search.height
-
-        VelariTextField {
-            id: search
-
-            objectName: "search"
-            width: parent.width - (clear.visible ? clear.width + VelariGap.regular : 0)
-            placeholderText: "Werkzeug oder Bereich suchen"
-        }
-        VelariPlainButton {
-            id: clear
-
-            objectName: "clear"
-            anchors.right: parent.right
-            anchors.verticalCenter: parent.verticalCenter
-            visible: root.searching
-            text: "Suche löschen"
-            symbol: "xmark.circle"
-            iconOnly: true
-            ink: VelariTheme.muted
-            onClicked: {
-                search.clear()
-                search.forceActiveFocus()
-            }
-        }
+        placeholderText: "Werkzeug oder Bereich suchen"
     }
     Note {
         visible: root.groups.length === 0

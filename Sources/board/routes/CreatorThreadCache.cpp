@@ -1,11 +1,14 @@
 #include "board/routes/CreatorThreadCache.h"
 
 #include "board/cards/CreatorMotion.h"
-#include "board/layout/RectIndex.h"
+
+#include <algorithm>
+#include <ranges>
 
 namespace {
 
 using Floors = std::map<qint64, CreatorContactFloor>;
+using Elsewhere = CreatorThreadCache::Elsewhere;
 
 QPointF raisedCenter(const CreatorContactFloor& floor) { return floor.center + QPointF(0, floor.pose.offset); }
 
@@ -25,14 +28,34 @@ double visibilityBetween(const CreatorContactFloor& a, const CreatorContactFloor
     return CreatorMotion::ease((apart - 0.48) / 0.49);
 }
 
+/// The cards in the order of their ids, and where they are in the way.
+std::pair<std::vector<qint64>, RectIndex> obstaclesOf(const Floors& floors)
+{
+    std::vector<qint64> ids;
+    std::vector<QRectF> places;
+    for (const auto& [id, floor] : floors) {
+        ids.push_back(id);
+        places.push_back(obstacle(floor));
+    }
+    return {std::move(ids), RectIndex(std::move(places))};
+}
+
 /// Lays threads between the cards of one moment.
 class Loom
 {
 public:
     explicit Loom(const Floors& floors) : m_floors(floors) {}
+    /// Some of the floors stand elsewhere than where they were looked up.
+    Loom(const Floors& floors, const Elsewhere& elsewhere, const std::vector<qint64>& ids, const RectIndex& places)
+        : m_floors(floors), m_elsewhere(&elsewhere), m_ids(&ids), m_places(&places)
+    {
+    }
 
     const CreatorContactFloor* floor(qint64 id) const
     {
+        if (m_elsewhere)
+            if (const auto moved = m_elsewhere->find(id); moved != m_elsewhere->end())
+                return moved->second ? &*moved->second : nullptr;
         const auto found = m_floors.find(id);
         return found == m_floors.end() ? nullptr : &found->second;
     }
@@ -72,24 +95,36 @@ private:
 
     std::vector<QRectF> obstacles(const CreatorFloorThread& thread, const QRectF& region)
     {
-        if (m_ids.empty()) {
-            std::vector<QRectF> places;
-            for (const auto& [id, floor] : m_floors) {
-                m_ids.push_back(id);
-                places.push_back(obstacle(floor));
-            }
-            m_places = RectIndex(std::move(places));
+        if (!m_places) {
+            m_own = obstaclesOf(m_floors);
+            m_ids = &m_own.first;
+            m_places = &m_own.second;
         }
-        std::vector<QRectF> found;
-        for (const std::size_t i : m_places.touching(region))
-            if (m_ids[i] != thread.source && m_ids[i] != thread.target)
-                found.push_back(m_places.rects()[i]);
-        return found;
+        std::vector<std::pair<qint64, QRectF>> found;
+        const auto note = [&](qint64 id, const QRectF& place) {
+            if (id != thread.source && id != thread.target)
+                found.emplace_back(id, place);
+        };
+        for (const std::size_t i : m_places->touching(region))
+            if (!m_elsewhere || !m_elsewhere->contains((*m_ids)[i]))
+                note((*m_ids)[i], m_places->rects()[i]);
+        if (m_elsewhere) {
+            for (const auto& [id, floor] : *m_elsewhere)
+                if (floor && touches(obstacle(*floor), region))
+                    note(id, obstacle(*floor));
+            // A thread gives way to one after another, always in the same order.
+            std::ranges::sort(found, {}, &std::pair<qint64, QRectF>::first);
+        }
+        const auto places = found | std::views::values;
+        return {places.begin(), places.end()};
     }
 
     const Floors& m_floors;
-    std::vector<qint64> m_ids; ///< of the cards in m_places; both are filled when the first thread is laid
-    RectIndex m_places;
+    const Elsewhere* m_elsewhere = nullptr;
+    const std::vector<qint64>* m_ids =
+        nullptr; ///< of the cards in m_places; both are found when the first thread is laid
+    const RectIndex* m_places = nullptr;
+    std::pair<std::vector<qint64>, RectIndex> m_own;
 };
 
 std::optional<CreatorFloorThread> draftThread(const CreatorThreadPlan::Draft& draft, Loom& loom)
@@ -110,6 +145,7 @@ std::optional<CreatorFloorThread> draftThread(const CreatorThreadPlan::Draft& dr
 
 const std::vector<CreatorFloorThread>& CreatorThreadCache::threads(const CreatorThreadPlan& plan) &
 {
+    m_surroundings.reset();
     const Moves moves = follow(plan.floors);
     std::vector<CreatorFloorThread> before = std::exchange(m_threads, {});
     m_threads.reserve(plan.routes.size() + 1);
@@ -133,6 +169,58 @@ const std::vector<CreatorFloorThread>& CreatorThreadCache::threads(const Creator
         if (auto thread = draftThread(*plan.draft, loom))
             m_threads.push_back(std::move(*thread));
     return m_threads;
+}
+
+const CreatorThreadCache::Surroundings& CreatorThreadCache::surroundings(const CreatorFloorSequence::Routes& routes)
+{
+    if (!m_surroundings) {
+        auto [ids, cards] = obstaclesOf(m_floors);
+        std::vector<QRectF> regions;
+        for (const CreatorFloorThread& thread : m_threads)
+            regions.push_back(thread.curve->obstacleRegion());
+        m_surroundings = {std::move(ids), std::move(cards), RectIndex(std::move(regions))};
+        const auto all = routes | std::views::keys;
+        m_surroundings->entries = {all.begin(), all.end()};
+        std::ranges::stable_sort(m_surroundings->entries, {}, &CreatorRoute::target);
+    }
+    return *m_surroundings;
+}
+
+CreatorThreadCache::Change CreatorThreadCache::change(const CreatorThreadPlan& plan, const Elsewhere& elsewhere)
+{
+    const Surroundings& around = surroundings(plan.routes);
+    std::set<CreatorRoute> concerned;
+    const auto note = [&](const CreatorContactFloor& floor) {
+        const QRectF place = obstacle(floor);
+        for (const std::size_t i : around.threads.touching(place))
+            if (m_threads[i].curve->givesWayTo(place))
+                concerned.insert(m_threads[i].route());
+    };
+    for (const auto& [id, floor] : elsewhere) {
+        for (auto exit = plan.routes.lower_bound({id, std::numeric_limits<qint64>::min()});
+             exit != plan.routes.end() && exit->first.source == id; ++exit)
+            concerned.insert(exit->first);
+        for (const CreatorRoute& entry : std::ranges::equal_range(around.entries, id, {}, &CreatorRoute::target))
+            concerned.insert(entry);
+        if (const auto before = m_floors.find(id); before != m_floors.end())
+            note(before->second);
+        if (floor)
+            note(*floor);
+    }
+
+    Change change;
+    Loom loom(m_floors, elsewhere, around.ids, around.cards);
+    for (const CreatorRoute& route : concerned) {
+        const auto known = std::ranges::lower_bound(m_threads, route, {}, &CreatorFloorThread::route);
+        if (known != m_threads.end() && known->route() == route)
+            change.gone.insert(std::size_t(known - m_threads.begin()));
+        const CreatorFloorSequence::Link& link = plan.routes.at(route);
+        if (auto thread = loom.between({route.source, link.sourceSide}, link.target)) {
+            thread->active = plan.numbers.contains(route.source);
+            change.laid.push_back(std::move(*thread));
+        }
+    }
+    return change;
 }
 
 CreatorThreadCache::Moves CreatorThreadCache::follow(const Floors& floors)

@@ -293,11 +293,6 @@ void BoardController::hoverEnded()
 
 bool BoardController::isShop(QPointF pointer) const { return m_picture && offersShop(*m_board, *m_picture, pointer); }
 
-bool BoardController::isRoute(QPointF pointer) const
-{
-    return m_picture && lineActions(*m_board, *m_picture, pointer).has_value();
-}
-
 void BoardController::doubleClick(QPointF pointer)
 {
     if (const auto line = lineActions(*m_board, *m_picture, pointer))

@@ -96,8 +96,6 @@ public:
     Q_INVOKABLE void hoverEnded();
     /// Whether a joker shop is drawn there that can be used.
     Q_INVOKABLE bool isShop(QPointF pointer) const;
-    /// Whether a route runs there that can be used.
-    Q_INVOKABLE bool isRoute(QPointF pointer) const;
     /// Acts on the route under the pointer, or closes all cards.
     Q_INVOKABLE void doubleClick(QPointF pointer);
     /// Offers what can be done with the route under the pointer.

@@ -83,17 +83,6 @@ FocusScope {
         picture: board.picture
         revealsGrid: !isNaN(root.emergence)
     }
-    StudioWindowHandle { // below the cards, which are used there as everywhere
-        id: handle
-
-        width: parent.width
-        visible: !board.selecting // a frame can begin there
-        containmentMask: QtObject { // routes too are used there as everywhere
-            function contains(point: point): bool {
-                return point.y >= 0 && point.y < handle.height && !board.isRoute(point)
-            }
-        }
-    }
     Item { // the plane; moving over the board moves it, and nothing on it
         x: board.origin.x
         y: board.origin.y

@@ -38,7 +38,7 @@ public:
     /// Opens the page of a question.
     Q_INVOKABLE void sketchQuestion(ProjectSession* project, qint64 question);
     /// Opens the page of one of the user's own tasks; without one a page for anything.
-    Q_INVOKABLE void sketchTask(const QUuid& task);
+    Q_INVOKABLE void sketchTask(const QUuid& task = {});
     /// Opens the page that is kept there.
     void openSketch(const QString& path);
     /// The view of a page that was closed shows it no longer.

@@ -49,5 +49,6 @@ Item {
         property: "opacity"
         from: 1
         to: 0
+        onFinished: before.picture = undefined
     }
 }

@@ -249,7 +249,7 @@ FocusScope {
                 visible: root.dashboard.page === DashboardPage.home && learning.desk.shown
                 enabled: !root.arranging
                 dashboard: root.dashboard
-                onSketchWanted: task => privatePages.sketchTask(task)
+                onSketchWanted: task => task ? privatePages.sketchTask(task) : privatePages.sketchTask()
             }
             Loader {
                 id: content

@@ -7,7 +7,7 @@
 #include <cmath>
 #include <numbers>
 
-DeskEdge::DeskEdge(QQuickItem* parent) : QQuickPaintedItem(parent) { setAntialiasing(true); }
+DeskEdge::DeskEdge(QQuickItem* parent) : PassingPicture(parent) { setAntialiasing(true); }
 
 QPainterPath DeskEdge::path(const QRectF& rect, double progress)
 {

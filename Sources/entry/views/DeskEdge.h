@@ -1,11 +1,12 @@
 #pragma once
 
+#include "VelariUI/Pictures/PassingPicture.h"
+
 #include <QPainterPath>
-#include <QQuickPaintedItem>
 
 /// The curved edge of a screen that sweeps over the entry from the right. It covers with light what lies between the
 /// curve and the straight line at `start`, where the screen is cut: nothing but a graphics card cuts along curves.
-class DeskEdge : public QQuickPaintedItem
+class DeskEdge : public PassingPicture
 {
     Q_OBJECT
     QML_ELEMENT

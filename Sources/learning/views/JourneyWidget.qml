@@ -77,6 +77,7 @@ Column {
     VelariSpinner {
         visible: root.session.connectionIssue === "" && !root.journey.ready
         text: "Lernstand laden …"
+        turning: root.session.busy
     }
     Words {
         visible: root.told

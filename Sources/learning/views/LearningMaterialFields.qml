@@ -33,7 +33,7 @@ Column {
         property string title
         property string value
         property bool breaksLines: false
-        property bool first: false // it has the keyboard when the form opens
+        property bool first: false // writing begins here
 
         signal edited(string text)
 
@@ -97,8 +97,8 @@ Column {
     Field {
         objectName: "prompt"
         visible: !root.draft.question
-        first: !root.draft.question
         title: "Aufgabe"
+        first: !root.draft.question
         value: root.draft.prompt
         onEdited: text => root.draft.prompt = text
     }
@@ -146,7 +146,7 @@ Column {
     }
     Field {
         objectName: "basics"
-        first: root.draft.question !== null
+        first: !!root.draft.question
         title: "Grundlagen"
         breaksLines: true
         value: root.draft.basics

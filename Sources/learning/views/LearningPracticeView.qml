@@ -200,7 +200,7 @@ FocusScope {
             active: root.showingHelp && root.practice.helpKind !== ""
             sourceComponent: PracticeGuidance {
                 practice: root.practice
-                compact: root.compact
+                low: root.compact || !root.drawing && root.width < 1100
                 onClosed: {
                     root.showingHelp = false
                     root.enter()

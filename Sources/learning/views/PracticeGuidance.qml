@@ -7,10 +7,10 @@ Item {
     id: root
 
     required property LearningPracticeController practice
-    property bool compact: false // the task takes the whole width, and must not be covered
+    property bool low: false // beside the answer there is no room for it
 
     // Where it rests in the room that it leaves: from the left and top edge to the others.
-    property point anchor: Qt.point(1, compact ? 1 : 0)
+    property point anchor: Qt.point(1, low ? 1 : 0)
 
     readonly property point room: Qt.point(Math.max(0, width - panel.width), Math.max(0, height - panel.height))
 

@@ -7,9 +7,22 @@ VelariActionRow {
     id: root
 
     required property NotebookWorkspace notebook
-    property color ink: VelariTheme.warning
+    property bool onPaper: false // which is light whatever appearance the studio has
 
     signal retried()
+
+    component Action: VelariActionStyle {
+        id: action
+
+        readonly property color paperInk: destructive ? StudyPaper.danger : StudyPaper.tint
+
+        ink: root.onPaper ? paperInk : VelariTheme.action
+
+        Binding on labelColor {
+            when: root.onPaper
+            value: action.paperInk
+        }
+    }
 
     visible: notebook.failure !== ""
 
@@ -17,18 +30,18 @@ VelariActionRow {
         objectName: "failure"
         width: Math.min(implicitWidth, root.width)
         text: root.notebook.failure
-        color: root.ink
+        color: root.onPaper ? StudyPaper.ink : VelariTheme.warning
         font: VelariTypography.body
         wrapMode: Text.Wrap
         onTextChanged: text => Surroundings.announce(root.notebook.failure)
     }
-    VelariActionStyle {
+    Action {
         objectName: "retry"
         visible: root.notebook.loaded
         text: "Erneut speichern"
         onClicked: root.retried()
     }
-    VelariActionStyle {
+    Action {
         objectName: "discard"
         visible: root.notebook.loaded
         text: "Verwerfen"

@@ -11,14 +11,14 @@ Item {
 
     signal picked() // a page was opened
 
-    VelariTextField {
+    VelariSearchField {
         id: search
 
         objectName: "search"
         width: parent.width
         placeholderText: "Notizen suchen"
         text: root.notebook.query
-        onTextEdited: root.notebook.query = text
+        onTextChanged: root.notebook.query = text
     }
     ListView {
         id: rows

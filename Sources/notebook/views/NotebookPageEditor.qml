@@ -33,19 +33,15 @@ Item {
             font: VelariTypography.caption
         }
     }
-    VelariTextField {
+    NotebookTitle {
         id: title
 
-        objectName: "title"
+        notebook: root.notebook
         anchors.top: head.bottom
         anchors.topMargin: VelariGap.block
         width: parent.width
-        plain: true
-        placeholderText: "Seitentitel"
         font: VelariTypography.pageTitle
-        text: root.notebook.title
-        maximumLength: root.notebook.longestTitle
-        onTextEdited: root.notebook.title = text
+        onAccepted: notes.enter()
     }
     Item {
         anchors.top: title.bottom
@@ -55,6 +51,8 @@ Item {
         width: parent.width
 
         NotebookText {
+            id: notes
+
             anchors.fill: parent
             visible: !root.notebook.drawing
             notebook: root.notebook

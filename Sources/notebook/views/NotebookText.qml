@@ -13,15 +13,25 @@ Item {
 
     readonly property string page: notebook.page
 
+    function enter(): void {
+        pages.itemAt(0).field.forceActiveFocus(Qt.TabFocusReason)
+    }
+
     Repeater {
+        id: pages
+
         model: [root.page]
 
         Flickable {
+            readonly property Item field: area
+
             anchors.fill: parent
             boundsBehavior: Flickable.StopAtBounds
             clip: true
             T.ScrollBar.vertical: VelariScrollBar {}
             T.TextArea.flickable: VelariTextArea {
+                id: area
+
                 objectName: "text"
                 plain: true
                 rightPadding: VelariInset.field
@@ -30,7 +40,7 @@ Item {
                 text: root.notebook.text
                 onTextChanged: root.notebook.text = text
                 Component.onCompleted: {
-                    if (text === "" && visible) // whoever opens an empty page wants to write
+                    if (root.notebook.suggestion !== "" && visible) // newcomers chose a topic to write on
                         forceActiveFocus(Qt.OtherFocusReason)
                 }
 

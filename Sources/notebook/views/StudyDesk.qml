@@ -57,7 +57,7 @@ FocusScope {
         y: VelariInset.wide + VelariInset.small
         width: parent.width - 2 * x
         notebook: root.notebook
-        ink: root.practising ? VelariTheme.warning : StudyPaper.ink
+        onPaper: !root.practising
         onRetried: root.notebook.save()
     }
     Item {

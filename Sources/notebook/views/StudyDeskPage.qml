@@ -52,26 +52,22 @@ Item {
             ink: StudyPaper.ink
         }
     }
-    VelariTextField {
+    NotebookTitle {
         id: title
 
-        objectName: "title"
+        notebook: root.notebook
         anchors.top: head.bottom
         anchors.topMargin: VelariGap.panel
         x: root.margin
         width: head.width
-        plain: true
         ink: StudyPaper.ink
-        placeholderText: "Seitentitel"
         placeholderTextColor: StudyPaper.muted
         selectionColor: StudyPaper.tint
         selectedTextColor: StudyPaper.surface
         font.family: VelariTypography.display.family
         font.pixelSize: VelariTypography.display.pixelSize
         font.weight: Font.DemiBold
-        maximumLength: root.notebook.longestTitle
-        text: root.notebook.title
-        onTextEdited: root.notebook.title = text
+        onAccepted: notes.enter()
     }
     Column {
         id: tools
@@ -116,6 +112,8 @@ Item {
         visible: !root.notebook.drawing
 
         NotebookText {
+            id: notes
+
             anchors.fill: parent
             notebook: root.notebook
             ink: StudyPaper.ink

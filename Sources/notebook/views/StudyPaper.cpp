@@ -15,6 +15,8 @@ QColor StudyPaper::ambient() { return studioColor(paper().ambient); }
 QColor StudyPaper::ink() { return studioColor(glass().base); }
 QColor StudyPaper::muted() { return studioColor(VelariTokens::hex(VelariTokens::Ink::muted, true)); }
 QColor StudyPaper::tint() { return studioColor(VelariTokens::hex(VelariTokens::Ink::lagoon, true)); }
+QColor StudyPaper::danger() { return studioColor(VelariTokens::hex(VelariTokens::Ink::danger, true)); }
+
 QColor StudyPaper::folder() { return studioColor(glass().accent); }
 QColor StudyPaper::selection() { return studioColor(glass().panel); }
 

@@ -15,6 +15,7 @@ class StudyPaper : public QObject
     Q_PROPERTY(QColor ink READ ink CONSTANT)
     Q_PROPERTY(QColor muted READ muted CONSTANT)         ///< ink that stays in the background
     Q_PROPERTY(QColor tint READ tint CONSTANT)           ///< of headings and buttons
+    Q_PROPERTY(QColor danger READ danger CONSTANT)       ///< of what takes something away
     Q_PROPERTY(QColor folder READ folder CONSTANT)       ///< ink of a folder without a colour, on dark glass
     Q_PROPERTY(QColor selection READ selection CONSTANT) ///< behind the open page, on dark glass
 
@@ -26,6 +27,7 @@ public:
     static QColor ink();
     static QColor muted();
     static QColor tint();
+    static QColor danger();
     static QColor folder();
     static QColor selection();
 

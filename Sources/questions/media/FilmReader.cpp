@@ -1,10 +1,5 @@
 #include "questions/media/FilmReader.h"
 
-extern "C" {
-#include <libavutil/display.h>
-#include <libswscale/swscale.h>
-}
-
 #include <QTransform>
 
 #include <cmath>

@@ -6,8 +6,6 @@
 
 #include <QImage>
 
-struct SwsContext;
-
 /// The pictures of a film one after another, as they are seen: upright, and no larger than there is room for.
 class FilmReader
 {

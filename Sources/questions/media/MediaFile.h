@@ -1,9 +1,6 @@
 #pragma once
 
-extern "C" {
-#include <libavcodec/avcodec.h>
-#include <libavformat/avformat.h>
-}
+#include "questions/media/Libav.h"
 
 #include <QIODevice>
 

@@ -2,10 +2,6 @@
 
 #include "questions/media/QuizMediaSource.h"
 
-extern "C" {
-#include <libswscale/swscale.h>
-}
-
 #include <cstring>
 
 namespace {
@@ -87,7 +83,7 @@ MovieWriter::~MovieWriter()
     sws_freeContext(m_scaler);
 }
 
-int64_t MovieWriter::size() const { return avio_tell(m_file->pb); }
+int64_t MovieWriter::size() const { return avio_seek(m_file->pb, 0, SEEK_CUR); }
 
 MovieWriter::Track MovieWriter::makeTrack(AVCodecID codec)
 {

@@ -6,8 +6,6 @@
 #include <span>
 #include <vector>
 
-struct SwsContext;
-
 /// Writes an MPEG-4 file with a video track and, where the model has one, a track of sound.
 class MovieWriter
 {

@@ -16,7 +16,8 @@ namespace {
 
 constexpr int soundTick = 50; ///< milliseconds between two looks at the position
 constexpr int filmTick = 15;
-constexpr int patience = 3000; ///< milliseconds without any progress
+constexpr int soundPatience = 3000; ///< milliseconds without any progress
+constexpr int filmPatience = 5000;
 
 qint64 frameAt(double seconds) { return std::llround(seconds * QuizMediaSource::sampleRate); }
 
@@ -113,8 +114,6 @@ QCoro::Task<> QuizMediaPlayer::prepare(QuizMediaSource::Pointer source, bool vid
     clip.reversed = settings.reversed && !video;
     clip.filter = settings.filter;
     setPosition(clip.first());
-    if (!m_awake)
-        m_awake = SoundOutput::wake();
 
     const QPointer self = this;
     if (!video) {
@@ -201,7 +200,7 @@ void QuizMediaPlayer::follow()
         fail(sentence(*problem));
     else if (state == SoundOutput::State::over || (!m_output && m_position >= m_clip->end))
         finish();
-    else if (state == SoundOutput::State::failed || m_progress.elapsed() > patience)
+    else if (state == SoundOutput::State::failed || m_progress.elapsed() > (m_film ? filmPatience : soundPatience))
         fail(sentence(QuizMediaFailure::playback));
 }
 

@@ -114,8 +114,7 @@ private:
     QImage m_picture;
     QSize m_room{960, 540};
 
-    int m_generation = 0;          ///< what began under another one is out of date
-    std::shared_ptr<void> m_awake; ///< the sound system, since a clip was prepared
+    int m_generation = 0; ///< what began under another one is out of date
     std::shared_ptr<ClipSound> m_sound;
     std::unique_ptr<SoundOutput> m_output;
     std::unique_ptr<ClipFilm> m_film;

@@ -2,10 +2,6 @@
 
 #include "questions/media/MediaFile.h"
 
-extern "C" {
-#include <libswresample/swresample.h>
-}
-
 #include <functional>
 #include <span>
 #include <vector>

@@ -1,43 +1,66 @@
 #include "questions/media/SoundLoop.h"
 
+#include "questions/media/SoundOutput.h"
+
+#include <algorithm>
+
+#define OV_EXCLUDE_STATIC_CALLBACKS
+#include <vorbis/vorbisfile.h>
+
+namespace {
+
+std::size_t readDevice(void* into, std::size_t size, std::size_t count, void* device)
+{
+    const qint64 got = static_cast<QIODevice*>(device)->read(static_cast<char*>(into), qint64(size * count));
+    return std::size_t(std::max<qint64>(got, 0)) / size;
+}
+
+int seekDevice(void* opaque, ogg_int64_t offset, int whence)
+{
+    auto* device = static_cast<QIODevice*>(opaque);
+    const qint64 from = whence == SEEK_CUR ? device->pos() : whence == SEEK_END ? device->size() : 0;
+    return device->seek(from + offset) ? 0 : -1;
+}
+
+long tellDevice(void* device) { return long(static_cast<QIODevice*>(device)->pos()); }
+
+} // namespace
+
+void SoundLoop::Close::operator()(OggVorbis_File* track) const
+{
+    ov_clear(track);
+    delete track;
+}
+
 bool SoundLoop::begin()
 {
-    m_decoder.reset();
-    m_file = MediaFile::open(m_open());
-    if (!m_file || !m_file->sound())
+    m_track.reset();
+    m_device = m_open();
+    auto track = std::make_unique<OggVorbis_File>();
+    if (ov_open_callbacks(m_device.get(), track.get(), nullptr, 0, {readDevice, seekDevice, nullptr, tellDevice}) != 0)
         return false;
-    m_decoder = std::make_unique<SoundDecoder>(*m_file, [this](int64_t, std::span<const float> samples) {
-        m_samples.insert(m_samples.end(), samples.begin(), samples.end());
-    });
-    return m_decoder->valid() && decode();
+    m_track.reset(track.release());
+    const vorbis_info* form = ov_info(m_track.get(), -1);
+    if (form->channels != 2 || form->rate != Sound::rate)
+        m_track.reset();
+    return m_track != nullptr;
 }
 
 void SoundLoop::next(std::span<float> samples)
 {
-    while (!samples.empty()) {
-        if (m_next == m_samples.size() && !decode() && !begin()) {
-            std::fill(samples.begin(), samples.end(), 0.0f);
-            return;
+    bool atBeginning = false;
+    while (!samples.empty() && m_track) {
+        float** ears = nullptr;
+        const long frames = ov_read_float(m_track.get(), &ears, int(samples.size() / 2), nullptr);
+        for (long i = 0; i < frames; ++i) {
+            samples[std::size_t(2 * i)] = ears[0][i];
+            samples[std::size_t(2 * i + 1)] = ears[1][i];
         }
-        const std::size_t count = std::min(samples.size(), m_samples.size() - m_next);
-        std::copy_n(m_samples.begin() + std::ptrdiff_t(m_next), count, samples.begin());
-        m_next += count;
-        samples = samples.subspan(count);
+        if (frames > 0)
+            samples = samples.subspan(std::size_t(2 * frames));
+        else if (atBeginning || ov_pcm_seek(m_track.get(), 0) != 0)
+            m_track.reset();
+        atBeginning = frames <= 0;
     }
-}
-
-/// Takes the next samples. False at the end.
-bool SoundLoop::decode()
-{
-    m_samples.clear();
-    m_next = 0;
-    while (m_decoder && m_samples.empty()) {
-        const bool more = m_file->next(m_packet.get());
-        if (!more || m_packet->stream_index == m_file->sound()->index)
-            m_decoder->decode(more ? m_packet.get() : nullptr);
-        av_packet_unref(m_packet.get());
-        if (!more)
-            m_decoder.reset();
-    }
-    return !m_samples.empty();
+    std::fill(samples.begin(), samples.end(), 0.0f);
 }

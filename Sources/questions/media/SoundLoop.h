@@ -1,8 +1,15 @@
 #pragma once
 
-#include "questions/media/SoundDecoder.h"
+#include <QIODevice>
 
-/// A sound that is heard again and again without a gap. It is decoded while it plays, so its length costs no memory.
+#include <functional>
+#include <memory>
+#include <span>
+
+struct OggVorbis_File;
+
+/// A sound of the program itself that is heard again and again without a gap: Vorbis in 48,000 frames a second for two
+/// ears. It is decoded while it plays, so its length costs no memory. What reads media from strangers would cost much.
 class SoundLoop
 {
 public:
@@ -16,12 +23,11 @@ public:
     void next(std::span<float> samples);
 
 private:
-    bool decode();
+    struct Close {
+        void operator()(OggVorbis_File* track) const;
+    };
 
     const Open m_open;
-    const Av<AVPacket> m_packet{av_packet_alloc()};
-    std::unique_ptr<MediaFile> m_file;
-    std::unique_ptr<SoundDecoder> m_decoder;
-    std::vector<float> m_samples;
-    std::size_t m_next = 0;
+    std::unique_ptr<QIODevice> m_device;
+    std::unique_ptr<OggVorbis_File, Close> m_track;
 };

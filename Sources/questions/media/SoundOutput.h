@@ -1,14 +1,13 @@
 #pragma once
 
 #include <QFuture>
-#include <QThread>
 
 #include <atomic>
 #include <memory>
 #include <span>
 
-/// Something to be heard. All of it is called in the thread of the sound, which must not be kept waiting: a gap would
-/// be heard.
+/// Something to be heard. All of it is called in a thread of the sound, which must not be kept waiting: a gap would be
+/// heard.
 class Sound
 {
 public:
@@ -25,21 +24,18 @@ public:
     virtual bool isOver() const { return false; }
 };
 
-/// Plays a sound. All share a thread of their own: they go on while a view is busy, and a sound system that takes long
-/// to answer holds up nobody. Made and let go in the main thread.
+/// Plays a sound, on whatever the desktop plays on by then: headphones that are plugged in take it over. It goes on
+/// while a view is busy, and a sound system that takes long to answer holds up nobody.
 class SoundOutput
 {
 public:
     enum class State { silent, playing, over, failed };
 
-    /// Has the sound system started before something is to be heard: that takes a moment the first time. What it gives
-    /// keeps the thread running.
-    static std::shared_ptr<void> wake();
-
     explicit SoundOutput(std::shared_ptr<Sound> sound);
     ~SoundOutput(); ///< silences it
 
-    /// Begins, or goes on where it was stopped. False when this computer can't play it.
+    /// Begins, or goes on where it was stopped. False when this computer can't play it. If the sound system ends while
+    /// it plays, that has failed, until there is a sound system again.
     QFuture<bool> play();
     void stop();
 
@@ -52,10 +48,11 @@ private:
         std::atomic<State> state = State::silent;
         std::atomic<double> heard = 0; ///< when the sound system last asked for samples
         std::atomic<qint64> asked = 0; ///< and when that was, by a clock that never jumps
+        bool begun = false;
     };
     class Speaker;
 
-    const std::shared_ptr<QThread> m_thread;
-    const std::shared_ptr<Progress> m_progress = std::make_shared<Progress>();
-    Speaker* const m_speaker; ///< lives in the thread
+    const std::shared_ptr<Sound> m_sound;
+    const std::unique_ptr<Progress> m_progress = std::make_unique<Progress>();
+    std::unique_ptr<Speaker> m_speaker; ///< while it plays
 };

@@ -8,8 +8,12 @@ void QuestionPart::setQuestion(QuestionController* question)
         disconnect(m_question, nullptr, this, nullptr);
     m_question = question;
     emit questionChanged();
+    const auto look = [this] {
+        follow();
+        emit questionEdited();
+    };
     // After the rows that are part of this one: who hears of a change looks at them, too.
     if (question)
-        connect(question, &QuestionController::replaced, this, [this] { follow(); });
-    follow();
+        connect(question, &QuestionController::replaced, this, look);
+    look();
 }

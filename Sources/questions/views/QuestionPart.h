@@ -54,6 +54,7 @@ public:
 
 signals:
     void questionChanged();
+    void questionEdited(); ///< something in it has changed, be it this part or another one
     void changed();
 
 protected:

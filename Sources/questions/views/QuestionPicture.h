@@ -8,7 +8,7 @@ class QuestionPicture : public QQuickItem
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QImage picture READ picture WRITE setPicture NOTIFY pictureChanged)
+    Q_PROPERTY(QImage picture READ picture WRITE setPicture RESET removePicture NOTIFY pictureChanged)
     Q_PROPERTY(bool covers READ covers WRITE setCovers NOTIFY coversChanged) ///< and is cut at the edges
 
 public:
@@ -16,6 +16,7 @@ public:
 
     const QImage& picture() const { return m_picture; }
     void setPicture(const QImage& picture);
+    void removePicture() { setPicture({}); }
     bool covers() const { return m_covers; }
     void setCovers(bool covers);
 

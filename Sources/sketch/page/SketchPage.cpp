@@ -78,9 +78,14 @@ QString symbol(SketchPage::Tool tool)
 const records::Description<SketchPage>& SketchPage::description()
 {
     static const records::Description<SketchPage> fields{
-        records::field<&SketchPage::version>("version"), records::field<&SketchPage::title>("title"),
-        records::field<&SketchPage::lines>("lines"),     records::field<&SketchPage::geometry>("geometry"),
-        records::field<&SketchPage::rings>("rings"),     records::field<&SketchPage::task>("task"),
+        records::field<&SketchPage::version>("version"),
+        records::field<&SketchPage::title>("title"),
+        records::field<&SketchPage::lines>("lines"),
+        records::field<&SketchPage::geometry>("geometry"),
+        records::field<&SketchPage::rings>("rings"),
+        records::field<&SketchPage::structure>("structure"),
+        records::field<&SketchPage::coordination>("coordination"),
+        records::field<&SketchPage::task>("task"),
     };
     return fields;
 }

@@ -13,6 +13,7 @@ class GeometryController : public SketchLayer
     QML_ELEMENT
     Q_PROPERTY(QVariantList tools READ tools CONSTANT) ///< the name of each, and its symbol or sign
     Q_PROPERTY(int tool READ tool WRITE setTool NOTIFY changed)
+    Q_PROPERTY(bool drags READ drags NOTIFY changed) ///< the tool moves what it is pressed on
     Q_PROPERTY(QString hint READ hint NOTIFY changed)
     Q_PROPERTY(QString error READ error NOTIFY changed)
     Q_PROPERTY(bool busy READ busy NOTIFY changed)            ///< something was begun that can be dropped
@@ -31,6 +32,7 @@ public:
     static QVariantList tools();
     int tool() const { return int(m_work.tool()); }
     void setTool(int tool);
+    bool drags() const { return m_work.tool() == GeometryTool::move; }
     QString hint() const { return ::hint(m_work.tool(), m_work.picked().size()); }
     QString error() const { return m_work.error(); }
     bool busy() const { return m_work.busy(); }

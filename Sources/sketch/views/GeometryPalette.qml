@@ -10,6 +10,8 @@ Item {
     property real room: 1000 // the height of the view that it floats in
     property bool expanded: false // shows the names
 
+    signal taken // a tool, for the sheet
+
     readonly property int columns: expanded ? 1 : 3
 
     implicitWidth: column.width + 2 * VelariInset.compact
@@ -80,7 +82,10 @@ Item {
                         help: root.expanded ? "" : text
                         labelColor: current ? VelariTheme.sky : VelariTheme.text
                         radius: VelariRadius.compact
-                        onClicked: root.geometry.tool = index
+                        onClicked: {
+                            root.geometry.tool = index
+                            root.taken()
+                        }
 
                         Accessible.selectable: true
                         Accessible.selected: current

@@ -71,6 +71,7 @@ void RingController::choose(const RingTool& tool)
 {
     m_work.choose(tool);
     emit changed();
+    emit taken();
 }
 
 std::optional<QPointF> RingController::freePlace(QPointF place, const QRectF& palette) const

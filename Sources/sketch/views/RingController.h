@@ -50,6 +50,9 @@ public:
     Q_INVOKABLE void enter();
     Q_INVOKABLE void check();
 
+signals:
+    void taken(); ///< a tool, for the sheet
+
 protected:
     void follow() override;
     void drop() override { m_work.drop(); }

@@ -38,7 +38,7 @@ FocusScope {
             return true
         if (!rings.active)
             return false
-        if (key === Qt.Key_Return || key === Qt.Key_Enter)
+        if (key === Qt.Key_Return || key === Qt.Key_Enter || key === Qt.Key_Space)
             rings.enter()
         else if (key === Qt.Key_Left || key === Qt.Key_Up)
             rings.step(-1)
@@ -78,6 +78,7 @@ FocusScope {
         id: rings
 
         workspace: root.workspace
+        onTaken: hand.forceActiveFocus()
     }
 
     Item { // all but the view in space, which covers it
@@ -124,6 +125,7 @@ FocusScope {
             focus: true
             enabled: root.editable && !(root.building && root.workspace.molecular)
             step: VelariGap.dotPitch * root.workspace.zoom
+            taps: geometry.active && !geometry.drags
             onPressed: place => geometry.active ? geometry.press(place) : rings.active ? rings.hover(place, root.covered) : root.workspace.press(place)
             onMoved: place => geometry.active ? geometry.drag(place) : rings.active ? rings.hover(place, root.covered) : root.workspace.drag(place)
             onReleased: place => geometry.active ? geometry.release(place) : rings.active ? rings.click(place, root.covered) : root.workspace.release()
@@ -168,6 +170,7 @@ FocusScope {
             workspace: root.workspace
             room: root.height
             enabled: root.editable
+            onTaken: hand.forceActiveFocus()
         }
         GeometryPalette {
             x: VelariInset.railClearance + VelariGap.inlineGap
@@ -175,6 +178,7 @@ FocusScope {
             visible: geometry.active
             geometry: geometry
             room: root.height
+            onTaken: hand.forceActiveFocus()
         }
         GeometryDecisions {
             anchors.horizontalCenter: parent.horizontalCenter

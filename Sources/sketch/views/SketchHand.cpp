@@ -78,11 +78,12 @@ void SketchHand::keyPressEvent(QKeyEvent* event)
         if (event->isAutoRepeat())
             return;
         point({});
-        if (m_pen)
-            release();
-        else
+        if (!m_pen) {
             press(*m_pointer);
-        return;
+            if (!m_taps)
+                return;
+        }
+        return release();
     default: event->ignore();
     }
 }

@@ -9,6 +9,7 @@ class SketchHand : public QQuickItem
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(double step MEMBER m_step NOTIFY stepChanged)      ///< of the arrow keys; with Shift it is one point
+    Q_PROPERTY(bool taps MEMBER m_taps NOTIFY tapsChanged)        ///< a key that puts the pen down also lifts it
     Q_PROPERTY(bool pointing READ pointing NOTIFY pointerChanged) ///< the keys are in use
     Q_PROPERTY(QPointF pointer READ pointer NOTIFY pointerChanged)
 
@@ -26,6 +27,7 @@ signals:
     void hovered(QPointF place); ///< without pressing
     void gone();                 ///< the pointer
     void stepChanged();
+    void tapsChanged();
     void pointerChanged();
 
 protected:
@@ -45,6 +47,7 @@ private:
     void point(QPointF way);
 
     double m_step = 19;
+    bool m_taps = false;
     std::optional<QPointF> m_pen; ///< where it is down
     bool m_compressing = false;   ///< what the program does with movements while nobody writes
     std::optional<QPointF> m_pointer;

@@ -22,6 +22,8 @@ Item {
         QtObject { readonly property string name: "Verschieben"; readonly property string symbol: "hand.raised"; readonly property color ink: VelariTheme.rose }
     ]
 
+    signal taken // a tool, for the sheet
+
     implicitWidth: VelariSize.railButton + 2 * VelariInset.compact
     implicitHeight: Math.min(column.height, Math.max(room - 148, 76)) + 2 * VelariInset.compact
 
@@ -112,7 +114,10 @@ Item {
                     text: modelData.name
                     ink: modelData.ink
                     active: root.formula.resting && root.workspace.tool === index
-                    onClicked: root.workspace.tool = index
+                    onClicked: {
+                        root.workspace.tool = index
+                        root.taken()
+                    }
                 }
             }
             Tool {

@@ -66,50 +66,16 @@ Item {
                 onClicked: root.expanded = !root.expanded
             }
         }
-        VelariWell {
+        VelariSearchField {
+            objectName: "search"
             width: parent.width
-            height: field.height + 2 * VelariInset.label
             visible: root.expanded
-            focused: field.activeFocus
-
-            Item {
-                VelariIcon {
-                    id: glass
-
-                    x: VelariInset.label
-                    anchors.verticalCenter: parent.verticalCenter
-                    symbol: "magnifyingglass"
-                    font: VelariTypography.body
-                    color: VelariTheme.muted
-                }
-                VelariTextField {
-                    id: field
-
-                    objectName: "search"
-                    plain: true
-                    x: glass.x + glass.width + VelariGap.compact
-                    width: parent.width - x - VelariInset.label - (clear.visible ? clear.width : 0)
-                    anchors.verticalCenter: parent.verticalCenter
-                    text: search.query
-                    placeholderText: "Name oder Formel"
-                    onTextEdited: search.query = text
-                    onAccepted: {
-                        if (search.results.length > 0)
-                            root.choose(search.results[0])
-                    }
-                }
-                VelariPlainButton {
-                    id: clear
-
-                    anchors.right: parent.right
-                    anchors.rightMargin: VelariInset.small
-                    anchors.verticalCenter: parent.verticalCenter
-                    visible: search.query !== ""
-                    text: "Suche löschen"
-                    symbol: "xmark.circle.fill"
-                    iconOnly: true
-                    onClicked: search.query = ""
-                }
+            text: search.query
+            placeholderText: "Name oder Formel"
+            onTextChanged: search.query = text
+            onAccepted: {
+                if (search.results.length > 0)
+                    root.choose(search.results[0])
             }
         }
         Item {

@@ -21,5 +21,6 @@ WidgetView {
     VelariSpinner {
         visible: !root.topic.permitted
         text: "Lernstand laden …"
+        turning: root.topic.followed
     }
 }

@@ -15,11 +15,6 @@ VelariSheet {
         query: search.text
     }
 
-    function clearSearch() {
-        search.clear()
-        search.forceActiveFocus()
-    }
-
     width: Math.max(300, Math.min(around.width - 48, 932))
     height: Math.max(310, Math.min(around.height - 72, 754))
     padding: VelariInset.content
@@ -72,36 +67,12 @@ VelariSheet {
                 onClicked: root.close()
             }
         }
-        VelariWell {
+        VelariSearchField {
+            id: search
+
+            objectName: "widgetSearch"
             Layout.fillWidth: true
-            padding: VelariInset.field
-            focused: search.activeFocus
-
-            RowLayout {
-                spacing: VelariGap.regular
-
-                VelariIcon {
-                    symbol: "magnifyingglass"
-                    color: VelariTheme.muted
-                }
-                VelariTextField {
-                    id: search
-
-                    objectName: "widgetSearch"
-                    Layout.fillWidth: true
-                    plain: true
-                    placeholderText: "Widgets suchen"
-                }
-                VelariPlainButton {
-                    visible: search.text !== ""
-                    verticalPadding: 0
-                    text: "Suche löschen"
-                    symbol: "xmark.circle.fill"
-                    iconOnly: true
-                    ink: VelariTheme.muted
-                    onClicked: root.clearSearch()
-                }
-            }
+            placeholderText: "Widgets suchen"
         }
         VelariActionRow {
             Layout.fillWidth: true

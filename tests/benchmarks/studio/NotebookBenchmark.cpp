@@ -81,6 +81,7 @@ void writeInYear(benchmark::State& state)
     std::sort(times.begin(), times.end());
     state.counters["median_ms"] = times[times.size() / 2];
     state.counters["p95_ms"] = times[times.size() * 95 / 100];
+    delete root; // before the notebook that it shows
 }
 BENCHMARK(writeInYear)->Iterations(200)->Unit(benchmark::kMillisecond);
 

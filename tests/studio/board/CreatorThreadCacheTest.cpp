@@ -98,6 +98,43 @@ TEST_F(CreatorThreadCacheTest, Threads_OneCardMoved_OnlyThoseItConcernsAreLaidAn
     EXPECT_EQ(threads()[0].point(0.5), before[0].point(0.5));
 }
 
+TEST_F(CreatorThreadCacheTest, Change_CardCarriedAcrossTheBoard_IsWhatLayingAllAnewGives)
+{
+    constexpr int columns = 8, count = 64;
+    floors.clear();
+    routes.clear();
+    for (int i = 0; i < count; ++i) {
+        floors[i] = {{i % columns * 330.0, i / columns * 190.0}};
+        routes[{i, (i + 1) % count}] = {right, {(i + 1) % count, left}};
+        routes[{i, i * 7 % count}] = {bottom, {i * 7 % count, top}};
+    }
+    const CreatorThreadPlan rest{.floors = floors, .routes = routes, .numbers = numbers};
+    const auto& known = cache.threads(rest);
+    for (int step = 0; step < 60; ++step) {
+        auto moved = floors;
+        moved[20].center = {step * 40.0, 700 + 400 * std::sin(step / 8.0)};
+        moved[20].pose.offset = -6;
+        moved.erase(9); // it was picked up on the way
+        CreatorThreadCache fresh;
+        const auto& expected = fresh.threads({.floors = moved, .routes = routes, .numbers = numbers});
+
+        const auto change = cache.change(rest, {{9, std::nullopt}, {20, moved.at(20)}});
+        std::map<CreatorRoute, CreatorFloorThread> found;
+        for (std::size_t i = 0; i < known.size(); ++i)
+            if (!change.gone.contains(i))
+                found.emplace(known[i].route(), known[i]);
+        for (const auto& thread : change.laid)
+            found.emplace(thread.route(), thread);
+        ASSERT_EQ(found.size(), expected.size()) << step;
+        for (const auto& thread : expected) {
+            const auto& same = found.at(thread.route());
+            ASSERT_EQ(same.line(), thread.line()) << step;
+            ASSERT_EQ(std::tuple(same.active, same.visibility, same.bounds),
+                      std::tuple(thread.active, thread.visibility, thread.bounds));
+        }
+    }
+}
+
 TEST_F(CreatorThreadCacheTest, Threads_ConnectionBeingDrawn_FollowsThePointerToAPort)
 {
     const auto drawn = [this]() -> std::optional<CreatorFloorThread> {

@@ -1,17 +1,17 @@
 #include "learning/LearningSession.h"
+#include "support/CompanionSignal.h"
 #include "support/Places.h"
+#include "support/SecondRun.h"
 #include "support/TestSurroundings.h"
 
 #include <QDir>
 #include <QElapsedTimer>
-#include <QLocalSocket>
 #include <QtCore/qtestsupport_core.h>
 #include <QTemporaryDir>
 
 #include <gmock/gmock.h>
 
 #include <csignal>
-#include <sys/socket.h>
 
 using namespace Qt::StringLiterals;
 using namespace testing;
@@ -68,16 +68,7 @@ struct Learner {
         ASSERT_TRUE(done());
     }
 
-    void signalCompanion(int signal) const
-    {
-        QLocalSocket socket;
-        socket.connectToServer(folder + u"/live.sock"_s);
-        ASSERT_TRUE(socket.waitForConnected());
-        ucred peer{};
-        socklen_t size = sizeof peer;
-        ASSERT_EQ(getsockopt(int(socket.socketDescriptor()), SOL_SOCKET, SO_PEERCRED, &peer, &size), 0);
-        ASSERT_EQ(kill(peer.pid, signal), 0);
-    }
+    void signalCompanion(int signal) const { ::signalCompanion(folder, signal); }
     bool companionIsGone() const { return FileLock::take(folder + u"/host.lock"_s).has_value(); }
 };
 
@@ -261,6 +252,26 @@ TEST(LearningSession, FinishAll_AnswerIsOnItsWay_ArrivesBeforeTheCompanionEnds)
     QCoro::waitFor(LearningSession::finishAll());
     EXPECT_TRUE(learner.companionIsGone()) << "one that hangs is made to end";
     EXPECT_EQ(learner.session.connectionIssue(), QString());
+}
+
+TEST(LearningSession, StudioIsKilled_CompanionIsGoneWithinASecond)
+{
+    if (!SecondRun::told().isEmpty()) {
+        Learner learner;
+        learner.begin();
+        std::printf("%s\n", qPrintable(learner.folder));
+        std::fflush(stdout);
+        learner.answer(u"Paris"_s);
+        QTest::qWait(60'000);
+        return;
+    }
+    SecondRun studio({u"practise"_s});
+    const QString folder = studio.line("/");
+    const auto gone = [&] { return FileLock::take(folder + u"/host.lock"_s).has_value(); };
+    EXPECT_FALSE(gone());
+    studio.kill();
+    studio.waitForFinished();
+    EXPECT_TRUE(QTest::qWaitFor(gone, 1000));
 }
 
 TEST(LearningSession, SessionGoes_WhileItAsks_LeavesNothingBehind)

@@ -4,13 +4,10 @@
 #include "platform/Tasks.h"
 #include "SampleAssignment.h"
 #include "support/Comes.h"
+#include "support/DiskRoom.h"
+#include "support/SecondRun.h"
 
-#include <QCoreApplication>
-#include <QProcess>
-
-#include <csignal>
 #include <random>
-#include <sys/resource.h>
 
 #include <gmock/gmock.h>
 
@@ -71,25 +68,15 @@ struct Learner {
     }
 };
 
-/// Whether files can grow, as on a disk with room, or not.
-void setRoom(bool room)
-{
-    rlimit limit;
-    getrlimit(RLIMIT_FSIZE, &limit);
-    limit.rlim_cur = room ? limit.rlim_max : 500;
-    setrlimit(RLIMIT_FSIZE, &limit);
-}
-
 /// Answers until it is killed, and names each answer that was confirmed. Answers are delivered meanwhile, and now and
 /// then the disk is full.
 [[noreturn]] void learn(const QStringList& place, quint64 duration)
 {
-    std::signal(SIGXFSZ, SIG_IGN);
     Learner learner(place[0], place[1]);
     std::mt19937 random{std::uint32_t(duration)};
     detach(learner.deliverForEver());
     for (;; ++duration) {
-        setRoom(random() % 4 != 0);
+        setDiskRoom(random() % 4 != 0);
         if (learner.answerAny(duration, random)) {
             std::printf("kept %llu\n", duration);
             std::fflush(stdout);
@@ -100,11 +87,10 @@ void setRoom(bool room)
 
 } // namespace
 
-// The studio that is killed is a second run of this very test.
 TEST(KilledLearner, EachConfirmedAnswer_IsDeliveredInTheEndAndCountsOnce)
 {
-    if (const QString place = qEnvironmentVariable("TAVVEL_LEARNER"); !place.isEmpty())
-        learn(place.split(u'|'), qEnvironmentVariableIntValue("TAVVEL_LEARNER_BEGIN"));
+    if (const QStringList place = SecondRun::told(); !place.isEmpty())
+        learn(place, place[2].toULongLong());
 
     const QTemporaryDir folder(u"/dev/shm/tavvel-XXXXXX"_s); // no disk to wait for: more is done in each life
     AssignmentService service(sampleAssignment(id, 5));
@@ -114,12 +100,7 @@ TEST(KilledLearner, EachConfirmedAnswer_IsDeliveredInTheEndAndCountsOnce)
 
     QSet<quint64> confirmed;
     for (int round = 0; round < 40; ++round) {
-        QProcess learner;
-        QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-        environment.insert(u"TAVVEL_LEARNER"_s, folder.path() + u'|' + service.socket());
-        environment.insert(u"TAVVEL_LEARNER_BEGIN"_s, QString::number(round * 100'000));
-        learner.setProcessEnvironment(environment);
-        learner.start(QCoreApplication::applicationFilePath(), {u"--gtest_filter=KilledLearner.*"_s});
+        SecondRun learner({folder.path(), service.socket(), QString::number(round * 100'000)});
         QByteArray said;
         ASSERT_TRUE(comes([&] { return (said += learner.readAllStandardOutput()).contains("kept"); }, 60'000))
             << said.toStdString();

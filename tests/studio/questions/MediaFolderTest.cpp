@@ -6,6 +6,8 @@
 #include <QFileInfo>
 #include <QTemporaryDir>
 
+#include <unistd.h>
+
 using namespace Qt::StringLiterals;
 using Failure = QuizMediaFailure;
 
@@ -39,9 +41,11 @@ TEST(MediaFolder, RemoveLeftovers_OfAStudioThatWasKilled_LeavesWhatIsNotItsOwn)
     QTemporaryDir foreign(MediaFolder::largeFiles() + u"/other-XXXXXX"_s);
     const MediaFolder left = MediaFolder::make().value();
     makeFile(left.samples(), 1);
+    QTemporaryDir running(MediaFolder::largeFiles() + u"/tavvel-media-%1-XXXXXX"_s.arg(getppid()));
     MediaFolder::removeLeftovers();
     EXPECT_FALSE(QFileInfo::exists(left.path()));
     EXPECT_TRUE(QFileInfo::exists(foreign.path()));
+    EXPECT_TRUE(QFileInfo::exists(running.path())) << "its studio still plays it";
 }
 
 TEST(MediaFolder, Copy_FileAboveTheLimit_IsRefusedBeforeAByteIsWritten)

@@ -1,3 +1,4 @@
+#include "chemistry/ChemistryCatalogue.h"
 #include "sketch/page/SketchHistory.h"
 #include "support/DamagedDocuments.h"
 
@@ -124,6 +125,19 @@ TEST(SketchPage, WhateverFitsOnAPage_FitsIntoItsFile)
     SketchHistory history;
     EXPECT_FALSE(history.commit(SketchHistory::Stroke{longest}, page));
     EXPECT_THAT(page.lines, SizeIs(SketchPage::strokeLimit - 1));
+}
+
+TEST(SketchPage, EachSubstanceOfTheCatalogue_CanBeKept)
+{
+    for (const ChemistryTemplate& substance : ChemistryCatalogue::bundled().items()) {
+        SketchPage page;
+        page.structure = substance.structure();
+        page.task = substance.prompt();
+        page.updateVersion();
+        EXPECT_TRUE(page.valid()) << substance.id;
+        const auto read = records::read<SketchPage>(records::write(page).value());
+        EXPECT_EQ(read ? read->structure : std::nullopt, page.structure) << substance.id;
+    }
 }
 
 TEST(SketchHistory, SomeHundredEdits_StepBackAndForthExactly)

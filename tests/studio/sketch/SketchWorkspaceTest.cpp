@@ -182,6 +182,25 @@ TEST_F(SketchWorkspaces, ATrial_HidesTheAuthorsWork_AndNeverTouchesIt)
     EXPECT_EQ(workspace->task(), u"Verbinde zwei Sechsringe über eine gemeinsame Kante."_s);
 }
 
+TEST_F(SketchWorkspaces, AMoleculeAndAComplex_AreThereTheNextTime)
+{
+    workspace->select(Subject::Chemistry);
+    workspace->changeBuilding();
+    workspace->setMolecule(*RingSheet::example().carbonGraph());
+    CoordinationDraft draft;
+    draft.place("en", 0, 2);
+    workspace->setComplex(QVariant::fromValue(draft));
+    EXPECT_TRUE(leaves([&] { workspace->save(); }));
+
+    workspace = opened();
+    EXPECT_EQ(workspace->error(), QString());
+    EXPECT_EQ(workspace->molecule(), *RingSheet::example().carbonGraph());
+    EXPECT_TRUE(workspace->metalComplex() == draft);
+    EXPECT_FALSE(workspace->document().changed());
+    workspace->setMolecule({});
+    EXPECT_TRUE(workspace->document().changed()) << "it would be lost without a question";
+}
+
 TEST_F(SketchWorkspaces, ASubstance_TakesThePlaceOfAllChemistry_AndBringsItsTask)
 {
     const auto& substances = ChemistryCatalogue::bundled().items();

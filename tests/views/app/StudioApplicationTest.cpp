@@ -165,6 +165,31 @@ TEST_F(StudioApplicationTest, Practice_BegunOnTheDashboard_GetsTheWholeScreen)
     EXPECT_TRUE(QTest::qWaitFor([&] { return studio->window()->size() == room; }));
 }
 
+TEST_F(StudioApplicationTest, Practice_QuitWithAnAnswerOnItsWay_CountsItAndEndsAtOnce)
+{
+    const LearningMaterial task{.prompt = QStringLiteral("Wie heißt die Hauptstadt von Frankreich?"),
+                                .answer = QStringLiteral("Paris")};
+    const auto practise = [&]() -> LearningSession& {
+        start();
+        DashboardState& dashboard = *studio->studio()->accounts()->dashboard();
+        dashboard.learning()->select(LearningTopic::personal(task));
+        dashboard.setPracticePresented(true);
+        waitFor("answer");
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !dashboard.learning()->busy(); }));
+        return *dashboard.learning();
+    };
+    const LearningSession& session = practise();
+    for (const char letter : std::string("Paris"))
+        QTest::keyClick(studio->window(), letter);
+    QTest::keyClick(studio->window(), Qt::Key_Return);
+    EXPECT_TRUE(session.busy());
+    studio->window()->close();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }, 1000));
+    EXPECT_TRUE(FileLock::take(places::data() + QStringLiteral("/Learning/host.lock"))) << "the companion still runs";
+
+    EXPECT_EQ(practise().state()->progress.practiceSolved, 1);
+}
+
 TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart)
 {
     start();
@@ -213,8 +238,13 @@ TEST_F(StudioApplicationTest, Project_OpenedInAWindowTooNarrowForTheBoard_Widens
     EXPECT_TRUE(QTest::qWaitFor([&] { return studio->window()->width() == 440; }));
 
     waitFor("return");
-    QTest::mouseDClick(studio->window(), Qt::LeftButton, {}, {300, 18});
+    QTest::mouseDClick(studio->window(), Qt::LeftButton, {}, centerOf(*shown("mode")));
     EXPECT_EQ(studio->window()->visibility(), QWindow::Maximized);
+
+    click("notes");
+    waitFor("firstFolder");
+    QTest::mouseDClick(studio->window(), Qt::LeftButton, {}, {300, 18});
+    EXPECT_EQ(studio->window()->visibility(), QWindow::Windowed) << "also over the board";
 }
 
 TEST_F(StudioApplicationTest, Quit_ByKeysAtTheDoor_EndsTheStudio)
@@ -387,6 +417,14 @@ TEST_F(StudioApplicationTest, Sketch_OfAQuestion_OpensOverTheBoard_AndGivesTheKe
     press(Qt::Key_Return);
     ASSERT_TRUE(QTest::qWaitFor([&] { return !shown("hand"); }));
     EXPECT_TRUE(QTest::qWaitFor([&] { return shown("sketch") && shown("sketch")->hasActiveFocus(); }));
+}
+
+TEST_F(StudioApplicationTest, Sketch_ForAnything_OpensFromThePageForLearning)
+{
+    start();
+    studio->studio()->accounts()->dashboard()->setStudy(DashboardStudy::journey, DashboardKind::personal);
+    click("sketch");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shown("hand") && shown("hand")->hasActiveFocus(); }));
 }
 
 TEST_F(StudioApplicationTest, Notes_WrittenBesideABoard_AreOnTheDeskOfTheNextStart)

@@ -43,7 +43,7 @@ TEST_F(StudioInstallMenu, Install_FromTheMenuOrByKeys_SaysWhyItFailed)
 {
     click(item("menu"));
     ASSERT_TRUE(QTest::qWaitFor([&] { return !item("menu").hasActiveFocus(); }));
-    QTest::qWait(50);
+    rest();
     press(Qt::Key_Down);
     press(Qt::Key_Return);
     EXPECT_EQ(refusal(), inUse);

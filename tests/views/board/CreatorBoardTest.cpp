@@ -135,7 +135,7 @@ TEST_F(CreatorBoardTest, Mouse_Alone_MakesAProjectOfQuestionsAndStages)
     open();
     for (int i = 0; i < 10; ++i) {
         click(item("Text & Wissen"));
-        QTest::qWait(50);
+        rest();
         click(item("Freitext"));
         rest();
     }
@@ -145,7 +145,7 @@ TEST_F(CreatorBoardTest, Mouse_Alone_MakesAProjectOfQuestionsAndStages)
     rest();
     for (const qint64 question : {1, 2, 3})
         click(at(question));
-    QTest::qWait(50);
+    rest();
     click(item("group"));
     rest();
     const qint64 stage = last();
@@ -153,10 +153,11 @@ TEST_F(CreatorBoardTest, Mouse_Alone_MakesAProjectOfQuestionsAndStages)
 
     press(at(4));
     move(at(4), at(stage));
-    ASSERT_TRUE(QTest::qWaitFor([this] {
-        const auto& carry = board->cards()->card(4)->shown().carry;
+    const auto isOverAStage = [this](qint64 question) {
+        const auto& carry = board->cards()->card(question)->shown().carry;
         return carry && carry->inserting;
-    }));
+    };
+    ASSERT_TRUE(QTest::qWaitFor([&] { return isOverAStage(4); }));
     EXPECT_TRUE(shownItem("held"));
     release(at(stage));
     rest();
@@ -165,7 +166,7 @@ TEST_F(CreatorBoardTest, Mouse_Alone_MakesAProjectOfQuestionsAndStages)
     const QPoint start = at(5), free = inView({0, 320});
     press(start);
     move(start, at(stage));
-    QTest::qWait(100);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return isOverAStage(5); }));
     move(at(stage), free);
     release(free);
     rest();
@@ -249,7 +250,7 @@ TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
     for (int i = 0; i < 4; ++i) {
         ASSERT_TRUE(reachItem("Text & Wissen"));
         press(Qt::Key_Space);
-        QTest::qWait(50);
+        rest();
         ASSERT_TRUE(reachItem("Freitext"));
         press(Qt::Key_Return);
         rest();
@@ -264,11 +265,11 @@ TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
     for (const auto& pair : {QList<qint64>{1, 2}, {3, 4}}) {
         ASSERT_TRUE(reachItem("select"));
         press(Qt::Key_Space);
-        QTest::qWait(50);
+        rest();
         for (const qint64 question : pair) {
             ASSERT_TRUE(reachCard(question));
             press(Qt::Key_Return);
-            QTest::qWait(50);
+            rest();
         }
         ASSERT_TRUE(reachItem("group"));
         press(Qt::Key_Space);
@@ -277,7 +278,7 @@ TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
     ASSERT_EQ(project().floors.size(), 2);
     ASSERT_TRUE(reachCard(5));
     press(Qt::Key_V);
-    QTest::qWait(50);
+    rest();
     ASSERT_TRUE(reachCard(6));
     press(Qt::Key_Return);
     rest();
@@ -314,7 +315,7 @@ TEST_F(CreatorBoardTest, Stages_BundledOneAfterTheOther_HaveTheKeyboard)
     open();
     for (int i = 0; i < 4; ++i) {
         click(item("Text & Wissen"));
-        QTest::qWait(50);
+        rest();
         click(item("Freitext"));
         rest();
     }
@@ -323,7 +324,7 @@ TEST_F(CreatorBoardTest, Stages_BundledOneAfterTheOther_HaveTheKeyboard)
         rest();
         for (const qint64 question : pair)
             click(at(question));
-        QTest::qWait(50);
+        rest();
         click(item("group"));
         rest();
         const qint64 stage = last();
@@ -341,21 +342,25 @@ TEST_F(CreatorBoardTest, Hand_OnTheEmptyBoard_PushesItAndMakesItLarger)
     const QPoint free(500, 600);
     press(free);
     QTest::mouseMove(&view, free + QPoint(3, 0), 5);
-    QTest::qWait(50);
+    look();
     EXPECT_EQ(board->origin(), origin) << "a click that trembles";
     move(free, free + QPoint(80, -40));
     release(free + QPoint(80, -40));
-    QTest::qWait(50);
+    look();
     EXPECT_EQ(board->origin(), origin + QPointF(80, -40));
+    const QPoint top(250, 15); // beside the bar
+    drag(top, top + QPoint(-30, 60));
+    EXPECT_EQ(board->origin(), origin + QPointF(50, 20));
+    drag(top + QPoint(0, 60), top + QPoint(30, 0));
 
     click(item("Text & Wissen"));
-    QTest::qWait(50);
+    rest();
     click(item("Freitext"));
     rest();
     const auto wheelOver = [&](QPoint place, Qt::KeyboardModifiers modifiers = {}) {
         QWheelEvent turn(place, view.mapToGlobal(place), {}, {0, 120}, {}, modifiers, Qt::NoScrollPhase, false);
         QCoreApplication::sendEvent(&view, &turn);
-        QTest::qWait(50);
+        rest();
     };
     const auto wheel = [&](Qt::KeyboardModifiers modifiers) { wheelOver(at(1), modifiers); }; // a card lets it through
     wheelOver(centerOf(item("return")));
@@ -365,7 +370,7 @@ TEST_F(CreatorBoardTest, Hand_OnTheEmptyBoard_PushesItAndMakesItLarger)
     EXPECT_DOUBLE_EQ(board->zoom(), 1.25);
 
     click(item("select"));
-    QTest::qWait(50);
+    rest();
     const double y = board->origin().y();
     wheel({});
     EXPECT_DOUBLE_EQ(board->origin().y(), y + 60) << "questions are also picked outside the view";
@@ -382,11 +387,11 @@ TEST_F(CreatorBoardTest, Entry_WhileItIsPlayed_KeepsThePointerFromTheControls)
     auto* shown = board->property("view").value<QQuickItem*>();
     const auto choose = [this] {
         click(item("Text & Wissen"));
-        QTest::qWait(50);
+        look();
         return board->category();
     };
     shown->setProperty("emergence", surroundings.uptime() - 5);
-    QTest::qWait(50);
+    look();
     EXPECT_EQ(choose(), "");
     shown->setProperty("emergence", std::nan(""));
     EXPECT_EQ(choose(), "Text & Wissen");
@@ -415,17 +420,17 @@ TEST_F(CreatorBoardTest, Pointer_OnALargeBoard_WakesTheCardsAround)
 {
     open("stages: 60; questions: 60; shops: 0");
     QTest::mouseMove(&view, {1100, 700});
-    QTest::qWait(100);
+    rest();
     EXPECT_FALSE(board->cards()->card(3)->isInteractive());
     move({1100, 700}, at(3));
-    QTest::qWait(100);
+    rest();
     EXPECT_TRUE(board->cards()->card(3)->isInteractive());
     EXPECT_FALSE(board->cards()->card(42)->isInteractive());
 
     click(port(3, top));
     const QPoint free = at(3) - QPoint(0, 200);
     move(port(3, top), free);
-    QTest::qWait(100);
+    rest();
     const CreatorFloorThread drawn = board->picture()->contact.threads.back();
     ASSERT_TRUE(drawn.preview);
     EXPECT_EQ(inView(drawn.point(1)), free) << "the connection follows the pointer";
@@ -439,7 +444,7 @@ TEST_F(CreatorBoardTest, Card_ThatComesIntoView_IsTheOneOfItsFloor)
     const QPointF way = QPoint(700, 350) - at(far);
     for (int step = 0; step < 12; ++step) { // floors that go out of view leave their cards to those that come
         board->pan(way / 12);
-        QTest::qWait(20);
+        look();
     }
     rest();
     const auto before = project().floors;
@@ -510,7 +515,7 @@ TEST_F(CreatorBoardTest, Frame_AroundQuestions_PicksThem)
     const QPoint start = at(1) - QPoint(150, 120), end = at(3) + QPoint(20, 100);
     press(start);
     move(start, end);
-    QTest::qWait(50);
+    rest();
     EXPECT_EQ(board->selectionFrame(), QRectF(start, end));
     EXPECT_TRUE(board->cards()->card(3)->isSelected()) << "at once";
     EXPECT_FALSE(board->canGroup()) << "before the hand lets go";
@@ -530,7 +535,7 @@ TEST_F(CreatorBoardTest, Picture_DroppedOnAnOpenedQuestion_BecomesItsPicture)
     const QString file = folder.filePath("bild.png");
     ASSERT_TRUE(picture(Qt::red).save(file));
     click(item("Text & Wissen"));
-    QTest::qWait(50);
+    rest();
     click(item("Freitext"));
     rest();
     doubleClick(at(1));
@@ -631,7 +636,6 @@ TEST_F(CreatorBoardTest, PictureButton_OfACollageInAStage_FillsItsFreePlaces)
 TEST_F(CreatorBoardTest, Rest_WithNothingToDo_DrawsNoFrames)
 {
     open("stages: 6; questions: 12; shops: 0");
-    QTest::qWait(300);
     QSignalSpy drawn(board, &BoardController::drawn);
     QTest::qWait(300);
     EXPECT_EQ(drawn.size(), 0);
@@ -685,7 +689,7 @@ TEST_F(CreatorBoardTest, Tab_ToACardAtTheEdge_ShowsAllOfIt)
     rest();
     for (int i = 0; i < 40 && !board->cards()->card(1)->shown().state.focused; ++i) {
         press(Qt::Key_Tab);
-        QTest::qWait(20);
+        look();
     }
     rest();
     EXPECT_NEAR(port(1, left).x(), 74, 1);

@@ -47,6 +47,7 @@ TEST_F(LearningMaterialEditorTest, NewTask_IsWrittenTriedAndSaved)
 {
     auto& root = open("");
     EXPECT_FALSE(item("save").isEnabled());
+    EXPECT_TRUE(field("prompt").hasActiveFocus());
     write("prompt", "2+2");
     write("answer", "4");
     EXPECT_TRUE(field("answer").hasActiveFocus()) << "the preview follows and leaves the keyboard alone";

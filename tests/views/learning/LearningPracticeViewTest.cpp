@@ -1,4 +1,5 @@
 #include "samples/SampleLearning.h"
+#include "support/CompanionSignal.h"
 #include "support/ViewTest.h"
 
 using namespace Qt::StringLiterals;
@@ -50,6 +51,16 @@ struct LearningPracticeViewTest : ViewTest {
     bool answered()
     {
         return QTest::qWaitFor([&] { return !session->busy(); });
+    }
+    /// With the pen: a stroke down.
+    void writeOne()
+    {
+        auto& sheet = item("sheet");
+        const QPoint from = sheet.mapToScene({sheet.width() / 2, 20}).toPoint();
+        QTest::mousePress(&view, Qt::LeftButton, {}, from);
+        for (int step = 1; step <= 20; ++step)
+            QTest::mouseMove(&view, from + QPoint(0, 4 * step));
+        QTest::mouseRelease(&view, Qt::LeftButton, {}, from + QPoint(0, 80));
     }
     QString text(const char* name) { return item(name).property("text").toString(); }
     bool shown(const char* name)
@@ -133,17 +144,58 @@ TEST_F(LearningPracticeViewTest, CompanionIsGone_OneClickBringsEverythingBack)
     EXPECT_TRUE(session->state()->result);
 }
 
+TEST_F(LearningPracticeViewTest, CompanionIsKilled_ReloadBringsBackWhatWasWritten)
+{
+    open(false);
+    const auto* learning = view.rootObject()->property("learning").value<SampleLearning*>();
+    const QString prompt = session->state()->prompt;
+    type("1/");
+    signalCompanion(learning->folder(), SIGKILL);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("reload"); }));
+    rest();
+    type("2");
+    click(item("reload"));
+    ASSERT_TRUE(answered());
+    rest();
+    EXPECT_FALSE(shown("reload"));
+    EXPECT_FALSE(shown("connectionIssue"));
+    EXPECT_EQ(session->state()->prompt, prompt);
+    EXPECT_EQ(text("answer"), u"1/2"_s);
+    EXPECT_TRUE(item("answer").hasActiveFocus()) << "one writes on";
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    EXPECT_TRUE(session->state()->result);
+}
+
+TEST_F(LearningPracticeViewTest, APauseInWriting_BringsTheNumberAtOnce)
+{
+    constexpr int pause = 850;
+    open(true);
+    click(item("draw"));
+    rest();
+    QList<qint64> times;
+    for (int i = 0; i < 5; ++i) {
+        writeOne();
+        QElapsedTimer time;
+        time.start();
+        ASSERT_TRUE(QTest::qWaitFor([&] { return text("answer") == u"1"_s; })) << qPrintable(text("status"));
+        look();
+        times.append(time.elapsed() - pause);
+        click(item("clear"));
+        EXPECT_EQ(text("answer"), QString());
+    }
+    std::sort(times.begin(), times.end());
+    RecordProperty("milliseconds", int(times[2]));
+    EXPECT_GE(times.first(), 0) << "nobody who writes on is interrupted";
+    EXPECT_LT(times[2], 100) << "milliseconds from the pause to the number on the screen";
+}
+
 TEST_F(LearningPracticeViewTest, WrittenByHand_IsReadAndProposed)
 {
     open(true);
     click(item("draw"));
     rest();
-    auto& sheet = item("sheet");
-    const QPoint from = sheet.mapToScene({sheet.width() / 2, 20}).toPoint();
-    QTest::mousePress(&view, Qt::LeftButton, {}, from);
-    for (int step = 1; step <= 20; ++step)
-        QTest::mouseMove(&view, from + QPoint(0, 4 * step));
-    QTest::mouseRelease(&view, Qt::LeftButton, {}, from + QPoint(0, 80));
+    writeOne();
     EXPECT_EQ(text("status"), u"Wird erkannt …"_s);
     ASSERT_TRUE(QTest::qWaitFor([&] { return session->answer() == u"1"_s; })) << qPrintable(text("status"));
     EXPECT_EQ(text("status"), u"Erkannt. Bitte kontrollieren."_s);

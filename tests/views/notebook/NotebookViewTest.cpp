@@ -1,6 +1,10 @@
 #include "samples/SampleNotebook.h"
+#include "support/DiskRoom.h"
+#include "support/SecondRun.h"
 #include "support/ViewTest.h"
 #include "VelariUI/Layout/VelariFloatingPanel.h"
+
+#include <random>
 
 using namespace testing;
 using namespace Qt::StringLiterals;
@@ -86,23 +90,23 @@ TEST_F(NotebookViews, AFirstFolder_IsNamedAndWrittenIn)
         EXPECT_EQ(notebook.subject(), u"Mathe"_s);
         rest();
 
-        type(u"ab"_s); // nobody has to look for the page first
+        type(u"Kuerzen"_s);
+        press(Qt::Key_Return);
+        type(u"ab"_s);
         press(Qt::Key_Left);
         type(u"x"_s);
-        click("title");
-        press(Qt::Key_A, Qt::ControlModifier);
-        type(u"Kuerzen"_s);
         EXPECT_EQ(notebook.title(), u"Kuerzen"_s);
         EXPECT_EQ(notebook.text(), u"axb"_s) << "the cursor stays where it is";
-
-        click("newPage");
-        rest();
-        press(Qt::Key_Down);
-        press(Qt::Key_Return);
-        rest();
-        type(u"c"_s);
-        EXPECT_EQ(notebook.text(), u"c"_s);
     }
+}
+
+TEST_F(NotebookViews, ATopicOfANewcomer_IsWrittenOnAtOnce)
+{
+    const NotebookWorkspace& notebook = open("desk: true; content: 'empty'; topic: 'Vulkane'");
+    rest();
+    type(u"Lava"_s);
+    EXPECT_EQ(notebook.title(), u"Vulkane"_s);
+    EXPECT_EQ(notebook.text(), u"Lava"_s);
 }
 
 TEST_F(NotebookViews, Pages_AreFoundAndOpened_EachWithAFieldOfItsOwn)
@@ -172,6 +176,95 @@ TEST_F(NotebookViews, ScratchSheets_AreDrawnOn_Moved_Resized_AndCopied)
     click("copied");
     EXPECT_EQ(notebook.title(), u"Skizze · p"_s);
     EXPECT_TRUE(notebook.hasSheet());
+}
+
+TEST_F(NotebookViews, OnAFullDisk_SayThatNothingIsSaved_AndLoseNothing)
+{
+    NotebookWorkspace& notebook = open("");
+    const auto& sample = *view.rootObject()->findChild<SampleNotebook*>();
+    const auto onDisk = [&] {
+        return records::read<StudyBook>(
+            std::string_view(readFile(StudyBook::path(sample.projects()), 1 << 24).value()));
+    };
+    const auto fails = [&] { return QTest::qWaitFor([&] { return item("failure").isVisible(); }); };
+    click("text");
+    setDiskRoom(false);
+    const auto room = qScopeGuard([] { setDiskRoom(true); });
+    type(u"eins "_s);
+    EXPECT_TRUE(fails());
+    type(u"zwei "_s);
+    setDiskRoom(true);
+    click("retry");
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !notebook.unsaved(); }));
+    EXPECT_FALSE(item("failure").isVisible());
+    EXPECT_EQ(onDisk(), notebook.book());
+
+    click("text");
+    setDiskRoom(false);
+    type(u"drei "_s);
+    EXPECT_TRUE(fails());
+    type(u"vier "_s);
+    setDiskRoom(true);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !notebook.unsaved(); }, 10'000)) << "it is tried again by itself";
+    EXPECT_FALSE(item("failure").isVisible());
+    EXPECT_EQ(onDisk(), notebook.book());
+    for (const char* word : {"eins ", "zwei ", "drei ", "vier "})
+        EXPECT_TRUE(notebook.text().contains(QLatin1String(word))) << word;
+}
+
+/// A studio is killed while somebody writes in it, and its notes are read again.
+TEST_F(NotebookViews, KilledWhileSomebodyWrites_LoseWhatWasTypedSinceThePause)
+{
+    constexpr auto now = &QDateTime::currentMSecsSinceEpoch;
+    constexpr int pause = 1000, longestPause = 900, mostLost = 10'000; // milliseconds; the write takes its time too
+    if (const QStringList told = SecondRun::told(); !told.isEmpty()) {
+        open("");
+        const auto& sample = *view.rootObject()->findChild<SampleNotebook*>();
+        std::printf("in %s\n", qPrintable(sample.projects()));
+        click("text");
+        press(Qt::Key_A, Qt::ControlModifier);
+        std::mt19937 random{told[0].toUInt()};
+        while (true) {
+            QTest::keyClick(&view, 'a');
+            std::printf("at %lld\n", now());
+            std::fflush(stdout);
+            QTest::qWait(told[1] == u"pausing"_s && random() % 15 == 0 ? pause : int(random() % 250));
+        }
+    }
+
+    const struct {
+        const char* writer;
+        int life;
+    } studios[] = {{"pausing", 4000}, {"pausing", 7000}, {"tireless", 7000}, {"tireless", 14'000}};
+    std::vector<std::unique_ptr<SecondRun>> runs;
+    QStringList books;
+    for (const auto& studio : studios) {
+        runs.push_back(
+            std::make_unique<SecondRun>(QStringList{QString::number(runs.size()), QString::fromLatin1(studio.writer)}));
+        books.append(StudyBook::path(runs.back()->line("in ").mid(3)));
+    }
+    const qint64 begin = now();
+    for (size_t i = 0; i < runs.size(); ++i) {
+        QTest::qWait(int(begin + studios[i].life - now()));
+        runs[i]->kill();
+        const qint64 killed = now();
+        runs[i]->waitForFinished();
+        QList<qint64> keys;
+        for (const QByteArray& line : runs[i]->readAllStandardOutput().split('\n'))
+            if (line.startsWith("at "))
+                keys.append(line.mid(3).toLongLong());
+        ASSERT_GT(keys.size(), 10);
+
+        const auto book = records::read<StudyBook>(std::string_view(readFile(books[int(i)], 1 << 24).value()));
+        ASSERT_TRUE(book);
+        const QString text = book->folders[0]->pages[0]->text;
+        const qsizetype kept = text.count(u'a') == text.size() ? text.size() : 0;
+        if (kept >= keys.size())
+            continue;
+        EXPECT_LT(killed - keys[kept], mostLost);
+        for (qsizetype key = kept + 1; key < keys.size(); ++key)
+            EXPECT_LT(keys[key] - keys[key - 1], longestPause) << "a pause came after a letter that is lost";
+    }
 }
 
 TEST(VelariFloatingPanel, DraggedAtACorner_KeepsTheOppositeOne_AndStaysInItsArea)

@@ -1,4 +1,5 @@
 #include "questions/media/QuizMediaSource.h"
+#include "questions/media/views/QuizMediaImport.h"
 #include "samples/SampleQuestion.h"
 #include "support/CatalogServer.h"
 #include "support/ViewTest.h"
@@ -110,12 +111,16 @@ TEST_F(CatalogEditor, Anime_SearchedOrTyped_IsTakenOver)
     click(item("animeQuery"));
     type(u"Aoi"_s);
     press(Qt::Key_Return);
-    click(item("animeHit0"));
+    item("animeHit0").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
     EXPECT_EQ(text("animeName"), u"Aoi Kirisame"_s);
     EXPECT_EQ(question->data().solution.primary, u"Aoi Kirisame"_s);
 
-    click(item("changeAnime"));
-    click(item("takeTyped"));
+    EXPECT_TRUE(item("changeAnime").hasActiveFocus()) << "and not what has gone";
+    press(Qt::Key_Return);
+    item("takeTyped").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    EXPECT_TRUE(item("changeAnime").hasActiveFocus());
     EXPECT_FALSE(question->data().anime.hit);
     EXPECT_EQ(question->data().anime.name, u"Aoi Kirisame"_s);
 }
@@ -177,11 +182,14 @@ TEST_F(CatalogEditor, FreeVideo_Chosen_BecomesTheClipThatSaysWhoseItIs)
         "Artist":{"value":"Ada"}},"derivatives":[{"transcodekey":"360p.mpeg4.mov","src":")"
                    + web.server.url(file).toEncoded() + R"("}]}]}]}})");
     write(u"Videoclip"_s);
+    view.rootObject()->findChild<QuizMediaImport*>()->open({QUrl::fromLocalFile(u"/nowhere.mov"_s)});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return item("mediaFailure").isVisible(); }));
     search("searchClips", u"Fluss"_s);
     click(item("catalogResult0"));
     ASSERT_TRUE(QTest::qWaitFor([&] { return question->data().media.source.media() != nullptr; }));
     EXPECT_EQ(question->data().media.libraryClip->creator, u"Ada"_s);
     EXPECT_EQ(text("libraryClip"), u"CC0 · Fluss"_s);
+    EXPECT_FALSE(item("mediaFailure").isVisible()) << "that was about another one";
     click(item("removeMedia"));
     EXPECT_FALSE(item("libraryClip").isVisible());
 }

@@ -1,5 +1,4 @@
-#include "samples/SampleSketch.h"
-#include "support/ViewTest.h"
+#include "support/SketchViewTest.h"
 
 #include <ctime>
 
@@ -8,71 +7,7 @@ using namespace Qt::StringLiterals;
 using Subject = SketchWorkspace::Subject;
 using Tool = SketchPage::Tool;
 
-namespace {
-
-class SketchEditors : public ViewTest
-{
-protected:
-    SketchWorkspace& open(const QByteArray& content)
-    {
-        QQuickItem& root = show(R"(
-            Item {
-                id: root
-
-                property alias workspace: sample.workspace
-
-                width: 1000
-                height: 700
-
-                SampleSketch {
-                    id: sample
-                    content: ")" + content
-                                + R"("
-                }
-                MouseArea {
-                    property int clicks: 0
-
-                    objectName: "below"
-                    anchors.fill: parent
-                    hoverEnabled: true
-                    onPressed: ++clicks
-                }
-                Loader {
-                    anchors.fill: parent
-                    active: root.workspace !== null
-                    sourceComponent: SketchEditor {
-                        workspace: root.workspace
-                    }
-                }
-            })");
-        m_workspace = root.property("workspace").value<SketchWorkspace*>();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return m_workspace->loaded(); }));
-        return *m_workspace;
-    }
-    const SketchPage& page() const { return m_workspace->document().page(); }
-
-    void click(QPoint place) { QTest::mouseClick(&view, Qt::LeftButton, {}, place); }
-    void click(const char* name) { ViewTest::click(item(name)); }
-    void drag(QPoint from, QPoint to)
-    {
-        QTest::mousePress(&view, Qt::LeftButton, {}, from);
-        QTest::mouseMove(&view, (from + to) / 2);
-        QTest::mouseMove(&view, to);
-        QTest::mouseRelease(&view, Qt::LeftButton, {}, to);
-    }
-    void press(std::initializer_list<Qt::Key> keys)
-    {
-        for (const Qt::Key key : keys)
-            ViewTest::press(key);
-    }
-
-private:
-    SketchWorkspace* m_workspace = nullptr;
-};
-
-} // namespace
-
-TEST_F(SketchEditors, WhatIsDrawn_StandsOnThePage_AndGoesBackAndForth)
+TEST_F(SketchViewTest, WhatIsDrawn_StandsOnThePage_AndGoesBackAndForth)
 {
     SketchWorkspace& workspace = open("empty");
     drag({500, 350}, {600, 450});
@@ -99,7 +34,7 @@ TEST_F(SketchEditors, WhatIsDrawn_StandsOnThePage_AndGoesBackAndForth)
     EXPECT_TRUE(closed.size() == 1 || closed.wait());
 }
 
-TEST_F(SketchEditors, ThePointer_OverAMoleculeInSpace_DoesNotReachWhatLiesBelow)
+TEST_F(SketchViewTest, ThePointer_OverAMoleculeInSpace_DoesNotReachWhatLiesBelow)
 {
     SketchWorkspace& workspace = open("empty");
     workspace.select(Subject::Chemistry);
@@ -112,7 +47,7 @@ TEST_F(SketchEditors, ThePointer_OverAMoleculeInSpace_DoesNotReachWhatLiesBelow)
     EXPECT_EQ(item("below").property("containsMouse"), false);
 }
 
-TEST_F(SketchEditors, TheKeyboard_DrawsLinesConstructionsAndRings)
+TEST_F(SketchViewTest, TheKeyboard_DrawsLinesConstructionsAndRings)
 {
     SketchWorkspace& workspace = open("empty");
     workspace.setTool(int(Tool::line));
@@ -132,7 +67,7 @@ TEST_F(SketchEditors, TheKeyboard_DrawsLinesConstructionsAndRings)
     EXPECT_THAT(page().rings->rings, SizeIs(2));
 }
 
-TEST_F(SketchEditors, AConstruction_IsBuiltWithTheMouse_AndDroppedWithEscape)
+TEST_F(SketchViewTest, AConstruction_IsBuiltWithTheMouse_AndDroppedWithEscape)
 {
     SketchWorkspace& workspace = open("empty");
     click("geometry");
@@ -153,7 +88,7 @@ TEST_F(SketchEditors, AConstruction_IsBuiltWithTheMouse_AndDroppedWithEscape)
     EXPECT_EQ(page().geometry->steps.size(), steps + 1);
 }
 
-TEST_F(SketchEditors, AStudent_BuildsTheRingsAnew_AndHasThemChecked)
+TEST_F(SketchViewTest, AStudent_BuildsTheRingsAnew_AndHasThemChecked)
 {
     SketchWorkspace& workspace = open("empty");
     click("chemistry");
@@ -175,7 +110,7 @@ TEST_F(SketchEditors, AStudent_BuildsTheRingsAnew_AndHasThemChecked)
     EXPECT_FALSE(workspace.trying());
 }
 
-TEST_F(SketchEditors, ARing_IsPutDownWhereItWasDragged_HoweverFewMovementsArrive)
+TEST_F(SketchViewTest, ARing_IsPutDownWhereItWasDragged_HoweverFewMovementsArrive)
 {
     const SketchWorkspace& workspace = open("empty");
     click("chemistry");
@@ -192,7 +127,7 @@ TEST_F(SketchEditors, ARing_IsPutDownWhereItWasDragged_HoweverFewMovementsArrive
     EXPECT_THAT(page().rings->rings, ElementsAre(SizeIs(6), SizeIs(5)));
 }
 
-TEST_F(SketchEditors, ASubstance_IsFoundByItsFormula_AndComesAsAMolecule)
+TEST_F(SketchViewTest, ASubstance_IsFoundByItsFormula_AndComesAsAMolecule)
 {
     SketchWorkspace& workspace = open("rings");
     click("search");
@@ -215,7 +150,7 @@ TEST_F(SketchEditors, ASubstance_IsFoundByItsFormula_AndComesAsAMolecule)
     EXPECT_EQ(page().rings, SampleSketch::page(u"rings"_s).rings);
 }
 
-TEST_F(SketchEditors, AFormula_IsMarkedReadAndInserted)
+TEST_F(SketchViewTest, AFormula_IsMarkedReadAndInserted)
 {
     SketchWorkspace& workspace = open("empty");
     drag({500, 300}, {500, 400}); // a one
@@ -230,7 +165,7 @@ TEST_F(SketchEditors, AFormula_IsMarkedReadAndInserted)
     EXPECT_EQ(page().lines[1].formula, u"1"_s);
 }
 
-TEST_F(SketchEditors, OnACrowdedPage_InkFollowsThePen)
+TEST_F(SketchViewTest, OnACrowdedPage_InkFollowsThePen)
 {
     const SketchWorkspace& workspace = open("crowded");
     look();

@@ -1,5 +1,7 @@
 #include "support/ViewTest.h"
 
+#include <QWheelEvent>
+
 namespace {
 
 class ControlsTest : public ViewTest
@@ -170,6 +172,19 @@ TEST_F(ControlsTest, Help_WhenAMenuOpensMeanwhile_DoesNotCoverIt)
     QTest::mouseMove(&view, centerOf(item("button")));
     QMetaObject::invokeMethod(view.rootObject()->findChild<QObject*>(QStringLiteral("menu")), "open");
     EXPECT_FALSE(QTest::qWaitFor([this] { return reads(QStringLiteral("Quiz-Einstellungen")); }, 1200));
+}
+
+TEST_F(ControlsTest, ScrollView_ClickedWhileTheWheelStillMovesIt_PressesWhatIsThere)
+{
+    show(R"(VelariScrollView { objectName: "scroll"; width: 200; height: 200
+        VelariActionStyle { property int clicks; objectName: "button"; text: "Prüfen"; width: 200; height: 600; onClicked: ++clicks } })");
+    const QPointF middle(100, 100);
+    QWheelEvent turn(middle, view.mapToGlobal(middle), {}, {0, -120}, {}, {}, Qt::NoScrollPhase, false);
+    turn.setTimestamp(QTest::lastMouseTimestamp += 100);
+    QCoreApplication::sendEvent(&view, &turn);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return item("scroll").property("contentY").toDouble() > 10; }));
+    QTest::mouseClick(&view, Qt::LeftButton, {}, middle.toPoint());
+    EXPECT_EQ(item("button").property("clicks").toInt(), 1);
 }
 
 } // namespace

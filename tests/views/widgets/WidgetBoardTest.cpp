@@ -124,8 +124,7 @@ TEST_P(EveryWidget, IsAddedResizedMovedAndRemoved)
 {
     const bool keys = GetParam();
     arrange("");
-    QList<WidgetSpec> widgets = WidgetCatalog(*dashboard).entries();
-    erase_if(widgets, [](const auto& each) { return each.group == WidgetSpec::Group::journey; }); // never rest here
+    const QList<WidgetSpec> widgets = WidgetCatalog(*dashboard).entries();
     ASSERT_GT(widgets.size(), 10);
     for (const WidgetSpec& widget : widgets) {
         SCOPED_TRACE(qPrintable(widget.id));

@@ -9,11 +9,12 @@ Rectangle {
     property alias symbol: label.symbol
     property alias font: label.font
     property color ink: VelariTheme.action
+    property bool filled: false // with the ink, to be seen among much else
 
     width: label.implicitWidth + 2 * VelariInset.action
-    height: label.implicitHeight + 2 * VelariInset.badge
+    height: label.implicitHeight + 2 * (filled ? VelariInset.field : VelariInset.badge)
     radius: height / 2
-    color: VelariTheme.base
+    color: filled ? ink : VelariTheme.base
     border.width: VelariStroke.outline
     border.color: Qt.alpha(ink, 0.4)
 
@@ -21,7 +22,7 @@ Rectangle {
         id: label
 
         anchors.centerIn: parent
-        color: root.ink
+        color: root.filled ? VelariTheme.base : root.ink
         font: VelariTypography.captionEmphasis
     }
 }

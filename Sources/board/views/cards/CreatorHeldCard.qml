@@ -60,6 +60,7 @@ Item {
         text: root.card.shaken ? root.card.hint : "Platz belegt"
         symbol: root.card.shaken ? root.card.hintSymbol : "lock"
         ink: root.card.shaken ? VelariTheme.action : VelariTheme.danger
-        font: VelariTypography.heading
+        filled: root.card.shaken
+        font: root.card.shaken ? VelariTypography.heading : VelariTypography.detailLabel
     }
 }

@@ -56,11 +56,13 @@ Item {
         }
     }
     VelariCollapseButton {
+        readonly property real shown: Math.min(Math.max((root.card.opening - 0.45) / 0.35, 0), 1)
+
         anchors.right: parent.right
         anchors.rightMargin: VelariInset.section
         y: Math.round((root.card.headerHeight - height) / 2)
         visible: root.card.collapsible
-        opacity: Math.min((root.card.opening - 0.45) / 0.35, 1)
+        opacity: shown * shown * (3 - 2 * shown)
         text: root.card.collapseLabel
         onClicked: root.card.toggled()
     }

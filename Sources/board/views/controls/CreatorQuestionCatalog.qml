@@ -40,43 +40,24 @@ FocusScope {
         width: root.width - 2 * VelariInset.card
         spacing: VelariGap.control
 
-        VelariWell {
+        VelariSearchField {
+            id: search
+
+            objectName: "search"
             width: parent.width
-            focused: search.activeFocus
-            horizontalPadding: VelariInset.field
-
-            Item {
-                implicitHeight: Math.max(VelariSize.searchHeight, search.implicitHeight + 2 * VelariInset.small)
-
-                VelariIcon {
-                    id: glass
-
-                    anchors.verticalCenter: parent.verticalCenter
-                    symbol: "magnifyingglass"
-                    font: VelariTypography.body
-                }
-                VelariTextField {
-                    id: search
-
-                    objectName: "search"
-                    anchors.verticalCenter: parent.verticalCenter
-                    x: glass.width + VelariGap.label
-                    width: parent.width - x
-                    plain: true
-                    focus: true
-                    placeholderText: "Modul suchen"
-                    onTextChanged: {
-                        root.placementFailed = false
-                        list.contentY = 0
-                    }
-                    onAccepted: { // the best match, once something was looked for
-                        if (text !== "" && root.available && root.kinds.length > 0)
-                            root.place(root.kinds[0])
-                    }
-
-                    Accessible.name: "Modul suchen – " + root.category
-                }
+            height: Math.max(VelariSize.searchHeight, implicitHeight)
+            focus: true
+            placeholderText: "Modul suchen"
+            onTextChanged: {
+                root.placementFailed = false
+                list.contentY = 0
             }
+            onAccepted: { // the best match, once something was looked for
+                if (text !== "" && root.available && root.kinds.length > 0)
+                    root.place(root.kinds[0])
+            }
+
+            Accessible.name: "Modul suchen – " + root.category
         }
         VelariScrollView {
             id: list

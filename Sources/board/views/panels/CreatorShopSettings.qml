@@ -64,13 +64,13 @@ RulesPanel {
         width: VelariSize.rulesWidth
         spacing: VelariGap.regular
 
-        VelariTextField {
+        VelariSearchField {
             objectName: "search"
             width: parent.width
             placeholderText: "Joker suchen"
             font: VelariTypography.detail
             text: shop.search
-            onTextEdited: shop.search = text
+            onTextChanged: shop.search = text
         }
         ListView {
             id: jokers

@@ -10,12 +10,10 @@
 
 namespace {
 
-/// The picture of the open book, with its shadow. It is read while the page around it still appears.
-const QFuture<QImage>& artwork()
+/// The picture of the open book, with its shadow.
+QFuture<QImage> readArtwork()
 {
-    static const QFuture<QImage> reading =
-        QtConcurrent::run([] { return QImage(QStringLiteral(":/Entry/TavvelBook.webp")); });
-    return reading;
+    return QtConcurrent::run([] { return QImage(QStringLiteral(":/Entry/TavvelBook.webp")); });
 }
 
 /// What a layer can cover, whichever way leaf and ribbon swing.
@@ -41,10 +39,9 @@ void paintPlate(QPainter& painter, double unit, bool lying)
 }
 
 /// Whole pixels keep the picture sharp, and so does making it smaller in one go.
-void paintPages(QPainter& painter, double unit)
+void paintPages(QPainter& painter, double unit, const QImage& picture)
 {
     const double pixels = painter.device()->devicePixelRatioF();
-    const QImage& picture = artwork().resultAt(0);
     if (picture.isNull())
         return;
     const QSize size = (BookLeaf::artwork.size() * unit * pixels).toSize();
@@ -62,8 +59,8 @@ void BookLayer::setPart(Part part)
     if (part == m_part)
         return;
     m_part = part;
-    if (part == Pages)
-        artwork();
+    if (part == Pages) // while the page around it still appears
+        m_artwork = readArtwork();
     place();
 }
 
@@ -102,7 +99,7 @@ void BookLayer::paint(QPainter* painter)
     painter->scale(m_unit, m_unit);
     switch (m_part) {
     case Plate: return paintPlate(*painter, m_unit, m_lying);
-    case Pages: return paintPages(*painter, m_unit);
+    case Pages: return paintPages(*painter, m_unit, m_artwork.result());
     case Leaf: return BookDrawing().leaf(*painter, BookOpening::pages(m_time));
     case Ribbon: return BookDrawing().bookmark(*painter, m_time < 0 ? std::nullopt : std::optional(m_time));
     }

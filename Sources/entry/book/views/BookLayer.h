@@ -2,6 +2,7 @@
 
 #include "entry/book/BookOpening.h"
 
+#include <QFuture>
 #include <QQuickPaintedItem>
 
 /// One layer of the welcome book. It takes its place in the frame of the book, which is `unit` × 760 wide.
@@ -46,5 +47,6 @@ private:
     Part m_part = Plate;
     double m_unit = 0;
     double m_time = 0;
+    QFuture<QImage> m_artwork; ///< of the pages
     bool m_lying = false;
 };

@@ -36,12 +36,13 @@ QImage paintLight(QSize size)
     return picture;
 }
 
+QMutex mutex; // each window may draw in a thread of its own
+QImage last;  // the same one is asked for in every frame
+
 } // namespace
 
 QImage EntryLight::picture(QSize size)
 {
-    static QMutex mutex; // each window may draw in a thread of its own
-    static QImage last;  // the same one is asked for in every frame
     const QMutexLocker lock(&mutex);
     if (last.size() != size)
         last = paintLight((size / reduction).expandedTo({1, 1}))
@@ -50,10 +51,19 @@ QImage EntryLight::picture(QSize size)
     return last;
 }
 
-EntryLight::EntryLight(QQuickItem* parent) : QQuickPaintedItem(parent)
+EntryLight::EntryLight(QQuickItem* parent) : PassingPicture(parent)
 {
     setAntialiasing(true);
     connect(this, &EntryLight::insetChanged, this, [this] { update(); });
+}
+
+void EntryLight::itemChange(ItemChange change, const ItemChangeData& data)
+{
+    PassingPicture::itemChange(change, data);
+    if (change == ItemVisibleHasChanged && !data.boolValue) { // the studio has arrived
+        const QMutexLocker lock(&mutex);
+        last = {};
+    }
 }
 
 void EntryLight::paint(QPainter* painter)

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <QQuickPaintedItem>
+#include "VelariUI/Pictures/PassingPicture.h"
 
 /// The green light that fills a panel once the welcome book has given way, and the window while the studio arrives.
-class EntryLight : public QQuickPaintedItem
+class EntryLight : public PassingPicture
 {
     Q_OBJECT
     QML_ELEMENT
@@ -19,6 +19,9 @@ public:
 
 signals:
     void insetChanged();
+
+protected:
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
 
 private:
     QSizeF m_inset{0, 0};

@@ -7,7 +7,7 @@
 
 #include <QPainter>
 
-EntryWave::EntryWave(QQuickItem* parent) : QQuickPaintedItem(parent)
+EntryWave::EntryWave(QQuickItem* parent) : PassingPicture(parent)
 {
     setAntialiasing(true);
     connect(this, &EntryWave::changed, this, [this] { update(); });

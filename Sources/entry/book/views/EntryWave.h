@@ -1,11 +1,12 @@
 #pragma once
 
+#include "VelariUI/Pictures/PassingPicture.h"
+
 #include <QPainterPath>
-#include <QQuickPaintedItem>
 
 /// The plate of the welcome book on its way to the panel of the first visit: it grows out of the book's place until it
 /// fills the item, while light rises in it. A book that lies higher than the panel needs room above it.
-class EntryWave : public QQuickPaintedItem
+class EntryWave : public PassingPicture
 {
     Q_OBJECT
     QML_ELEMENT

@@ -30,14 +30,18 @@ VelariSheet {
         }
         Item {
             width: parent.width
-            height: close.height
+            height: Math.max(close.height, kind.height)
 
             Text {
+                id: kind
+
                 anchors.verticalCenter: parent.verticalCenter
                 width: close.x - VelariGap.regular
                 text: copy.question.kind
                 color: VelariTheme.text
                 font: VelariQuestionType.heading
+                wrapMode: Text.Wrap
+                maximumLineCount: 2
                 elide: Text.ElideRight
             }
             TrialCloseButton {
@@ -94,19 +98,26 @@ VelariSheet {
             }
         }
         Item {
+            readonly property bool narrow: count.width + VelariGap.regular > again.x // the buttons stand below it
+
             width: parent.width
-            height: next.height
+            height: next.y + next.height
 
             Text {
+                id: count
+
                 objectName: "uncoveredCount"
-                anchors.verticalCenter: parent.verticalCenter
+                y: parent.narrow ? 0 : (next.height - height) / 2
                 text: root.uncovered + " von 4 sichtbar"
                 color: VelariTheme.text
                 font: VelariQuestionType.detail
             }
             VelariActionStyle {
+                id: again
+
                 objectName: "coverAgain"
                 x: next.x - width - VelariGap.regular
+                y: next.y
                 text: "Zurücksetzen"
                 symbol: "arrow.counterclockwise"
                 enabled: root.steps > 0
@@ -117,6 +128,7 @@ VelariSheet {
 
                 objectName: "uncoverNext"
                 anchors.right: parent.right
+                y: parent.narrow ? count.height + VelariGap.regular : 0
                 text: "Aufdecken"
                 symbol: "eye"
                 shortcut: "Return"

@@ -44,15 +44,7 @@ public:
     int unit() const;
     QString source() const;
 
-signals:
-    void questionEdited();
-
 private:
-    void follow() override
-    {
-        QuestionPartOf::follow();
-        emit questionEdited();
-    }
     QuizAnimeKind animeKind() const;
 };
 

@@ -16,9 +16,19 @@ Column {
     readonly property string wanted: catalog.query.trim()
 
     function leave(): void {
-        editing = false
+        showChoice()
         catalog.query = ""
         catalog.clear()
+    }
+    // In place of the search, from which it takes the keyboard along.
+    function showChoice(): void {
+        const holder = Window.activeFocusItem
+        let item = holder
+        while (item && item !== form)
+            item = item.parent
+        editing = false
+        if (item && !form.visible)
+            change.forceActiveFocus(holder instanceof VelariTextField || holder.visualFocus ? Qt.TabFocusReason : Qt.OtherFocusReason)
     }
 
     spacing: 7
@@ -34,7 +44,7 @@ Column {
         surroundings: Surroundings
         question: root.question
         onTaken: {
-            root.editing = false
+            root.showChoice()
             clear()
         }
         onResultsChanged: root.page = 0
@@ -81,6 +91,8 @@ Column {
         }
     }
     Column {
+        id: form
+
         width: parent.width
         visible: anime.name === "" || root.editing
         spacing: root.spacing
@@ -100,12 +112,7 @@ Column {
             search: catalog
             title: catalog.scopeName + " auf MyAnimeList suchen"
             ink: root.ink
-            onGivenUp: {
-                const changed = root.editing
-                root.leave()
-                if (changed)
-                    change.forceActiveFocus(Qt.TabFocusReason)
-            }
+            onGivenUp: root.leave()
         }
         Text {
             objectName: "animeMessage"

@@ -52,8 +52,8 @@ Rectangle {
             if (root.search.busy) {
                 root.search.clear()
             } else {
-                focus = false
                 root.givenUp()
+                focus = false
             }
         }
     }

@@ -86,6 +86,14 @@ Column {
 
                 Accessible.role: Accessible.Grouping
                 Accessible.name: `${names[slot]} der Aufdeckreihenfolge`
+
+                Rectangle {
+                    anchors.fill: parent
+                    radius: VelariTheme.radius
+                    color: "transparent"
+                    border.width: VelariStroke.outline
+                    border.color: Qt.alpha(VelariTheme.muted, 0.26)
+                }
             }
         }
     }

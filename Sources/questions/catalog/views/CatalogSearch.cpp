@@ -11,7 +11,7 @@ void CatalogSearch::setQuery(const QString& query)
 
 void CatalogSearch::clear()
 {
-    m_results.clear();
+    show({});
     finish({});
 }
 
@@ -25,14 +25,14 @@ void CatalogSearch::search()
     const QString text = m_query.trimmed();
     if (busy() || text.isEmpty())
         return;
-    m_results.clear();
+    show({});
     m_message.clear();
     m_work.start(-1, [this, text](std::stop_token stopped) -> QCoro::Task<> {
         auto finding = find(text, stopped);
         const CatalogResult<QList<CatalogResultRow>> found = co_await finding;
         if (stopped.stop_requested())
             co_return;
-        m_results = found.value_or(QList<CatalogResultRow>());
+        show(found.value_or(QList<CatalogResultRow>()));
         finish(!found ? explain(found.error()) : found->isEmpty() ? explain({}) : QString());
     });
     emit changed();
@@ -57,6 +57,14 @@ void CatalogSearch::choose(int result)
 }
 
 void CatalogSearch::cancel() { finish(m_message); }
+
+void CatalogSearch::show(const QList<CatalogResultRow>& results)
+{
+    const bool same = results.isEmpty() && m_results.isEmpty();
+    m_results = results;
+    if (!same)
+        emit resultsChanged();
+}
 
 void CatalogSearch::finish(const QString& message)
 {

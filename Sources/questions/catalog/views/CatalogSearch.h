@@ -25,7 +25,7 @@ class CatalogSearch : public QObject
     QML_UNCREATABLE("Each catalogue has its own.")
     Q_PROPERTY(QuestionController* question MEMBER m_question NOTIFY changed)
     Q_PROPERTY(QString query READ query WRITE setQuery NOTIFY queryChanged)
-    Q_PROPERTY(QList<CatalogResultRow> results READ results NOTIFY changed)
+    Q_PROPERTY(QList<CatalogResultRow> results READ results NOTIFY resultsChanged)
     Q_PROPERTY(QString message READ message NOTIFY changed) ///< why there are none, or why one couldn't be taken
     Q_PROPERTY(bool busy READ busy NOTIFY changed)
     Q_PROPERTY(int chosen READ chosen NOTIFY changed) ///< place of the result that is being taken; -1 for none
@@ -47,6 +47,7 @@ public:
 
 signals:
     void changed();
+    void resultsChanged(); ///< their list is shown anew, whoever had the keyboard there
     void queryChanged();
     void taken(); ///< the question has what was chosen
 
@@ -60,6 +61,7 @@ protected:
     virtual QString explain(std::optional<CatalogProblem> problem) const;
 
 private:
+    void show(const QList<CatalogResultRow>& results);
     void finish(const QString& message);
 
     QPointer<QuestionController> m_question;

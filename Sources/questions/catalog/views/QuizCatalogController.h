@@ -73,14 +73,6 @@ public:
     Q_INVOKABLE static QString attribution(int scope);
     Q_INVOKABLE static QString license(int scope);
 
-signals:
-    void questionEdited();
-
 private:
-    void follow() override
-    {
-        QuestionPartOf::follow();
-        emit questionEdited();
-    }
     QuizCatalogKind kind() const;
 };

@@ -78,15 +78,7 @@ public:
     QString repairOffer() const;
     Q_INVOKABLE void repair();
 
-signals:
-    void questionEdited();
-
 private:
-    void follow() override
-    {
-        QuestionPartOf::follow();
-        emit questionEdited();
-    }
     QuizOpenClip library() const { return data().libraryClip.value_or(QuizOpenClip()); }
     bool video() const { return kind() == int(QuizMediaKind::video); }
     bool validRange() const { return data().range.validFor(duration()); }

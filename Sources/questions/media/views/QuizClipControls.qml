@@ -33,11 +33,12 @@ Column {
         }
         VelariTextField {
             objectName: time.title
-            width: 84
+            width: 84 * Math.max(1, Surroundings.textScale)
             font: VelariQuestionType.metric
             text: time.value
             onEditingFinished: {
-                time.typed(text)
+                if (text !== time.value) // who only passes by leaves it as exact as it was dragged
+                    time.typed(text)
                 text = Qt.binding(() => time.value)
             }
 

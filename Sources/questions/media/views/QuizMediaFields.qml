@@ -101,6 +101,14 @@ VelariWell {
             color: VelariTheme.muted
             font: VelariQuestionType.caption
             elide: Text.ElideMiddle
+
+            HoverHandler {
+                id: pointer
+            }
+            VelariToolTip {
+                text: parent.text
+                visible: pointer.hovered
+            }
         }
         Row {
             width: parent.width
@@ -177,6 +185,7 @@ VelariWell {
                 license: "https://creativecommons.org/publicdomain/zero/1.0/"
                 search: QuizVideoSearch {
                     question: root.question
+                    onTaken: arrival.forget()
                 }
                 Component.onCompleted: search.query = edited.catalogTitle
                 onClosed: library.active = false

@@ -25,6 +25,12 @@ void QuizMediaImport::cancel()
     emit changed();
 }
 
+void QuizMediaImport::forget()
+{
+    m_failure.clear();
+    emit changed();
+}
+
 void QuizMediaImport::load(const QUrl& url)
 {
     m_failure.clear();

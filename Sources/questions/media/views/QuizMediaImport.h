@@ -23,6 +23,7 @@ public:
     Q_INVOKABLE bool open(const QList<QUrl>& files);
     Q_INVOKABLE void openLink(const QString& link);
     Q_INVOKABLE void cancel();
+    Q_INVOKABLE void forget(); ///< the last failure: the question got its media in another way
 
 signals:
     void changed();

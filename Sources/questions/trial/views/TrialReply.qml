@@ -198,6 +198,7 @@ Column {
         objectName: "verdict"
         width: parent.width
         visible: attempt.checked
+        opacity: attempt.checked ? 1 : 0
         text: attempt.correct ? "Richtig" : "Noch nicht richtig"
         symbol: attempt.correct ? "checkmark.circle.fill" : "xmark.circle"
         color: attempt.correct ? VelariTheme.success : VelariTheme.danger
@@ -205,6 +206,12 @@ Column {
 
         Accessible.role: Accessible.AlertMessage
         Accessible.name: text
+
+        Behavior on opacity {
+            VelariAnimation {
+                motion: VelariMotion.contentChange
+            }
+        }
     }
     Line {
         visible: attempt.checked && text !== ""

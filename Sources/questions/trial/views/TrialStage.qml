@@ -8,6 +8,7 @@ TrialView {
 
     property int attempt: 0 // counts the attempts
     property bool hintShown: false
+    property TrialResponse response // of this attempt
     property Item verdict // of this attempt
 
     readonly property real tallest: Math.min(VelariSize.pictureStage, 0.6 * scroll.height) // what is seen leaves room to go on
@@ -18,9 +19,11 @@ TrialView {
     idealHeight: Math.max(needed, compact || !trial.hasClip && !trial.hasImage ? 430 : 560)
 
     function restart(): void {
+        fading.enabled = false // a new attempt begins at once
         hintShown = false
+        fading.enabled = true
         ++attempt
-        responses.itemAt(0).begin()
+        response.begin()
     }
     // Whoever answers in a low window sees what came of it, and as much as possible of what is told below.
     function show(verdict: Item): void {
@@ -109,7 +112,7 @@ TrialView {
                     x: VelariInset.content
                     y: VelariInset.content
                     width: parent.width - 2 * x
-                    spacing: VelariGap.block
+                    spacing: root.compact && root.response?.played?.beside ? VelariGap.control : VelariGap.block
 
                     Text {
                         objectName: "trialPrompt"
@@ -138,17 +141,25 @@ TrialView {
                     Text {
                         objectName: "trialHint"
                         width: parent.width
-                        visible: root.hintShown
+                        visible: root.hintShown || opacity > 0
+                        opacity: root.hintShown ? 1 : 0
                         text: root.trial.hint
                         textFormat: Text.PlainText
                         color: VelariTheme.sky
                         font: VelariQuestionType.detail
                         wrapMode: Text.Wrap
+
+                        Behavior on opacity {
+                            id: fading
+
+                            VelariAnimation {
+                                motion: VelariMotion.detail
+                            }
+                        }
                     }
                     Repeater { // another attempt has nothing of the last one
-                        id: responses
-
                         model: [root.attempt]
+                        onItemAdded: (index, item) => root.response = item
 
                         TrialResponse {
                             width: content.width

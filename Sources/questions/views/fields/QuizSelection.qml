@@ -14,6 +14,10 @@ VelariQuestionButtonStyle {
     property string mark // a symbol in place of the empty mark
 
     readonly property bool ownLight: !group || group.selected !== root
+    readonly property real leastWidth: { // in which no word is broken
+        const words = text.split(/\s+/).map(word => letters.advanceWidth(word))
+        return Math.ceil(leftPadding + contentItem.titleStart + Math.max(...words) + rightPadding)
+    }
 
     function share() {
         if (!group)
@@ -34,6 +38,7 @@ VelariQuestionButtonStyle {
     Layout.fillWidth: true
     Layout.fillHeight: true
     Layout.preferredWidth: 1 // all of a row are equally wide
+    Layout.minimumWidth: group ? leastWidth : -1
     implicitHeight: Math.max(VelariSize.fieldHeight, implicitContentHeight + topPadding + bottomPadding)
     horizontalPadding: VelariInset.label
     verticalPadding: 5
@@ -47,6 +52,12 @@ VelariQuestionButtonStyle {
     Accessible.role: multiple ? Accessible.CheckBox : Accessible.RadioButton
     Accessible.checkable: true
     Accessible.checked: selected
+
+    FontMetrics {
+        id: letters
+
+        font: root.font
+    }
 
     contentItem: VelariLabel {
         text: root.text

@@ -3,7 +3,7 @@ import QtQuick.Layouts
 import VelariUI
 
 // A row of tiles that share their lights: the light under the pointer and that of the chosen tile glide from one tile to
-// the next.
+// the next. Where their words are too long for one row, they take several.
 //     QuizSelectionGroup { id: group; QuizSelection { group: group; … } QuizSelection { group: group; … } }
 Item {
     id: root
@@ -42,6 +42,13 @@ Item {
                 motion: light.motion
             }
         }
+        Behavior on y {
+            enabled: light.gliding
+
+            VelariAnimation {
+                motion: light.motion
+            }
+        }
         Behavior on opacity {
             VelariAnimation {
                 motion: light.motion
@@ -61,11 +68,18 @@ Item {
         motion: VelariMotion.hover
         color: Qt.alpha(shown ? shown.tint : "black", 0.085)
     }
-    RowLayout {
+    GridLayout {
         id: row
 
         width: parent.width
-        spacing: VelariGap.compact
+        columnSpacing: VelariGap.compact
+        rowSpacing: VelariGap.compact
+        columns: {
+            const tiles = Array.from(children).filter(tile => tile instanceof QuizSelection)
+            const together = tiles.reduce((sum, tile) => sum + tile.leastWidth + columnSpacing, -columnSpacing)
+            const widest = tiles.reduce((widest, tile) => Math.max(widest, tile.leastWidth), 0)
+            return Math.max(together <= width ? tiles.length : Math.floor((width + columnSpacing) / (widest + columnSpacing)), 1)
+        }
     }
     HoverHandler {
         onHoveredChanged: {

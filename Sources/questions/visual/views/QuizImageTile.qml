@@ -39,7 +39,7 @@ Item {
             }
         }
     }
-    VelariActionStyle {
+    VelariQuestionButtonStyle {
         objectName: "place" + root.slot
         anchors.fill: parent
         visible: !root.filled
@@ -47,6 +47,9 @@ Item {
         symbol: "photo.badge.plus"
         iconOnly: !root.showsTitle
         help: ""
+        ink: VelariTheme.action
+        font: VelariQuestionType.detailLabel
+        radius: VelariTheme.radius
         onClicked: root.question.imagesWanted(root.slot)
 
         Accessible.name: root.title + " wählen"

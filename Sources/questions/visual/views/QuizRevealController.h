@@ -54,14 +54,4 @@ public:
         return assets && !assets->isEmpty() && !assets->first().image.isNull() ? uuidText(assets->first().image.id())
                                                                                : QString();
     }
-
-signals:
-    void questionEdited();
-
-private:
-    void follow() override
-    {
-        QuestionPartOf::follow();
-        emit questionEdited();
-    }
 };

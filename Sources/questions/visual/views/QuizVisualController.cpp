@@ -46,7 +46,6 @@ void QuizVisualController::follow()
 {
     QuestionPartOf::follow();
     emit filterChanged();
-    emit questionEdited();
 }
 
 QuizVisualKind QuizVisualController::kind() const

@@ -112,7 +112,6 @@ public:
 
 signals:
     void filterChanged();
-    void questionEdited();
 
 private:
     void follow() override;

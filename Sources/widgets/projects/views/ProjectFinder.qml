@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Layouts
 import Tavvel
 import VelariUI
 
@@ -12,39 +11,12 @@ Column {
 
     spacing: VelariGap.group
 
-    VelariWell {
+    VelariSearchField {
+        id: search
+
+        objectName: "find project"
         width: parent.width
-        padding: VelariInset.label
-        focused: search.activeFocus
-
-        RowLayout {
-            spacing: VelariGap.compact
-
-            VelariIcon {
-                symbol: "magnifyingglass"
-                color: VelariTheme.muted
-            }
-            VelariTextField {
-                id: search
-
-                objectName: "find project"
-                Layout.fillWidth: true
-                plain: true
-                placeholderText: "Projektname"
-            }
-            VelariPlainButton {
-                visible: search.text !== ""
-                verticalPadding: 0
-                text: "Suche löschen"
-                symbol: "xmark.circle.fill"
-                iconOnly: true
-                ink: VelariTheme.muted
-                onClicked: {
-                    search.clear()
-                    search.forceActiveFocus()
-                }
-            }
-        }
+        placeholderText: "Projektname"
     }
     Item {
         width: parent.width

@@ -131,11 +131,9 @@ TEST_F(StudioUpdatesTest, Load_GivenUpInTheMiddle_LeavesNothing)
     ASSERT_TRUE(reaches(*updates, Step::Found));
     server.closes = false; // so that no file ever comes to its end
     updates->load();
-    QTest::qWait(50);
-    EXPECT_EQ(inPlace().size(), 2);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return inPlace().size() == 2; }));
     updates.reset();
-    QTest::qWait(50);
-    EXPECT_THAT(inPlace(), ElementsAre(u"Tavvel.app"_s));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return inPlace() == QStringList(u"Tavvel.app"_s); }));
 }
 
 TEST_F(StudioUpdatesTest, Automatic_LooksOnceADayAndShowsOnlyNews)

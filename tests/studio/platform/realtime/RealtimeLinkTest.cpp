@@ -221,9 +221,10 @@ TEST_F(RealtimeLinkTest, PeerTellsOfRoomsAndUsers_KeepsTheLastOfEach)
     peer.say(R"({"directory":{"profiles":{}}})");
     peer.say(R"({"room":")" + id + R"(","state":{"pending":true}})");
     peer.say(R"({"room":")" + id + R"(","state":{"pending":false}})");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return link.rooms().contains(room); }));
-    QTest::qWait(20);
-    EXPECT_FALSE(link.rooms().at(room).value.find("pending")->boolean());
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        const auto& rooms = link.rooms();
+        return rooms.contains(room) && !rooms.at(room).value.find("pending")->boolean();
+    }));
     EXPECT_TRUE(link.directory().value.find("profiles"));
     peer.say(R"({"room":")" + id + R"("})");
     EXPECT_TRUE(QTest::qWaitFor([&] { return link.rooms().empty(); }));

@@ -109,6 +109,12 @@ TEST_F(MediaEditor, Clip_WrittenByHand_FitsItsMedia)
     EXPECT_EQ(clip().range, (QuizClipRange{8.5, 0.05}));
     click(item("playAll"));
     EXPECT_EQ(clip().range, (QuizClipRange{0, 10}));
+    const QuizClipRange dragged{1.2345, 3.4567};
+    question->edit([&](CreatorQuestion& edited) { edited.media.range = dragged; });
+    click(item("Startzeit"));
+    press(Qt::Key_Tab);
+    press(Qt::Key_Tab);
+    EXPECT_EQ(clip().range, dragged) << "nobody has typed anything";
 
     question->edit([](CreatorQuestion& edited) { edited.media.range = {9, 9}; });
     EXPECT_EQ(shownItem("playClip"), nullptr);

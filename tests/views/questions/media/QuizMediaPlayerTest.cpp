@@ -92,7 +92,9 @@ TEST_F(MediaPlayer, Play_EveryFormat_EndsWithItsLastSample)
         prepare(open(media.make(name, arguments), video), part(1.5, 9), video);
         playToItsEnd();
         const Samples sound = heard();
-        EXPECT_NEAR(double(sound.size()) / rate, 0.5, 0.03) << name.toStdString();
+        // Where the computer was held up for a moment there is a gap, which says nothing of the end.
+        const auto loud = std::ranges::count_if(sound, [](float sample) { return std::abs(sample) > 1e-3f; });
+        EXPECT_NEAR(double(loud) / rate, 0.5, missed) << name.toStdString();
         EXPECT_NEAR(frequency({sound.end() - rate * 8 / 100, sound.end() - rate / 100}), 880, 30) << name.toStdString();
     }
 }
@@ -180,6 +182,27 @@ TEST_F(MediaPlayer, Play_Click_IsSoonHeard)
         std::find_if(samples.begin() + before, samples.end(), [](float sample) { return std::abs(sample) > 1e-3f; });
     ASSERT_NE(first, samples.end());
     EXPECT_LT(double(first - samples.begin() - before) / rate, 0.15) << "it mostly takes half as long";
+}
+
+TEST_F(MediaPlayer, Play_SoundSystemBeganAnew_IsHeardAgain)
+{
+    prepare(open(tones(media, u"a.wav"_s)), part(2.5, 1));
+    player.play();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return player.position() > 2.5; }));
+    TearDown();
+    endSystem();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !player.playing(); }));
+    EXPECT_EQ(player.error(), u"Die Vorschau konnte nicht abgespielt werden."_s);
+    player.play();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !player.playing(); }));
+    EXPECT_EQ(player.error(), u"Die Vorschau konnte nicht abgespielt werden."_s);
+
+    startSystem();
+    SetUp();
+    playToItsEnd();
+    const Samples sound = heard();
+    EXPECT_NEAR(double(sound.size()) / rate, 1, missed);
+    EXPECT_NEAR(frequency(sound), 880, 4);
 }
 
 TEST_F(MediaPlayer, Prepare_WhatCantBePlayed_SaysWhy)

@@ -1,6 +1,6 @@
-#include "questions/visual/SubjectMask.h"
+#include "questions/visual/bridge/SubjectMask.h"
 
-#include "questions/visual/PictureMat.h"
+#include "questions/visual/bridge/PictureMat.h"
 
 #include <opencv2/imgproc.hpp>
 

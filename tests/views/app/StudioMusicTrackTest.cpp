@@ -1,0 +1,28 @@
+#include "app/views/StudioMusicTrack.h"
+
+#include "support/LoudspeakerTest.h"
+
+using namespace testing;
+
+namespace {
+
+class MusicTrack : public LoudspeakerTest
+{
+};
+
+TEST_F(MusicTrack, Play_SoundSystemBeginsAnew_ComesBackByItself)
+{
+    StudioMusicTrack track;
+    track.setVolume(1);
+    const auto playing = track.play();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return playing.isFinished(); }));
+    EXPECT_TRUE(playing.result());
+    TearDown();
+    endSystem();
+    startSystem();
+    SetUp();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return !heard().empty(); }, 5000));
+    track.pause();
+}
+
+} // namespace
