@@ -43,7 +43,11 @@ public:
 
     /// Where a file of this kind was chosen last, if one was since the start.
     Q_INVOKABLE QUrl last(const QString& kind, const QUrl& otherwise) const { return m_last.value(kind, otherwise); }
-    Q_INVOKABLE void remember(const QString& kind, const QUrl& file) { m_last[kind] = file.adjusted(QUrl::RemoveFilename); }
+    Q_INVOKABLE void remember(const QString& kind, const QUrl& file)
+    {
+        // Qt's own dialog crashes when a folder comes once with and once without a slash at its end.
+        m_last[kind] = file.adjusted(QUrl::RemoveFilename | QUrl::StripTrailingSlash);
+    }
 
 private:
     static QUrl folder(QStandardPaths::StandardLocation place)

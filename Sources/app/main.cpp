@@ -11,9 +11,14 @@
 #include <QQuickWindow>
 
 #include <clocale>
+#include <malloc.h>
 
 int main(int argc, char** argv)
 {
+    // Pictures as large as a window come and go. By default their memory would soon stay with us, full of holes.
+    mallopt(M_MMAP_THRESHOLD, 512 * 1024);
+    mallopt(M_TRIM_THRESHOLD, 4 * 1024 * 1024);
+
     QGuiApplication application(argc, argv);
     // Qt has just taken over the user's language for the functions of C as well. Libraries that read or write numbers
     // with them would do it with a comma.

@@ -22,9 +22,11 @@ BoardFrame BoardFrames::next(const std::vector<CreatorSurfaceCollider>& controls
 {
     const BoardMoment moment(m_board);
     m_ground.follow(moment);
-    BoardFrame frame{cards(moment), std::make_shared<CreatorBoardPicture>(picture(moment, controls))};
+    std::vector<BoardCard> cards = this->cards(moment);
+    if (CreatorBoardPicture next = picture(moment, controls); !m_picture || !m_picture->looksLike(next))
+        m_picture = std::make_shared<CreatorBoardPicture>(std::move(next));
     m_board.state.drag.drawn(moment.drop(), moment.poses());
-    return frame;
+    return {std::move(cards), m_picture};
 }
 
 std::vector<BoardCard> BoardFrames::cards(const BoardMoment& moment)

@@ -8,7 +8,7 @@
 /// All that a view of the board shows at one moment.
 struct BoardFrame {
     std::vector<BoardCard> cards; ///< in and around the view, and those that something is being done with
-    std::shared_ptr<const CreatorBoardPicture> picture; ///< what lies behind and between them
+    std::shared_ptr<const CreatorBoardPicture> picture; ///< what lies behind and between them; the last one if it holds
 };
 
 /// Works out the frames of a board one after another. What the last one had is kept as far as it still holds.
@@ -31,4 +31,5 @@ private:
 
     Board& m_board;
     BoardGround m_ground;
+    std::shared_ptr<const CreatorBoardPicture> m_picture;
 };

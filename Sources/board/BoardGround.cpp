@@ -20,7 +20,7 @@ void BoardGround::follow(const BoardMoment& moment)
 
 void BoardGround::readRoutes()
 {
-    const qint64 revision = m_board.session.revision();
+    const qint64 revision = m_board.session.boardRevision();
     if (std::exchange(m_revision, revision) == revision)
         return;
     const CreatorProject& project = m_board.project();

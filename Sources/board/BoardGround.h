@@ -32,7 +32,7 @@ private:
     void move(const BoardMoment& moment);
 
     Board& m_board;
-    std::optional<qint64> m_revision; ///< of the document whose routes these are
+    std::optional<qint64> m_revision; ///< of the board whose routes these are
     CreatorRouteIndex m_routeIndex;
     const CreatorRouteIndex::Snapshot* m_routes = nullptr;
     std::set<CreatorRoute> m_shops;

@@ -135,6 +135,7 @@ DraftResult<Needed> neededMedia(const DraftSync& draft)
 
 DraftBridge::DraftBridge(const DraftSync& draft, std::shared_ptr<DraftSyncFile> file, DraftSend send, Snapshot snapshot)
     : m_state(std::make_shared<DraftSync>(draft)),
+      m_needsApplication(draft.needsApplication()),
       m_file(std::move(file)),
       m_send(std::move(send)),
       m_snapshot(std::move(snapshot)),
@@ -167,21 +168,27 @@ QCoro::Task<DraftResult<QUuid>> DraftBridge::create(DraftSync draft, std::option
 
 QCoro::Task<DraftResult<void>> DraftBridge::change(Work work)
 {
-    using Changed = std::pair<State, bool>; // whether there is anything new to store
+    struct Changed {
+        State state;
+        bool isNew; // there is something to store
+        bool needsApplication;
+    };
     State before = m_state;
     const auto working = m_worker.run([before, work] {
         auto draft = std::make_shared<DraftSync>(*before);
         const DraftResult<void> result = work(*draft);
-        const bool isNew = !(*draft == *before);
-        return result ? DraftResult<Changed>(Changed{std::move(draft), isNew}) : Fault(result.error());
+        const bool isNew = !(*draft == *before), needsApplication = draft->needsApplication();
+        return result ? DraftResult<Changed>(Changed{std::move(draft), isNew, needsApplication})
+                      : Fault(result.error());
     });
     const DraftResult<Changed> changed = co_await working;
     if (!changed)
         co_return Fault(changed.error());
     if (m_state != before)
         co_return invalid;
-    m_state = changed->first;
-    m_stored = m_stored && !changed->second;
+    m_state = changed->state;
+    m_stored = m_stored && !changed->isNew;
+    m_needsApplication = changed->needsApplication;
     forget(std::move(before));
     co_return {};
 }
@@ -306,7 +313,7 @@ QCoro::Task<DraftResult<void>> DraftBridge::receive(std::optional<DraftChange> c
 QCoro::Task<DraftResult<void>> DraftBridge::prepareMedia()
 {
     m_prepared.reset();
-    if (!m_state->needsApplication())
+    if (!m_needsApplication)
         co_return {};
     const auto needed = neededMedia(*m_state);
     if (!needed)
@@ -331,7 +338,11 @@ QCoro::Task<DraftResult<void>> DraftBridge::prepareMedia()
 QCoro::Task<DraftResult<void>> DraftBridge::apply(CreatorProject project,
                                                   std::function<bool(const CreatorProject&)> commit)
 {
-    using Applied = std::pair<State, CreatorProject>;
+    struct Applied {
+        State state; // none when nothing came of it
+        CreatorProject project;
+        bool needsApplication = false;
+    };
     State before = m_state;
     const auto applying = m_worker.run([before, project, media = m_prepared]() -> DraftResult<Applied> {
         auto draft = std::make_shared<DraftSync>(*before);
@@ -339,16 +350,20 @@ QCoro::Task<DraftResult<void>> DraftBridge::apply(CreatorProject project,
         const auto result = draft->apply(written, media.get());
         if (!result)
             return Fault(result.error());
-        return draft->captured == before->captured ? Applied() : Applied{std::move(draft), std::move(written)};
+        if (draft->captured == before->captured)
+            return Applied();
+        const bool needsApplication = draft->needsApplication();
+        return Applied{std::move(draft), std::move(written), needsApplication};
     });
     const DraftResult<Applied> applied = co_await applying;
     if (!applied)
         co_return Fault(applied.error());
     if (m_state != before)
         co_return invalid;
-    if (applied->first && commit(applied->second)) {
-        m_state = applied->first;
+    if (applied->state && commit(applied->project)) {
+        m_state = applied->state;
         m_stored = false;
+        m_needsApplication = applied->needsApplication;
         m_prepared.reset();
         forget(std::move(before));
     }

@@ -20,6 +20,7 @@ public:
     static QCoro::Task<DraftResult<QUuid>> create(DraftSync draft, std::optional<QUuid> group, DraftSend send);
 
     const DraftSync& state() const { return *m_state; }
+    bool needsApplication() const { return m_needsApplication; } ///< the project lacks texts of the others
 
     /// Takes in what the author has changed in the project.
     QCoro::Task<DraftResult<void>> capture(CreatorProject project);
@@ -45,6 +46,7 @@ private:
 
     State m_state; ///< replaced by every change, so another thread can read it meanwhile
     bool m_stored = false;
+    bool m_needsApplication;
     const std::shared_ptr<DraftSyncFile> m_file;
     const DraftSend m_send;
     const Snapshot m_snapshot;

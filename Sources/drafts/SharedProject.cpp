@@ -81,7 +81,7 @@ QCoro::Task<DraftResult<void>> SharedProject::pass()
     const DraftResult<void> synchronized = co_await synchronizing;
     if (!synchronized || isOvertaken())
         co_return synchronized;
-    if (m_bridge.state().needsApplication()) {
+    if (m_bridge.needsApplication()) {
         const auto applying =
             m_bridge.apply(m_session->data(), [this](const auto& project) { return commit(project); });
         const DraftResult<void> applied = co_await applying;
@@ -89,7 +89,7 @@ QCoro::Task<DraftResult<void>> SharedProject::pass()
             co_return applied;
     }
     const Conflicts& conflicts = m_bridge.state().conflicts;
-    const Status rest = m_bridge.state().needsApplication() ? Status::failed : Status::current;
+    const Status rest = m_bridge.needsApplication() ? Status::failed : Status::current;
     show(conflicts.empty() ? rest : Status::conflict, conflicts);
     co_return {};
 }

@@ -53,6 +53,7 @@ void ProjectSession::detach()
 void ProjectSession::setData(CreatorProject data)
 {
     m_data = std::move(data);
+    ++m_boardRevision;
     changed();
 }
 

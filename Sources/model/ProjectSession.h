@@ -47,6 +47,7 @@ public:
     void change(Edit&& edit)
     {
         edit(m_data);
+        ++m_boardRevision;
         changed();
     }
     /// Takes an edit of the board whole or not at all: it gets a copy, and what it returns says whether the copy counts
@@ -88,6 +89,8 @@ public:
     bool dirty() const { return m_revision != m_saved; }
     bool needsFlush() const;
     qint64 revision() const { return m_revision; }
+    /// Counts the changes of all but what stands in a question, so that the board rests while one is written.
+    qint64 boardRevision() const { return m_boardRevision; }
     const QString& failure() const { return m_failure; } ///< empty when the last errand went well
     void setFailure(const QString& failure);
 
@@ -129,6 +132,7 @@ private:
 
     CreatorProject m_data;
     qint64 m_revision = 0;
+    qint64 m_boardRevision = 0;
     qint64 m_saved = 0; ///< the revision that was written last
     bool m_enabled = false;
     bool m_loading = false;

@@ -1,6 +1,5 @@
 #include "notebook/NotebookWorkspace.h"
 
-#include "platform/Tasks.h"
 #include "sketch/page/SketchPage.h"
 
 #include <QPointer>
@@ -22,8 +21,10 @@ NotebookWorkspace::NotebookWorkspace(std::shared_ptr<StudyBookDocument> document
     connect(m_document.get(), &StudyBookDocument::opened, this, &NotebookWorkspace::begin);
     connect(m_document.get(), &StudyBookDocument::stateChanged, this, &NotebookWorkspace::stateChanged);
     connect(m_document.get(), &StudyBookDocument::changed, this, [this] {
-        if (!m_writing) // what stands on a page doesn't show in the list
+        if (!m_writing) { // what stands on a page doesn't show in the list
             showRows();
+            search();
+        }
         emit pageChanged();
     });
     connect(this, &NotebookWorkspace::pageChanged, this, [this] {
@@ -94,18 +95,39 @@ const Note* NotebookWorkspace::openPage() const
     return nullptr;
 }
 
+void NotebookWorkspace::search()
+{
+    m_searching.cancel();
+    if (m_query.isEmpty()) {
+        if (std::exchange(m_found, std::nullopt))
+            showRows();
+        return;
+    }
+    m_searching.start(m_query, [this](std::stop_token stopped) -> QCoro::Task<> {
+        const auto looking = m_worker.run([book = book(), query = m_query, stopped] {
+            return stopped.stop_requested() ? QSet<QUuid>() : book.found(query);
+        });
+        const QSet<QUuid> found = co_await looking;
+        if (stopped.stop_requested())
+            co_return;
+        m_found = found;
+        showRows();
+    });
+}
+
 void NotebookWorkspace::showRows()
 {
+    const auto isShown = [this](const QUuid& id) { return !m_found || m_found->contains(id); };
     QList<NotebookRow> rows;
     for (const Folder& folder : book().folders) {
-        const auto visible = folder.visiblePages(m_query);
-        if (!visible)
+        if (!isShown(folder.id))
             continue;
         const bool open = folder.id == m_folder;
         rows.append({folder.id, true, folder.name, open ? u"folder.fill"_s : u"folder"_s,
                      folder.color.value_or(QString()), open});
-        for (const int i : *visible) {
-            const Note& page = folder.pages[i];
+        for (const Note& page : folder.pages) {
+            if (!isShown(page.id))
+                continue;
             const QString title = page.title.isEmpty() ? u"Ohne Titel"_s : page.title;
             rows.append({page.id, false, title, symbol(page.format()), {}, open && page.id == m_page});
         }
@@ -149,7 +171,7 @@ void NotebookWorkspace::setQuery(const QString& query)
     if (query == m_query)
         return;
     m_query = query;
-    showRows();
+    search();
     emit queryChanged();
 }
 

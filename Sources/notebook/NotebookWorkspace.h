@@ -3,6 +3,7 @@
 #include "notebook/NotebookList.h"
 #include "notebook/StudyBookDocument.h"
 #include "notebook/StudyDeskStart.h"
+#include "platform/Tasks.h"
 
 /// A quiz that is open beside the notebook, to which pages can be linked.
 struct NotebookProject {
@@ -146,6 +147,7 @@ private:
     };
 
     void begin();
+    void search();
     void showRows();
     void select(const QUuid& folder, const QUuid& page);
     const StudyBook::Folder* openFolder() const;
@@ -168,6 +170,9 @@ private:
     bool m_writing = false; ///< on the page
     NotebookList m_list;
     QString m_query;
+    std::optional<QSet<QUuid>> m_found; ///< folders and pages that hold it; nothing while all are shown
+    KeyedTask<QString> m_searching;
+    Worker m_worker; ///< looks through books that are too long for the window to wait
     QUuid m_folder;
     QUuid m_page;
     QUuid m_entryPage; ///< that the desk was opened for

@@ -141,6 +141,18 @@ std::optional<QList<int>> Folder::visiblePages(const QString& query) const
     return all || !found.isEmpty() ? std::optional(found) : std::nullopt;
 }
 
+QSet<QUuid> StudyBook::found(const QString& query) const
+{
+    QSet<QUuid> found;
+    for (const Folder& folder : folders)
+        if (const auto visible = folder.visiblePages(query)) {
+            found.insert(folder.id);
+            for (const int page : *visible)
+                found.insert(folder.pages[page]->id);
+        }
+    return found;
+}
+
 // Scratch sheets
 
 QList<TaskSheet> StudyBook::sheets(const SketchTask& task) const

@@ -3,6 +3,7 @@
 #include "platform/RecordTypes.h"
 #include "platform/Shared.h"
 
+#include <QSet>
 #include <QSizeF>
 
 #include <map>
@@ -77,6 +78,9 @@ struct StudyBook {
     std::optional<Shared<TaskSheets>> taskSheets;
 
     bool valid() const;
+
+    /// The folders and pages that are left when somebody looks for this text.
+    QSet<QUuid> found(const QString& query) const;
 
     QList<TaskSheet> sheets(const SketchTask& task) const;
     /// Keeps those on which something was drawn.

@@ -19,6 +19,16 @@ QRect tilesIn(const QRectF& area)
 
 QRectF scaled(const QRectF& rect, double factor) { return {factor * rect.topLeft(), factor * rect.size()}; }
 
+/// Whether nobody sees a difference between covers that are so many pixels apart.
+bool alike(const std::vector<InkCover>& some, const std::vector<InkCover>& others, double tolerance)
+{
+    const auto near = [tolerance](double a, double b) { return std::abs(a - b) <= tolerance; };
+    return std::ranges::equal(some, others, [near](const InkCover& a, const InkCover& b) {
+        return near(a.radius, b.radius) && near(a.frame.left(), b.frame.left()) && near(a.frame.top(), b.frame.top())
+               && near(a.frame.right(), b.frame.right()) && near(a.frame.bottom(), b.frame.bottom());
+    });
+}
+
 bool isEmpty(const QImage& picture)
 {
     const auto* pixels = reinterpret_cast<const QRgb*>(picture.constBits());
@@ -122,11 +132,12 @@ void InkPictures::show(const InkView& view)
                 if (cover.frame.intersects(place))
                     covers.push_back(
                         {scaled(cover.frame.translated(-place.topLeft()), 1 / shrink), cover.radius / shrink});
-            if (fresh || covers != tile.covers)
+            const bool sharp = shrink == 1 / ratio; // not while the drawing is being zoomed
+            if (fresh || !alike(covers, tile.covers, sharp ? 0.01 : 0.75))
                 expose(tile, std::move(covers));
             tile.node->setRect(place);
             // Smoothing is slow, and changes nothing where pixels lie on pixels.
-            tile.node->setFiltering(shrink == 1 / ratio ? QSGTexture::Nearest : QSGTexture::Linear);
+            tile.node->setFiltering(sharp ? QSGTexture::Nearest : QSGTexture::Linear);
         }
 }
 

@@ -6,6 +6,7 @@
 #include "support/Stillness.h"
 
 #include <QAccessible>
+#include <QMimeData>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickItem>
@@ -89,6 +90,18 @@ protected:
             look();
         } while (centerOf(item) != before);
         QTest::mouseClick(item.window(), Qt::LeftButton, {}, before);
+    }
+    /// Drops a file on an item, as from a file manager. False when nothing there takes it.
+    bool drop(const QString& file, const QQuickItem& onto)
+    {
+        QMimeData files;
+        files.setUrls({QUrl::fromLocalFile(file)});
+        const QPoint place = centerOf(onto);
+        QDragEnterEvent enter(place, Qt::CopyAction, &files, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&view, &enter);
+        QDropEvent event(place, Qt::CopyAction, &files, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&view, &event);
+        return event.isAccepted();
     }
     void press(Qt::Key key, Qt::KeyboardModifiers modifiers = {}) { QTest::keyClick(&view, key, modifiers); }
 

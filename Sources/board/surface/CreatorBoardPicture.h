@@ -8,6 +8,7 @@
 #include <limits>
 #include <memory>
 #include <set>
+#include <tuple>
 
 /// The board at one moment as far as it is drawn behind and between the cards: its dots, the threads and the light that
 /// runs along them.
@@ -25,4 +26,19 @@ struct CreatorBoardPicture {
     std::set<CreatorRoute> shops;         ///< routes with a joker shop, when the quiz has coins
     std::optional<double> lastConnection; ///< when a route was made last, in seconds of Surroundings::uptime
     bool atRest = true;                   ///< nothing moves, so that light may run along the threads
+
+    /// Whether nothing has to be drawn anew for the other one. While a card is carried or something surfaces, no moment
+    /// is like the one before.
+    bool looksLike(const CreatorBoardPicture& other) const
+    {
+        const auto moves = [](const CreatorBoardPicture& picture) {
+            return picture.target || picture.grip || picture.contact.carried || !picture.colliders.empty();
+        };
+        const auto members = [](const CreatorBoardPicture& picture) {
+            const CreatorCamera& camera = picture.layout.camera;
+            return std::tie(picture.layout.viewport, camera.center, camera.zoom, picture.controls, picture.shops,
+                            picture.lastConnection, picture.atRest, picture.contact);
+        };
+        return !moves(*this) && !moves(other) && members(*this) == members(other);
+    }
 };

@@ -4,6 +4,18 @@
 #include "platform/Places.h"
 #include "VelariUI/SurroundingsType.h"
 
+namespace {
+
+/// A view that is to go still looks at its workspace, which therefore goes after it.
+template <class Workspace>
+void leaveToView(std::unique_ptr<Workspace>& workspace)
+{
+    if (workspace)
+        workspace.release()->deleteLater();
+}
+
+} // namespace
+
 PrivatePages::~PrivatePages() = default;
 
 void PrivatePages::componentComplete()
@@ -43,20 +55,22 @@ void PrivatePages::openSketch(const QString& path)
 {
     if (m_sketching)
         return;
-    m_sketch = std::make_unique<SketchWorkspace>(*SurroundingsType::create(qmlEngine(this), nullptr), path,
-                                                 VudiriDuzu{places::companion()}, tools());
+    auto before = std::exchange(
+        m_sketch, std::make_unique<SketchWorkspace>(*SurroundingsType::create(qmlEngine(this), nullptr), path,
+                                                    VudiriDuzu{places::companion()}, tools()));
     connect(m_sketch.get(), &SketchWorkspace::closed, this, [this] {
         m_sketching = false;
         emit sketchingChanged();
     });
     m_sketching = true;
     emit sketchingChanged();
+    leaveToView(before);
 }
 
 void PrivatePages::sketchHasGone()
 {
-    if (!m_sketching && m_sketch)
-        m_sketch.release()->deleteLater(); // its view, which is to go as well, still looks at it
+    if (!m_sketching)
+        leaveToView(m_sketch);
 }
 
 void PrivatePages::openNotes(ProjectSession* project) { openNotebook({project->data().id, project->data().name}, {}); }
@@ -68,7 +82,8 @@ void PrivatePages::openNotebook(const NotebookProject& project, const std::optio
     if (m_reading)
         return;
     const AccountWorkspace& account = m_accounts->activeWorkspace();
-    m_notebook = std::make_unique<NotebookWorkspace>(account.studyBook, account.projects, project, start);
+    auto before = std::exchange(
+        m_notebook, std::make_unique<NotebookWorkspace>(account.studyBook, account.projects, project, start));
     connect(m_notebook.get(), &NotebookWorkspace::sketchWanted, this, &PrivatePages::openSketch);
     connect(m_notebook.get(), &NotebookWorkspace::closed, this, [this] {
         m_reading = false;
@@ -76,10 +91,11 @@ void PrivatePages::openNotebook(const NotebookProject& project, const std::optio
     });
     m_reading = true;
     emit readingChanged();
+    leaveToView(before);
 }
 
 void PrivatePages::notebookHasGone()
 {
-    if (!m_reading && m_notebook)
-        m_notebook.release()->deleteLater();
+    if (!m_reading)
+        leaveToView(m_notebook);
 }

@@ -29,16 +29,16 @@ FocusScope {
         scale: Surroundings.reducedMotion ? 1 : 0.96 + 0.04 * opacity
         transformOrigin: Item.BottomRight
         onShownChanged: {
-            if (shown)
+            if (shown) {
                 opener = Window.activeFocusItem
-            else if (opener)
+                setSource(file, given()) // anew, also while what was closed last still fades
+            } else if (opener) {
                 Qt.callLater(() => opener.forceActiveFocus(Qt.OtherFocusReason)) // once it can take it
+            }
         }
         onLoaded: Qt.callLater(item.forceActiveFocus, Qt.OtherFocusReason) // once it is enabled
         onActiveChanged: {
-            if (active) {
-                setSource(file, given())
-            } else {
+            if (!active) {
                 source = ""
                 gone()
             }

@@ -61,7 +61,14 @@ Column {
                     plain: true
                     placeholderText: "Suchen"
                     text: root.found.query
-                    onTextChanged: root.found.query = text
+                    onTextChanged: pause.restart()
+
+                    Timer { // new rows take longer than a key may
+                        id: pause
+
+                        interval: 80
+                        onTriggered: root.found.query = search.text
+                    }
                 }
                 VelariPicker {
                     objectName: "mode"

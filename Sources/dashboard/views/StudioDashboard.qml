@@ -383,10 +383,12 @@ FocusScope {
 
         active: false
         onWantedChanged: {
-            if (wanted)
+            if (wanted) {
                 active = true
-            else
+                item?.open() // again, where it was just closing
+            } else {
                 item?.close()
+            }
         }
     }
     Sheet {

@@ -31,7 +31,7 @@ Column {
         id: field
 
         property string title
-        property string value
+        property alias value: link.value
         property bool breaksLines: false
         property bool first: false // writing begins here
 
@@ -45,24 +45,21 @@ Column {
             Accessible.ignored: true
         }
         VelariTextArea {
+            id: area
+
             objectName: "text"
             width: parent.width
             focus: field.first
-            onTextChanged: {
-                if (text !== field.value)
-                    field.edited(text)
-            }
             Keys.onReturnPressed: event => event.accepted = !field.breaksLines
             Keys.onEnterPressed: event => event.accepted = !field.breaksLines
 
             Accessible.name: field.title
+        }
+        VelariTextLink {
+            id: link
 
-            readonly property string value: field.value
-
-            onValueChanged: {
-                if (text !== value)
-                    text = value
-            }
+            area: area
+            onEdited: text => field.edited(text)
         }
     }
     component Templates: VelariActionStyle {
@@ -97,8 +94,8 @@ Column {
     Field {
         objectName: "prompt"
         visible: !root.draft.question
-        title: "Aufgabe"
         first: !root.draft.question
+        title: "Aufgabe"
         value: root.draft.prompt
         onEdited: text => root.draft.prompt = text
     }

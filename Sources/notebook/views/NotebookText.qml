@@ -23,11 +23,15 @@ Item {
         model: [root.page]
 
         Flickable {
+            id: sheet
+
             readonly property Item field: area
+            property bool ready: false // it has its size: a long text takes its time to be laid out
 
             anchors.fill: parent
             boundsBehavior: Flickable.StopAtBounds
             clip: true
+            Component.onCompleted: ready = true
             T.ScrollBar.vertical: VelariScrollBar {}
             T.TextArea.flickable: VelariTextArea {
                 id: area
@@ -37,14 +41,18 @@ Item {
                 rightPadding: VelariInset.field
                 color: root.ink
                 font: root.font
-                text: root.notebook.text
-                onTextChanged: root.notebook.text = text
                 Component.onCompleted: {
                     if (root.notebook.suggestion !== "" && visible) // newcomers chose a topic to write on
                         forceActiveFocus(Qt.OtherFocusReason)
                 }
 
                 Accessible.name: "Notizen"
+
+                VelariTextLink {
+                    area: area
+                    target: sheet.ready ? root.notebook : null
+                    property: "text"
+                }
             }
         }
     }

@@ -83,6 +83,8 @@ void RealtimeLink::close()
         socket->abort();
         socket->deleteLater();
     }
+    m_received.clear();
+    m_searched = 0;
     m_ready = false;
     m_directory = {};
     m_rooms.clear();
@@ -131,9 +133,14 @@ void RealtimeLink::read(QLocalSocket* socket)
     if (socket == m_busy)
         return;
     const QPointer self(this);
-    while (socket->canReadLine()) {
-        QByteArray line = socket->readLine();
-        line.chop(1);
+    m_received += socket->readAll();
+    for (;;) {
+        const qsizetype end = m_received.indexOf('\n', m_searched);
+        if (end < 0)
+            break;
+        const QByteArray line = m_received.first(end);
+        m_received.remove(0, end + 1);
+        m_searched = 0;
         if (line.size() > parsedAtOnce && line.size() <= longestMessage)
             return takeLater(socket, line);
         const bool understood = line.size() <= longestMessage && take(parsed(line));
@@ -143,7 +150,8 @@ void RealtimeLink::read(QLocalSocket* socket)
         if (!understood)
             return lose(socket);
     }
-    if (socket->bytesAvailable() > longestMessage)
+    m_searched = m_received.size();
+    if (m_searched > longestMessage)
         lose(socket);
 }
 

@@ -85,6 +85,8 @@ private:
     const std::shared_ptr<EditorTrace> m_trace;
 
     QLocalSocket* m_socket = nullptr;
+    QByteArray m_received;         ///< of the next messages
+    qsizetype m_searched = 0;      ///< up to here for the end of one
     QPointer<QLocalSocket> m_busy; ///< the one whose next messages wait until a long one is parsed
     QTimer m_retry;
     std::chrono::milliseconds m_delay;

@@ -6,10 +6,10 @@
 #include <memory>
 #include <span>
 
-struct OggVorbis_File;
+struct OggOpusFile;
 
-/// A sound of the program itself that is heard again and again without a gap: Vorbis in 48,000 frames a second for two
-/// ears. It is decoded while it plays, so its length costs no memory. What reads media from strangers would cost much.
+/// A sound of the program itself, in Opus, that is heard again and again without a gap. It is decoded while it plays,
+/// so its length costs no memory. What reads media from strangers would cost much.
 class SoundLoop
 {
 public:
@@ -24,10 +24,10 @@ public:
 
 private:
     struct Close {
-        void operator()(OggVorbis_File* track) const;
+        void operator()(OggOpusFile* track) const;
     };
 
     const Open m_open;
     std::unique_ptr<QIODevice> m_device;
-    std::unique_ptr<OggVorbis_File, Close> m_track;
+    std::unique_ptr<OggOpusFile, Close> m_track;
 };

@@ -8,7 +8,7 @@ FocusScope {
     required property string title
     required property string placeholder
     required property color tint
-    property string text
+    property alias text: input.value
 
     readonly property real beside: done.x - name.x - name.width - 2 * VelariGap.control // what title and button leave to the text
     readonly property bool narrow: beside < 16 * line.averageCharacterWidth // it stands below them
@@ -48,7 +48,6 @@ FocusScope {
             objectName: "annotation"
             width: field.width
             focus: true
-            value: root.text
             breaksLines: true
             placeholderText: root.placeholder
             onEdited: text => root.edited(text)

@@ -18,7 +18,7 @@ VelariSheet {
     width: Math.max(300, Math.min(around.width - 48, 932))
     height: Math.max(310, Math.min(around.height - 72, 754))
     padding: VelariInset.content
-    onClosed: board.editing.presenting = false
+    onAboutToHide: board.editing.presenting = false
 
     background: VelariPopupSurface {
         VelariGlow {

@@ -19,7 +19,7 @@ VelariSheet {
 
     width: Math.max(300, Math.min(around.width - 44, 830))
     height: Math.max(315, Math.min(around.height - 100, 670))
-    onClosed: board.editing.layoutsOpen = false
+    onAboutToHide: board.editing.layoutsOpen = false
 
     component Choices: Grid {
         id: choices

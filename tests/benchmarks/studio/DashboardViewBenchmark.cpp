@@ -11,7 +11,7 @@
 #include <QTemporaryDir>
 
 // What the home of an author with many projects costs. It stands within 300 ms and has its projects soon after; then
-// each key of a search and each turn of the wheel may take 16 ms, and each step of a widget that is dragged 4 ms.
+// each turn of the wheel may take 16 ms, and each key of a search and each step of a widget that is dragged 4 ms.
 
 namespace {
 
@@ -124,12 +124,13 @@ void searchLibrary(benchmark::State& state)
     Home home(account);
     home.showLibrary(state.range(0));
     home.click(itemIn(*home.window().contentItem(), QStringLiteral("search"))->mapToScene({40, 8}));
-    measure(state, home, [&](int key) {
+    KeyTimes times(home.window());
+    for (int key = 0; state.KeepRunning(); ++key)
         if (key % 4 < 2)
-            home.key(Qt::Key_E, QStringLiteral("e"));
+            times.press(Qt::Key_E, QStringLiteral("e"));
         else
-            home.key(Qt::Key_Backspace);
-    });
+            times.press(Qt::Key_Backspace);
+    times.report(state);
 }
 BENCHMARK(searchLibrary)->ArgName("list")->Arg(0)->Arg(1)->Iterations(40)->Unit(benchmark::kMillisecond);
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/views/Views.h"
-#include "benchmarks/studio/Screen.h"
+#include "benchmarks/studio/KeyTimes.h"
 #include "support/Items.h"
 #include "support/SampleProject.h"
 #include "support/TestSession.h"
@@ -11,18 +11,6 @@
 #include <QQmlEngine>
 #include <QQuickView>
 #include <QWheelEvent>
-
-#include <benchmark/benchmark.h>
-
-#include <ctime>
-
-/// Milliseconds by a clock of the system.
-inline double now(clockid_t clock)
-{
-    timespec time{};
-    clock_gettime(clock, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
 
 /// A window with a piece of QML, in which a hand uses the mouse and the keyboard.
 class ViewInUse

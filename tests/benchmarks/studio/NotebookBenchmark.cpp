@@ -1,31 +1,19 @@
 #include "app/views/Views.h"
-#include "benchmarks/studio/Screen.h"
+#include "benchmarks/studio/KeyTimes.h"
 #include "notebook/NotebookWorkspace.h"
 #include "platform/Surroundings.h"
 #include "support/Items.h"
 
 #include <QCoreApplication>
 #include <QFileInfo>
-#include <QKeyEvent>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickView>
 #include <QTemporaryDir>
 
-#include <benchmark/benchmark.h>
-
-#include <chrono>
-
 // What a year of notes costs, 300 pages in 16 MB. It stands there within 300 ms, and a key may take the window 4 ms.
 
 namespace {
-
-using Clock = std::chrono::steady_clock;
-
-double since(Clock::time_point start)
-{
-    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
-}
 
 void writeYear(const QString& projects)
 {
@@ -42,47 +30,67 @@ void writeYear(const QString& projects)
     writeFile(path, QByteArray::fromStdString(records::write(book).value()));
 }
 
+/// The notebook with all that, in a window.
+class Year
+{
+public:
+    Year()
+    {
+        writeYear(m_projects);
+        installViews(*m_view.engine(), m_surroundings);
+        m_view.resize(1440, 900);
+        m_view.setResizeMode(QQuickView::SizeRootObjectToView);
+
+        const double start = now(CLOCK_MONOTONIC);
+        m_notebook.emplace(std::make_shared<StudyBookDocument>(m_projects), m_projects, NotebookProject());
+        QQmlComponent component(m_view.engine());
+        component.setData("import Tavvel\nNotebookView {}", {});
+        QObject* root =
+            component.createWithInitialProperties({{QStringLiteral("notebook"), QVariant::fromValue(&*m_notebook)}});
+        if (!root)
+            qFatal("%s", qPrintable(component.errorString()));
+        m_view.setContent({}, &component, root);
+        m_view.show();
+        while (!m_notebook->loaded())
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        Screen::show(m_view);
+        m_opened = now(CLOCK_MONOTONIC) - start;
+    }
+    ~Year() { delete m_view.rootObject(); }
+
+    double opened() const { return m_opened; } ///< after so many milliseconds
+    void writeIn(const char* field, benchmark::State& state)
+    {
+        itemIn(*m_view.contentItem(), QString::fromUtf8(field))->forceActiveFocus();
+        KeyTimes times(m_view);
+        for (auto _ : state)
+            times.typeNext();
+        times.report(state);
+    }
+
+private:
+    const QTemporaryDir m_folder;
+    const QString m_projects = m_folder.filePath(QStringLiteral("Projects"));
+    Surroundings m_surroundings;
+    QQuickView m_view;
+    std::optional<NotebookWorkspace> m_notebook;
+    double m_opened = 0;
+};
+
 void writeInYear(benchmark::State& state)
 {
     Screen::turnOn();
-    const QTemporaryDir folder;
-    const QString projects = folder.filePath(QStringLiteral("Projects"));
-    writeYear(projects);
-    Surroundings surroundings;
-    QQuickView view;
-    installViews(*view.engine(), surroundings);
-    view.resize(1440, 900);
-    view.setResizeMode(QQuickView::SizeRootObjectToView);
-
-    const auto start = Clock::now();
-    NotebookWorkspace notebook(std::make_shared<StudyBookDocument>(projects), projects, {});
-    QQmlComponent component(view.engine());
-    component.setData("import Tavvel\nNotebookView {}", {});
-    QObject* root =
-        component.createWithInitialProperties({{QStringLiteral("notebook"), QVariant::fromValue(&notebook)}});
-    if (!root)
-        qFatal("%s", qPrintable(component.errorString()));
-    view.setContent({}, &component, root);
-    view.show();
-    while (!notebook.loaded())
-        QCoreApplication::processEvents();
-    view.grabWindow();
-    state.counters["opened_ms"] = since(start);
-
-    itemIn(*view.contentItem(), QStringLiteral("text"))->forceActiveFocus();
-    std::vector<double> times;
-    for (auto _ : state) {
-        const auto pressed = Clock::now();
-        QKeyEvent key(QEvent::KeyPress, Qt::Key_A, Qt::NoModifier, QStringLiteral("a"));
-        QCoreApplication::sendEvent(&view, &key);
-        times.push_back(since(pressed));
-        view.grabWindow();
-    }
-    std::sort(times.begin(), times.end());
-    state.counters["median_ms"] = times[times.size() / 2];
-    state.counters["p95_ms"] = times[times.size() * 95 / 100];
-    delete root; // before the notebook that it shows
+    Year year;
+    year.writeIn("text", state);
+    state.counters["opened_ms"] = year.opened();
 }
 BENCHMARK(writeInYear)->Iterations(200)->Unit(benchmark::kMillisecond);
+
+void searchYear(benchmark::State& state)
+{
+    Screen::turnOn();
+    Year().writeIn("search", state);
+}
+BENCHMARK(searchYear)->Iterations(20)->Unit(benchmark::kMillisecond);
 
 } // namespace

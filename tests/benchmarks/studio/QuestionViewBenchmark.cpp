@@ -26,19 +26,10 @@ void typeIntoQuestion(benchmark::State& state)
         state.SkipWithError("no question has been opened");
         return;
     }
-    std::vector<double> times;
-    double start = 0;
-    QObject::connect(
-        &desk.window(), &QQuickWindow::afterSynchronizing, &desk.window(),
-        [&] { times.push_back(now(CLOCK_THREAD_CPUTIME_ID) - start); }, Qt::DirectConnection);
-    for (auto _ : state) {
-        start = now(CLOCK_THREAD_CPUTIME_ID);
-        desk.key(Qt::Key_A, times.size() % 6 == 5 ? QStringLiteral(" ") : QStringLiteral("a"));
-        desk.nextPicture();
-    }
-    std::sort(times.begin(), times.end());
-    state.counters["median_ms"] = times[times.size() / 2];
-    state.counters["p95_ms"] = times[times.size() * 95 / 100];
+    KeyTimes times(desk.window());
+    for (auto _ : state)
+        times.typeNext();
+    times.report(state);
 }
 BENCHMARK(typeIntoQuestion)->Arg(20)->Arg(2000)->Iterations(600)->Unit(benchmark::kMillisecond);
 

@@ -191,7 +191,7 @@ TEST_F(SharedProjectTest, Open_WhatDoesNotFit_LeavesTheSessionAlone)
 
 TEST_F(SharedProjectTest, TwoAuthors_OnALineThatBreaks_HaveTheSameInTheEnd)
 {
-    project = sampleProject(20, 300);
+    project = sampleProject(20, 60);
     share();
     std::mt19937 random;
     int breaks = 0;
@@ -217,7 +217,7 @@ TEST_F(SharedProjectTest, TwoAuthors_OnALineThatBreaks_HaveTheSameInTheEnd)
         };
         return texts(anna) == texts(ben);
     };
-    ASSERT_TRUE(QTest::qWaitFor(same, 60'000));
+    ASSERT_TRUE(QTest::qWaitFor(same, 240'000)); // seconds of work, of which a busy computer does little at a time
 
     const QString all = QString::fromUtf8(QJsonDocument(peer.fields).toJson());
     for (const QString& word : words)

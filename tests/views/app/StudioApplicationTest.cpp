@@ -1,5 +1,6 @@
 #include "app/views/StudioApplication.h"
 #include "board/views/BoardController.h"
+#include "dashboard/views/PrivatePages.h"
 #include "dashboard/WorkspacePreferences.h"
 #include "model/ProjectSession.h"
 #include "platform/Places.h"
@@ -425,6 +426,25 @@ TEST_F(StudioApplicationTest, Sketch_ForAnything_OpensFromThePageForLearning)
     studio->studio()->accounts()->dashboard()->setStudy(DashboardStudy::journey, DashboardKind::personal);
     click("sketch");
     EXPECT_TRUE(QTest::qWaitFor([&] { return shown("hand") && shown("hand")->hasActiveFocus(); }));
+}
+
+TEST_F(StudioApplicationTest, PrivatePages_OpenedAgainWhileTheyFade_CanBeUsedAndClosed)
+{
+    start();
+    makeProject(QStringLiteral("Elbe"));
+    waitFor("notes");
+    auto* pages = studio->window()->findChild<BoardController*>()->parent()->property("pages").value<PrivatePages*>();
+    for (int time = 1; time <= 2; ++time) {
+        pages->sketchTask({});
+        ASSERT_TRUE(QTest::qWaitFor([&] { return shown("hand") && shown("hand")->hasActiveFocus(); })) << time;
+        press(Qt::Key_Escape);
+        ASSERT_TRUE(QTest::qWaitFor([&] { return !pages->sketching(); })) << time;
+    }
+    for (int time = 1; time <= 2; ++time) {
+        pages->openNotes(studio->studio()->project());
+        click("back");
+        ASSERT_TRUE(QTest::qWaitFor([&] { return !pages->reading(); })) << time;
+    }
 }
 
 TEST_F(StudioApplicationTest, Notes_WrittenBesideABoard_AreOnTheDeskOfTheNextStart)

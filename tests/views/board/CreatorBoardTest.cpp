@@ -6,7 +6,6 @@
 #include "support/ViewTest.h"
 
 #include <QDir>
-#include <QMimeData>
 #include <QStandardPaths>
 #include <QTemporaryDir>
 
@@ -541,19 +540,9 @@ TEST_F(CreatorBoardTest, Picture_DroppedOnAnOpenedQuestion_BecomesItsPicture)
     doubleClick(at(1));
     ASSERT_TRUE(board->cards()->card(1)->isOpened());
 
-    const auto drop = [&](const QString& path) {
-        QMimeData files;
-        files.setUrls({QUrl::fromLocalFile(path)});
-        const QPoint place = centerOf(item("chooseImage"));
-        QDragEnterEvent enter(place, Qt::CopyAction, &files, Qt::LeftButton, {});
-        QCoreApplication::sendEvent(&view, &enter);
-        QDropEvent event(place, Qt::CopyAction, &files, Qt::LeftButton, {});
-        QCoreApplication::sendEvent(&view, &event);
-        return event.isAccepted();
-    };
-    EXPECT_TRUE(drop(file));
+    EXPECT_TRUE(drop(file, item("chooseImage")));
     EXPECT_TRUE(QTest::qWaitFor([this] { return !project().questions.at(1)->image.isNull(); }));
-    drop(folder.path());
+    drop(folder.path(), item("chooseImage"));
     EXPECT_TRUE(QTest::qWaitFor([this] { return item("imageNotice").property("text") == unreadable; }));
 }
 

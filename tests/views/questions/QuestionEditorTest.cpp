@@ -1,5 +1,5 @@
-#include "questions/trial/QuestionTrial.h"
 #include "support/QuestionEditorTest.h"
+#include "questions/trial/QuestionTrial.h"
 
 using namespace testing;
 
@@ -19,6 +19,40 @@ TEST_F(QuestionEditorTest, EveryClassicKind_WrittenFromNothing_CanBeTried)
         {"Entfernung schätzen", {{"prompt", 0, "Hier"}, {"destination", 0, "Dort"}, {"value", 0, "12,5"}}},
         {"Schätzkette", {{"prompt", 0, "Wie viele?"}, {"value", 0, "1000"}}},
     });
+}
+
+TEST_F(QuestionEditorTest, EveryKind_MadeLittleByLittleInAnOpeningCard_LooksAsIfMadeAtOnce)
+{
+    const std::function<QStringList(const QQuickItem&, const QQuickItem&)> places = [&](const auto& editor,
+                                                                                        const auto& item) {
+        QStringList found;
+        for (const QQuickItem* child : item.childItems())
+            if (child->isVisible()) {
+                QString place;
+                QDebug(&place) << child->objectName() << child->mapRectToItem(&editor, child->boundingRect()).toRect();
+                if (!child->objectName().isEmpty())
+                    found += place;
+                found += places(editor, *child);
+            }
+        return found;
+    };
+    for (const CreatorQuestionModule& kind : CreatorQuestionModule::allCases()) {
+        show("Row { SampleQuestion { id: written; sample: '" + kind.title().toUtf8()
+             + "'; written: true }"
+               "CreatorQuestionEditor { objectName: 'atOnce'; width: 480; question: written }"
+               "Loader { asynchronous: true; sourceComponent: Component { CreatorQuestionEditor {"
+               "objectName: 'littleByLittle'; width: 480; question: written } } } }");
+        const QQuickItem &slow = item("littleByLittle"), &fast = item("atOnce");
+        view.rootObject()->findChild<SampleQuestion*>()->edit([](CreatorQuestion& question) {
+            for (auto& partner : question.activity.partners)
+                partner.text = QStringLiteral("Ein Gegenstück, das mehr Zeilen als sein Begriff braucht");
+        });
+        EXPECT_TRUE(QTest::qWaitFor([&] { return places(slow, slow) == places(fast, fast); }))
+            << kind.title().toStdString() << " differs:\n"
+            << places(slow, slow).join(u'\n').toStdString() << "\n\n"
+            << places(fast, fast).join(u'\n').toStdString();
+        EXPECT_EQ(std::exchange(complaints, {}).join(u'\n').toStdString(), "") << kind.title().toStdString();
+    }
 }
 
 TEST_F(QuestionEditorTest, Word_OfACloze_ShowsItsGapAtOnce)
@@ -58,6 +92,18 @@ TEST_F(QuestionEditorTest, Text_InTheMiddleWhileTheQuestionChanges_StaysWhereItI
     controller->setPrompt(QStringLiteral("Nun: ") + question().prompt());
     type(QStringLiteral("?"));
     EXPECT_TRUE(question().prompt().contains(QStringLiteral("große é!?"))) << question().prompt().toStdString();
+}
+
+TEST_F(QuestionEditorTest, Undo_TakesBackWhatWasTyped_AndNothingMore)
+{
+    open("Freitext", "written: true;");
+    const QString before = question().prompt();
+    take({"prompt"}, true);
+    type(QStringLiteral("Neu"));
+    EXPECT_NE(question().prompt(), before);
+    for (int i = 0; i < 3; ++i)
+        press(Qt::Key_Z, Qt::ControlModifier);
+    EXPECT_EQ(question().prompt(), before);
 }
 
 TEST_F(QuestionEditorTest, TriedReply_WhileTheSolutionChanges_IsJudgedAnew)

@@ -164,16 +164,6 @@ TEST_F(ControlsTest, Help_AfterAClick_StaysAwayUntilThePointerComesBack)
     EXPECT_TRUE(QTest::qWaitFor(helps));
 }
 
-TEST_F(ControlsTest, Help_WhenAMenuOpensMeanwhile_DoesNotCoverIt)
-{
-    show(R"(Item { width: 300; height: 300
-        VelariActionStyle { objectName: "button"; text: "Regeln"; help: "Quiz-Einstellungen" }
-        VelariMenu { objectName: "menu"; VelariMenuItem { text: "Bearbeiten" } } })");
-    QTest::mouseMove(&view, centerOf(item("button")));
-    QMetaObject::invokeMethod(view.rootObject()->findChild<QObject*>(QStringLiteral("menu")), "open");
-    EXPECT_FALSE(QTest::qWaitFor([this] { return reads(QStringLiteral("Quiz-Einstellungen")); }, 1200));
-}
-
 TEST_F(ControlsTest, ScrollView_ClickedWhileTheWheelStillMovesIt_PressesWhatIsThere)
 {
     show(R"(VelariScrollView { objectName: "scroll"; width: 200; height: 200
@@ -185,6 +175,16 @@ TEST_F(ControlsTest, ScrollView_ClickedWhileTheWheelStillMovesIt_PressesWhatIsTh
     EXPECT_TRUE(QTest::qWaitFor([this] { return item("scroll").property("contentY").toDouble() > 10; }));
     QTest::mouseClick(&view, Qt::LeftButton, {}, middle.toPoint());
     EXPECT_EQ(item("button").property("clicks").toInt(), 1);
+}
+
+TEST_F(ControlsTest, Help_WhenAMenuOpensMeanwhile_DoesNotCoverIt)
+{
+    show(R"(Item { width: 300; height: 300
+        VelariActionStyle { objectName: "button"; text: "Regeln"; help: "Quiz-Einstellungen" }
+        VelariMenu { objectName: "menu"; VelariMenuItem { text: "Bearbeiten" } } })");
+    QTest::mouseMove(&view, centerOf(item("button")));
+    QMetaObject::invokeMethod(view.rootObject()->findChild<QObject*>(QStringLiteral("menu")), "open");
+    EXPECT_FALSE(QTest::qWaitFor([this] { return reads(QStringLiteral("Quiz-Einstellungen")); }, 1200));
 }
 
 } // namespace

@@ -11,6 +11,7 @@ Column {
     required property bool editing
 
     property string selected // the term that is being joined
+    property int made // rows so far: an opening card makes them one by one
 
     readonly property int revision: activity.question.revision
     readonly property bool narrow: width < 440 * Surroundings.textScale // buttons stand below the texts, not beside them
@@ -19,6 +20,9 @@ Column {
     // How much a row needs, and where its text and its buttons then stand from the top.
     function needed(text: Item): real {
         return narrow ? text.height + VelariGap.caption + VelariSize.activityIndex : Math.max(text.height, VelariSize.activityIndex)
+    }
+    function neededAcross(rows: Repeater, index: int): real {
+        return made > 0 && index < rows.count ? rows.itemAt(index)?.needed ?? 0 : 0
     }
     function textTop(row: Item, text: Item): real {
         return narrow ? 0 : (row.height - text.height) / 2
@@ -85,6 +89,7 @@ Column {
                 id: terms
 
                 model: root.activity.items
+                onItemAdded: ++root.made
 
                 Item {
                     id: term
@@ -95,7 +100,7 @@ Column {
                     readonly property real needed: root.needed(label)
 
                     width: root.column
-                    height: Math.max(needed, index < partners.count ? partners.itemAt(index)?.needed ?? 0 : 0) // rows stand side by side
+                    height: Math.max(needed, root.neededAcross(partners, index)) // rows stand side by side
 
                     ActivityRemove {
                         id: remove
@@ -162,6 +167,7 @@ Column {
                 id: partners
 
                 model: root.activity.partners
+                onItemAdded: ++root.made
 
                 Item {
                     id: partner
@@ -173,7 +179,7 @@ Column {
                     readonly property real needed: root.needed(text)
 
                     width: root.column
-                    height: Math.max(needed, index < terms.count ? terms.itemAt(index)?.needed ?? 0 : 0)
+                    height: Math.max(needed, root.neededAcross(terms, index))
 
                     QuizDropPlace {
                         onTaken: key => root.join(key, partner.row.id)

@@ -100,9 +100,9 @@ Column {
     Item {
         id: start
 
-        readonly property real tile: numbers.count > 0 ? numbers.itemAt(0).implicitWidth : 0
+        property Item tile // one of three that are equally wide
         // Else the tiles lie below their name.
-        readonly property bool roomy: play.x - caption.width - 2 * VelariGap.section >= 3 * tile + 2 * VelariGap.compact
+        readonly property bool roomy: play.x - caption.width - 2 * VelariGap.section >= 3 * (tile?.implicitWidth ?? 0) + 2 * VelariGap.compact
 
         width: parent.width
         height: visibleAtStart.y + Math.max(visibleAtStart.height, play.height)
@@ -124,9 +124,8 @@ Column {
             width: play.x - VelariGap.section - x
 
             Repeater {
-                id: numbers
-
                 model: [1, 2, 3]
+                onItemAdded: (index, item) => start.tile = item
 
                 QuizSelection {
                     required property int modelData

@@ -10,7 +10,10 @@ namespace {
 constexpr ClosedRange<double> tempos{50, 200};
 constexpr ClosedRange<double> intensities{1, 100};
 
-QString shown(double seconds) { return numberText(seconds, 2, 2, Grouping::none); }
+QString typed(double seconds) { return numberText(seconds, 2, 2, Grouping::none); }
+
+/// With a point, whatever the language: as it stands on the readouts of players.
+QString readout(double seconds) { return QString::number(seconds, 'f', 2); }
 
 } // namespace
 
@@ -30,12 +33,12 @@ void QuizClipController::setBeats(int beats)
 
 void QuizClipController::repairBeats() { setBeats(int(std::clamp<qint64>(data().beats, 1, 100'000))); }
 
-QString QuizClipController::startText() const { return shown(start()); }
-QString QuizClipController::lengthText() const { return shown(length()); }
+QString QuizClipController::startText() const { return typed(start()); }
+QString QuizClipController::lengthText() const { return typed(length()); }
 
 QString QuizClipController::end() const
 {
-    return u"Ende %1 / %2 s"_s.arg(shown(data().range.end()), shown(duration()));
+    return u"Ende %1 / %2 s"_s.arg(readout(data().range.end()), readout(duration()));
 }
 
 QString QuizClipController::effects() const

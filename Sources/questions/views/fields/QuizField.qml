@@ -8,7 +8,7 @@ QuizWell {
 
     property string title
     property string spoken: title // for people who don't see where it stands
-    property string text
+    property alias text: area.value
     property int lines: 1 // so many are there from the start; it grows with more
     property bool numeric: false // digits of one width, at the right
     property bool required: true // it must not stay empty
@@ -23,7 +23,6 @@ QuizWell {
     contentItem: QuizTextInput {
         id: area
 
-        value: root.text
         required: root.required
         placeholderText: root.title
         breaksLines: root.lines > 1

@@ -5,7 +5,7 @@ import VelariUI
 QuizWell {
     id: root
 
-    property string text
+    property alias text: area.value
     property color markColor: VelariTheme.action
 
     signal edited(string text)
@@ -40,7 +40,6 @@ QuizWell {
             x: opening.width + 1
             width: parent.width - x - 10
             focus: true
-            value: root.text
             required: true
             breaksLines: true
             placeholderText: "Zitat eingeben …"

@@ -7,7 +7,7 @@ import VelariUI
 VelariWell {
     id: root
 
-    property string text // as its owner has it
+    property alias text: pad.value // as its owner has it
     property string prompt // what is to be written, as long as nothing is
     property real textHeight // of what is seen at once
 
@@ -30,7 +30,6 @@ VelariWell {
             placeholderTextColor: VelariTheme.muted
             placeholderText: root.prompt
             breaksLines: true
-            value: root.text
             onEdited: text => root.edited(text)
             Component.onCompleted: cursorPosition = 0 // shows how it begins
         }

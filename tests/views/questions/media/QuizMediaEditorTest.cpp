@@ -82,6 +82,14 @@ TEST_F(MediaEditor, Import_File_ReplacesTheWholeClip)
     EXPECT_EQ(clip().source.media(), before);
 }
 
+TEST_F(MediaEditor, Drop_File_BecomesTheClip)
+{
+    edit(u"Audiofrage"_s);
+    EXPECT_TRUE(drop(media.make(u"Lied.ogg"_s, u"-f lavfi -i sine=duration=1"_s), item("chooseMedia")));
+    ASSERT_TRUE(QTest::qWaitFor([this] { return clip().source.media() != nullptr; }));
+    EXPECT_EQ(clip().source.media()->name, u"Lied.ogg"_s);
+}
+
 TEST_F(MediaEditor, Link_OnlyToASecureServer)
 {
     SampleQuestion audio;

@@ -1,0 +1,90 @@
+#include "VelariUI/Controls/VelariTextLink.h"
+
+#include <QScopedValueRollback>
+
+namespace {
+
+QMetaMethod slot(const char* name)
+{
+    const QMetaObject& type = VelariTextLink::staticMetaObject;
+    return type.method(type.indexOfSlot(name));
+}
+
+} // namespace
+
+void VelariTextLink::setArea(QQuickItem* area)
+{
+    m_area = area;
+    const QMetaObject& type = *area->metaObject();
+    connect(area, type.property(type.indexOfProperty("text")).notifySignal(), this, slot("give()"));
+    take();
+}
+
+void VelariTextLink::setTarget(QObject* target)
+{
+    if (m_target)
+        disconnect(m_target, nullptr, this, nullptr);
+    m_target = target;
+    follow();
+}
+
+void VelariTextLink::setProperty(const QString& property)
+{
+    m_property = property.toLatin1();
+    follow();
+}
+
+void VelariTextLink::follow()
+{
+    if (!m_target || m_property.isEmpty())
+        return;
+    const QMetaObject& type = *m_target->metaObject();
+    m_source = type.property(type.indexOfProperty(m_property));
+    connect(m_target, m_source.notifySignal(), this, slot("look()"));
+    look();
+}
+
+void VelariTextLink::look() { setValue(m_source.read(m_target).toString()); }
+
+void VelariTextLink::setValue(const QString& value)
+{
+    if (value == m_value)
+        return;
+    m_value = value;
+    take();
+    emit valueChanged();
+}
+
+/// Passes on what the author has written, and shows what has been made of it.
+void VelariTextLink::give()
+{
+    const QString text = m_area->property("text").toString();
+    if (m_taking || text == m_value)
+        return;
+    emit edited(text);
+    if (m_target) {
+        m_source.write(m_target, text);
+        look();
+    }
+    take();
+}
+
+void VelariTextLink::take()
+{
+    if (!m_area)
+        return;
+    const QString text = m_area->property("text").toString();
+    if (text == m_value)
+        return;
+    const QScopedValueRollback taking(m_taking, true);
+    if (text.isEmpty()) { // nothing that could be taken back
+        m_area->setProperty("text", m_value);
+        return;
+    }
+    const auto start = std::mismatch(text.begin(), text.end(), m_value.begin(), m_value.end()).first - text.begin();
+    const qsizetype most = std::min(text.size(), m_value.size()) - start;
+    const auto end = std::mismatch(text.rbegin(), text.rbegin() + most, m_value.rbegin()).first - text.rbegin();
+    QMetaObject::invokeMethod(m_area, "remove", Q_ARG(int, int(start)), Q_ARG(int, int(text.size() - end)));
+    QMetaObject::invokeMethod(m_area, "insert", Q_ARG(int, int(start)),
+                              Q_ARG(QString, m_value.mid(start, m_value.size() - end - start)));
+}
