@@ -60,8 +60,9 @@ void SampleNotebook::componentComplete()
         makeFolder(QFileInfo(path).path());
         writeFile(path, QByteArray::fromStdString(records::write(book(m_content)).value()));
     }
+    const StudyDeskStart start{.subject = m_topic, .title = m_topic, .suggestion = u"Was weißt du schon darüber?"_s};
     m_notebook = std::make_unique<NotebookWorkspace>(
         std::make_shared<StudyBookDocument>(projects()), projects(), NotebookProject{newID(), u"Wald und Wiese"_s},
-        m_desk ? std::optional(StudyDeskStart{.suggestion = u"Was weißt du schon darüber?"_s}) : std::nullopt);
+        m_desk ? std::optional(start) : std::nullopt);
     emit opened();
 }

@@ -14,6 +14,7 @@ class SampleNotebook : public QObject, public QQmlParserStatus
     QML_ELEMENT
     Q_PROPERTY(QString content MEMBER m_content) ///< "empty", "notes", or "year" with what somebody writes in one
     Q_PROPERTY(bool desk MEMBER m_desk)          ///< it is a study desk
+    Q_PROPERTY(QString topic MEMBER m_topic)     ///< that a newcomer chose to write on at the desk
     Q_PROPERTY(NotebookWorkspace* notebook READ notebook NOTIFY opened)
 
 public:
@@ -32,6 +33,7 @@ signals:
 private:
     QString m_content = QStringLiteral("notes");
     bool m_desk = false;
+    QString m_topic;
     QTemporaryDir m_folder;
     std::unique_ptr<NotebookWorkspace> m_notebook;
 };

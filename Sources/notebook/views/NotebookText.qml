@@ -41,6 +41,10 @@ Item {
                 rightPadding: VelariInset.field
                 color: root.ink
                 font: root.font
+                Component.onCompleted: {
+                    if (root.notebook.suggestion !== "" && visible) // newcomers chose a topic to write on
+                        forceActiveFocus(Qt.OtherFocusReason)
+                }
 
                 Accessible.name: "Notizen"
 

@@ -100,6 +100,15 @@ TEST_F(NotebookViews, AFirstFolder_IsNamedAndWrittenIn)
     }
 }
 
+TEST_F(NotebookViews, ATopicOfANewcomer_IsWrittenOnAtOnce)
+{
+    const NotebookWorkspace& notebook = open("desk: true; content: 'empty'; topic: 'Vulkane'");
+    rest();
+    type(u"Lava"_s);
+    EXPECT_EQ(notebook.title(), u"Vulkane"_s);
+    EXPECT_EQ(notebook.text(), u"Lava"_s);
+}
+
 TEST_F(NotebookViews, Pages_AreFoundAndOpened_EachWithAFieldOfItsOwn)
 {
     NotebookWorkspace& notebook = open("");

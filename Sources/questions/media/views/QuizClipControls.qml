@@ -33,7 +33,7 @@ Column {
         }
         VelariTextField {
             objectName: time.title
-            width: 84
+            width: 84 * Math.max(1, Surroundings.textScale)
             font: VelariQuestionType.metric
             text: time.value
             onEditingFinished: {
