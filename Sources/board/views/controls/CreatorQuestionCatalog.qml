@@ -21,6 +21,7 @@ FocusScope {
 
     onCategoryChanged: {
         search.clear()
+        list.contentY = 0
         placementFailed = false
     }
     Component.onCompleted: search.forceActiveFocus()
