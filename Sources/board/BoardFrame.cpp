@@ -116,6 +116,7 @@ BoardCard BoardFrames::card(const ProjectFloor& floor, const BoardMoment& moment
     card.contentSize = expansion.contentSize(id);
     card.member = state.editors.member(id);
     card.ready = isOpened && !state.drag.preview();
+    card.viewHeight = card.contentSize ? state.viewport.height() : 0;
     card.imageNotice = isOpened ? valueAt(state.imageNotices, card.member.value_or(id)) : std::nullopt;
     if (isCarried)
         card.carry = carry(moment);

@@ -23,6 +23,7 @@ struct BoardCard {
     std::optional<QSizeF> contentSize;            ///< to the end of a closing; none when closed
     std::optional<qint64> member;                 ///< the question of a stage that is shown in place of the list
     bool ready = false;                           ///< it takes the height of its content
+    double viewHeight = 0;                        ///< of the board, which decides how much its editor shows at once
     std::optional<StudioImageNotice> imageNotice; ///< of the question that it shows
 
     std::optional<BoardCarry> carry; ///< while a hand carries it

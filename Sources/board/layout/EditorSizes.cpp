@@ -4,13 +4,11 @@
 
 namespace {
 
-constexpr double compactBelow = 550; ///< the height of a view that has no room for large editors
-
 double estimatedHeight(const ProjectFloor& floor, const CreatorProject& project, const BoardState& board)
 {
     const auto question = project.questions.find(floor.id);
     if (question != project.questions.end())
-        return estimatedEditorHeight(*question->second, board.viewport.height() < compactBelow);
+        return estimatedEditorHeight(*question->second, isCompact(board.viewport.height()));
     return 52 * double(floor.members.size()) + 20;
 }
 

@@ -3,6 +3,9 @@
 #include "board/BoardState.h"
 #include "model/CreatorProject.h"
 
+/// Whether a view of the board has no room for large editors.
+constexpr bool isCompact(double viewHeight) { return viewHeight < 550; }
+
 /// The size to which a floor opens: that of the list of its questions, or of the editor of the one that it shows.
 QSizeF editorSize(const ProjectFloor& floor, const CreatorProject& project, const BoardState& board);
 

@@ -9,7 +9,6 @@ VelariQuestionPanel {
     required property QuestionController question
     property bool showModule: true // all of it, not only the prompt and its picture
     property bool compact: false // the card is shown small
-    property real zoom: 1 // of the board
     property real viewportHeight: 0 // of the board
     property string imageNotice // what became of the pictures that it was given
     property color imageNoticeInk: VelariTheme.muted
@@ -21,7 +20,6 @@ VelariQuestionPanel {
         question: root.question
         steps: estimates
         compact: root.compact
-        zoom: root.zoom
         viewportHeight: root.viewportHeight
     }
 
@@ -238,10 +236,6 @@ VelariQuestionPanel {
             width: parent.width
             visible: root.showModule
 
-            LearningAidsButton {
-                objectName: "learning"
-                question: root.question
-            }
             VelariActionStyle {
                 objectName: "sketch"
                 visible: root.offersSketch
@@ -249,6 +243,10 @@ VelariQuestionPanel {
                 help: "Private Skizze im ganzen Fenster öffnen"
                 symbol: "pencil.and.scribble"
                 onClicked: root.sketchWanted()
+            }
+            LearningAidsButton {
+                objectName: "learning"
+                question: root.question
             }
             VelariActionStyle {
                 objectName: "try"

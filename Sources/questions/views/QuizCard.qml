@@ -9,6 +9,5 @@ QtObject {
     property bool selectingWords: false // the prompt shows its words, to choose gaps from
 
     property bool compact: false // the card is shown small
-    property real zoom: 1 // of the board
     property real viewportHeight: 0 // of the board
 }

@@ -132,3 +132,24 @@ TEST_F(CardWritingTest, Ranking_HigherThanTheWindow_IsDraggedFromTheLastPlaceToT
     QTest::mouseRelease(&view, Qt::LeftButton, {}, number(0));
     EXPECT_EQ(order().first().id, last);
 }
+
+TEST_F(CardWritingTest, PictureQuestion_InALargeWindow_ShowsItsAnswersBelowThePicture)
+{
+    surroundings.setReducedMotion(true);
+    for (const auto& [height, together] : {std::pair(860, true), {520, false}}) {
+        show("Item { width: 1200; height: " + QByteArray::number(height)
+             + "; SampleSession { id: project; stages: 1; questions: 1 }"
+               "CreatorBoard { anchors.fill: parent; session: project.session } }");
+        ProjectSession& session = *view.rootObject()->findChild<SampleSession*>()->session();
+        session.updateQuestion(session.data().floors[0].members[0],
+                               [](CreatorQuestion& question) { question = CreatorQuestion(QuizVisualKind::picture); });
+        const auto hasKeyboard = [this] { return view.activeFocusItem()->inherits("QQuickMouseArea"); };
+        ASSERT_TRUE(QTest::qWaitFor(hasKeyboard)) << "the stage";
+        for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Tab, Qt::Key_Return}) {
+            press(key);
+            rest();
+        }
+        EXPECT_EQ(itemsIn(*view.contentItem(), "addAnswer").isEmpty(), !together) << height;
+        EXPECT_EQ(itemsIn(*view.contentItem(), "answersPage").isEmpty(), together) << height;
+    }
+}

@@ -1,6 +1,7 @@
 #include "board/views/cards/CreatorCard.h"
 
 #include "board/cards/CreatorMotion.h"
+#include "board/layout/EditorSizes.h"
 #include "board/surface/CreatorPulledOutline.h"
 #include "model/views/Inks.h"
 #include "platform/Numbers.h"
@@ -34,7 +35,8 @@ auto use(const BoardCard& card)
 /// How far it is opened, and to what.
 auto unfolding(const BoardCard& card)
 {
-    return std::tuple(card.opened, card.opening, card.contentSize, card.member, card.ready, card.imageNotice);
+    return std::tuple(card.opened, card.opening, card.contentSize, card.member, card.ready, card.viewHeight,
+                      card.imageNotice);
 }
 
 } // namespace
@@ -230,6 +232,8 @@ QSizeF CreatorCard::contentSize() const
 }
 
 double CreatorCard::contentOpacity() const { return CreatorMotion::ease((m_card.opening - halfOpen) / 0.48); }
+
+bool CreatorCard::isCompact() const { return ::isCompact(m_card.viewHeight); }
 
 QString CreatorCard::imageNotice() const
 {

@@ -73,6 +73,8 @@ class CreatorCard : public QObject
     Q_PROPERTY(
         qint64 member READ member NOTIFY openingChanged)      ///< the question of a stage that is shown; 0 is the list
     Q_PROPERTY(bool ready READ isReady NOTIFY openingChanged) ///< it takes the height of its content
+    Q_PROPERTY(double viewHeight READ viewHeight NOTIFY openingChanged)    ///< of the board
+    Q_PROPERTY(bool compact READ isCompact NOTIFY openingChanged)          ///< there is no room for a large editor
     Q_PROPERTY(QString imageNotice READ imageNotice NOTIFY openingChanged) ///< what became of the pictures it was given
     Q_PROPERTY(QColor imageNoticeInk READ imageNoticeInk NOTIFY openingChanged)
     Q_PROPERTY(double headerHeight READ headerHeight CONSTANT)
@@ -153,6 +155,8 @@ public:
     double contentOpacity() const;
     qint64 member() const { return m_card.member.value_or(0); }
     bool isReady() const { return m_card.ready; }
+    double viewHeight() const { return m_card.viewHeight; }
+    bool isCompact() const;
     QString imageNotice() const;
     QColor imageNoticeInk() const;
     static constexpr double headerHeight() { return CreatorLayout::editorHeaderHeight; }

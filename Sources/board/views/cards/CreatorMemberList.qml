@@ -85,6 +85,8 @@ Item {
             onImagesWanted: slot => root.card.imagesWanted(editor.number, slot)
             onImagesDropped: (slot, files) => root.card.imagesDropped(editor.number, slot, files)
         }
+        compact: root.card.compact
+        viewportHeight: root.card.viewHeight
         imageNotice: root.card.imageNotice
         imageNoticeInk: root.card.imageNoticeInk
         offersSketch: root.pages !== null && root.pages.offersSketch

@@ -25,6 +25,7 @@ FocusScope {
 
     onCategoryChanged: {
         search.clear()
+        list.contentY = 0
         placementFailed = false
     }
     Component.onCompleted: search.forceActiveFocus()

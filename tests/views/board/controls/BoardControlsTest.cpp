@@ -68,6 +68,16 @@ TEST_F(BoardControlsTest, Catalog_WithoutRoomOnTheBoard_SaysSoUntilTheSearchChan
     EXPECT_EQ(category(), "");
 }
 
+TEST_F(BoardControlsTest, Catalog_OfAnotherCategory_BeginsWithItsFirstKind)
+{
+    open();
+    click(item("Logik"));
+    item("Periodensystem").forceActiveFocus(Qt::TabFocusReason); // the last one
+    click(item("Visuell"));
+    look();
+    EXPECT_GT(item("Bildfrage").mapToScene({}).y(), item("search").mapToScene({}).y());
+}
+
 TEST_F(BoardControlsTest, Rail_Unpinned_HidesUntilThePointerComesToTheEdge)
 {
     QTemporaryDir folder;
