@@ -11,11 +11,12 @@ VelariPopover {
     required property QuestionController question
 
     readonly property int value: QuizTimes.read(input.text) // 0 while it is no time
+    property int saved // what the question had when it was last shown or set here
 
     function set(seconds: int): void {
         if (input.activeFocus) // what was typed is over; Return still closes the panel
             done.forceActiveFocus(Qt.MouseFocusReason)
-        question.seconds = seconds
+        question.seconds = saved = seconds
         input.text = seconds
     }
     function commit(): void {
@@ -27,11 +28,11 @@ VelariPopover {
     padding: VelariInset.section
     closePolicy: T.Popup.CloseOnEscape | T.Popup.CloseOnPressOutsideParent // its button closes it by itself
     onAboutToShow: {
-        input.text = question.seconds
+        input.text = saved = question.seconds
         input.selectAll()
     }
     onAboutToHide: {
-        if (value > 0)
+        if (value > 0 && value !== saved) // another author may have changed it meanwhile
             question.seconds = value
     }
 

@@ -203,6 +203,13 @@ TEST_F(QuestionEditorTest, Time_PanelLeftInAnyWay_KeepsWhatIsATime)
                         press(Qt::Key_Return);
                     }),
               120);
+
+    click(*all("time").first());
+    rest();
+    controller->write_seconds(60);
+    press(Qt::Key_Escape);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !shownItem("seconds"); }));
+    EXPECT_EQ(question().seconds, 60) << "nothing was typed: what another author sets meanwhile stays";
 }
 
 TEST_F(QuestionEditorTest, Wheel_OnACardOfAnySize_TurnsWithTheHand)

@@ -208,7 +208,7 @@ QuizEditor {
     QuizTryOut {
         width: parent.width
         visible: !root.incomplete
-        text: "Folge ausprobieren · " + (sequence.count === 2 ? "1 Vergleich" : sequence.count - 1 + " Vergleiche")
+        text: "Folge ausprobieren · " + (sequence.count - 1) + " Vergleiche"
         help: problem || "Folge ausprobieren"
         problem: readiness.problem
 

@@ -17,6 +17,7 @@ Column {
 
     spacing: VelariGap.regular
     onShowsPlaybackChanged: player.pause()
+    onVisibleChanged: player.pause() // nobody could stop it
 
     QuizRevealController {
         id: settings
@@ -107,7 +108,11 @@ Column {
             onClicked: player.reset()
         }
         VelariNumericValue {
+            id: readout
+
             readonly property int seconds: Math.floor(player.progress * settings.duration)
+            readonly property string meaning: settings.manual ? "Verbleibende Punkte" : "Vorschauzeit"
+            readonly property bool hovered: pointer.hovered
 
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
@@ -117,7 +122,15 @@ Column {
             font: VelariQuestionType.detail
 
             Accessible.role: Accessible.StaticText
-            Accessible.name: (settings.manual ? "Verbleibende Punkte: " : "Vorschauzeit: ") + text
+            Accessible.name: meaning + ": " + text
+
+            HoverHandler {
+                id: pointer
+            }
+            VelariHelp {
+                control: readout
+                text: readout.meaning
+            }
         }
     }
     VelariSlider {

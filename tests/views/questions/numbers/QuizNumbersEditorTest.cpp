@@ -116,7 +116,7 @@ TEST_F(QuizNumbersEditorTest, ScaleTriedOnTheCard_WhileItIsChanged_KeepsTheAnswe
 TEST_F(QuizNumbersEditorTest, Sequence_PlayedToItsEnd_TellsHigherFromLower)
 {
     open("Höher oder niedriger", "written: true;");
-    EXPECT_EQ(text("tryOut"), u"Folge ausprobieren · 1 Vergleich"_s);
+    EXPECT_EQ(text("tryOut"), u"Folge ausprobieren · 1 Vergleiche"_s);
     edit([](CreatorQuestion& question) {
         question.numbers.items.append(QuizEstimate{.prompt = u"Ende"_s});
         for (int i = 0; i < 3; ++i)

@@ -150,4 +150,18 @@ TEST_F(VisualEditor, Strengths_EndNeverAboveTheStart)
     EXPECT_EQ(visual().reveal.end, 12);
 }
 
+TEST_F(VisualEditor, RevealThatPlays_WhenItsButtonsGo_Pauses)
+{
+    surroundings.setWindowActive(true);
+    edit(QuizVisualKind::blur, 500);
+    const auto plays = [this] { return item("reveal").property("text") == u"Pause"_s; };
+    for (const auto& [leave, back] : {std::pair("enlargePreview", "enlargePreview"), {"answersPage", "picturePage"}}) {
+        click(item("reveal"));
+        EXPECT_TRUE(plays());
+        click(item(leave));
+        click(item(back));
+        EXPECT_FALSE(plays()) << leave;
+    }
+}
+
 } // namespace
