@@ -419,6 +419,22 @@ TEST_F(StudioApplicationTest, Sketch_ForAnything_OpensFromThePageForLearning)
     EXPECT_TRUE(QTest::qWaitFor([&] { return shown("hand") && shown("hand")->hasActiveFocus(); }));
 }
 
+TEST_F(StudioApplicationTest, Quiz_PractisedAtHome_CanQuietenTheMusicForItsClips)
+{
+    start();
+    studio->studio()->accounts()->dashboard()->setStudy(DashboardStudy::journey, DashboardKind::personal);
+    click("play");
+    press(Qt::Key_Down);
+    press(Qt::Key_Down);
+    press(Qt::Key_Return); // the example
+    click("question0");
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        return itemIn(*studio->window()->contentItem(), [&](const QQuickItem& item) {
+            return item.property("trial").isValid() && item.property("music").value<StudioMusic*>() == studio->music();
+        });
+    }));
+}
+
 TEST_F(StudioApplicationTest, Notes_WrittenBesideABoard_AreOnTheDeskOfTheNextStart)
 {
     start();
