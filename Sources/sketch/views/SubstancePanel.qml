@@ -150,6 +150,7 @@ Item {
                     id: substanceEntry
 
                     SubstanceRow {
+                        activeFocusOnTab: entry.ListView.isCurrentItem
                         substance: entry.modelData
                         onClicked: root.choose(substance)
                     }

@@ -113,7 +113,7 @@ TEST_F(CatalogEditor, Results_MoreThanThereIsRoomFor_AreSeenWhenTheKeyboardReach
     search("searchTitle", u"Elbe"_s);
     item("catalogResult0").forceActiveFocus(Qt::TabFocusReason);
     for (int i = 1; i < 12; ++i) {
-        press(Qt::Key_Tab);
+        press(Qt::Key_Down);
         rest();
     }
     const QQuickItem& last = item("catalogResult11");

@@ -68,6 +68,7 @@ VelariSheet {
 
                 objectName: "question" + index
                 width: list.rowWidth
+                activeFocusOnTab: ListView.isCurrentItem
                 text: modelData
                 onClicked: {
                     root.quiz.open(index)
