@@ -11,12 +11,13 @@ ListView {
     readonly property Item focused: Window.activeFocusItem
 
     function lead(by: int) {
-        if (currentIndex + by < 0 || currentIndex + by >= count)
+        const next = currentIndex + by
+        if (next < 0 || next >= count)
             return
-        currentIndex += by
-        positionViewAtIndex(currentIndex, ListView.Contain)
-        const row = currentItem instanceof Loader ? currentItem.item : currentItem
-        row.forceActiveFocus(Qt.TabFocusReason)
+        positionViewAtIndex(next, ListView.Contain)
+        const row = itemAtIndex(next)
+        const control = row instanceof Loader ? row.item : row
+        control.forceActiveFocus(Qt.TabFocusReason) // which makes it the current one
     }
 
     onFocusedChanged: {
