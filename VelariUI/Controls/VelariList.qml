@@ -33,7 +33,7 @@ ListView {
     Keys.onUpPressed: lead(-1)
     Keys.onDownPressed: lead(1)
 
-    clip: true
+    clip: interactive // else the ring around a row needs the room beside it
     boundsBehavior: Flickable.StopAtBounds
     interactive: contentHeight > height
     keyNavigationEnabled: false
