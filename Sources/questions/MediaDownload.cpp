@@ -10,13 +10,6 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-bool allowed(const QUrl& url, bool video)
-{
-    return !video
-           || (liesOn(CatalogPlaces::current().commonsFiles, url)
-               && url.path().startsWith(u"/wikipedia/commons/transcoded/") && url.path().endsWith(u".360p.mpeg4.mov"));
-}
-
 /// By what the server says of the file, else by the end of its address.
 QString extension(const QString& type, const QUrl& url)
 {
@@ -45,7 +38,7 @@ QCoro::Task<MediaResult<QString>> downloadMedia(QUrl url, bool video, std::share
                                                 std::stop_token stopped)
 {
     using namespace std::chrono_literals;
-    if (!allowed(url, video))
+    if (video && !isFreeVideo(url))
         co_return failed(QuizMediaFailure::link);
     QFile file(folder->path() + u"/download"_s);
     if (!file.open(QIODevice::WriteOnly | QIODevice::Unbuffered))

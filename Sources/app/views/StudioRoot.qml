@@ -9,6 +9,7 @@ Item {
     required property StudioApplication application
 
     readonly property EditorStudio studio: application.studio
+    readonly property StudioMusic music: application.music // which is quiet while a clip plays on any screen
     readonly property bool wholeWindow: [home, desk, board].some(screen => screen.item?.wholeWindow ?? false) // for one thing
     readonly property bool panelOnly: entry.there && application.seeThrough // with the desktop around it
     readonly property int minimumWidth: studio.onDashboard ? 360 : 440
@@ -225,16 +226,16 @@ Item {
                 id: program
 
                 objectName: "program"
-                height: music.visible ? music.height : VelariSize.windowControlHeight + VelariInset.edge // as the buttons of the window
+                height: musicButton.visible ? musicButton.height : VelariSize.windowControlHeight + VelariInset.edge // as the buttons of the window
                 horizontalPadding: VelariInset.label
                 installation: root.application.installation
                 updates: root.application.updates
             }
             StudioMusicButton {
-                id: music
+                id: musicButton
 
                 visible: !root.studio.onBoard // there the bar at the top has one
-                music: root.application.music
+                music: root.music
             }
         }
     }
@@ -265,5 +266,5 @@ Item {
         }
     }
 
-    Component.onCompleted: application.music.start()
+    Component.onCompleted: music.start()
 }

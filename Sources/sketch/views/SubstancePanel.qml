@@ -114,7 +114,7 @@ Item {
             font: VelariTypography.body
             wrapMode: Text.Wrap
         }
-        ListView {
+        VelariList {
             id: list
 
             objectName: "substances"
@@ -122,9 +122,7 @@ Item {
             // What stands above and below it grows with the text.
             height: Math.min(Math.max(root.room - 282 - 60 * Math.max(1, Surroundings.textScale), 44), root.building ? 250 : 300)
             visible: root.expanded && search.results.length > 0
-            clip: true
             spacing: VelariGap.compact
-            boundsBehavior: Flickable.StopAtBounds
             model: search.results
 
             delegate: Loader {
@@ -134,7 +132,7 @@ Item {
 
                 readonly property bool ring: modelData.corners > 0 && root.building
 
-                width: ListView.view.width
+                width: list.rowWidth
                 sourceComponent: ring ? ringEntry : substanceEntry
 
                 Component {
@@ -152,6 +150,7 @@ Item {
                     id: substanceEntry
 
                     SubstanceRow {
+                        activeFocusOnTab: entry.ListView.isCurrentItem
                         substance: entry.modelData
                         onClicked: root.choose(substance)
                     }

@@ -166,6 +166,22 @@ TEST_F(StudioApplicationTest, Practice_BegunOnTheDashboard_GetsTheWholeScreen)
     EXPECT_TRUE(QTest::qWaitFor([&] { return studio->window()->size() == room; }));
 }
 
+TEST_F(StudioApplicationTest, Quiz_PractisedAtHome_CanQuietenTheMusicForItsClips)
+{
+    start();
+    studio->studio()->accounts()->dashboard()->setStudy(DashboardStudy::journey, DashboardKind::personal);
+    click("play");
+    press(Qt::Key_Down);
+    press(Qt::Key_Down);
+    press(Qt::Key_Return); // the example
+    click("question0");
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        return itemIn(*studio->window()->contentItem(), [&](const QQuickItem& item) {
+            return item.property("trial").isValid() && item.property("music").value<StudioMusic*>() == studio->music();
+        });
+    }));
+}
+
 TEST_F(StudioApplicationTest, Practice_QuitWithAnAnswerOnItsWay_CountsItAndEndsAtOnce)
 {
     const LearningMaterial task{.prompt = QStringLiteral("Wie heißt die Hauptstadt von Frankreich?"),

@@ -103,6 +103,25 @@ TEST_F(CatalogEditor, Search_WithoutAnAnswer_CanBeCancelledAndEndsByItself)
     EXPECT_EQ(text("catalogMessage"), u"Katalog nicht erreichbar. Erneut suchen oder manuell eintragen."_s);
 }
 
+TEST_F(CatalogEditor, Results_MoreThanThereIsRoomFor_AreSeenWhenTheKeyboardReachesThem)
+{
+    QStringList shows;
+    for (int i = 0; i < 12; ++i)
+        shows.append(uR"({"show":{"id":%1,"url":"https://localhost/%1","name":"Elbe %1","genres":[]}})"_s.arg(i));
+    web.answer(u"/search/shows"_s, '[' + shows.join(u',').toUtf8() + ']');
+    write(u"Wer spielt die Rolle?"_s);
+    search("searchTitle", u"Elbe"_s);
+    item("catalogResult0").forceActiveFocus(Qt::TabFocusReason);
+    for (int i = 1; i < 12; ++i) {
+        press(Qt::Key_Down);
+        rest();
+    }
+    const QQuickItem& last = item("catalogResult11");
+    EXPECT_TRUE(last.hasActiveFocus());
+    const QQuickItem* list = last.parentItem()->parentItem();
+    EXPECT_TRUE(list->contains(last.mapToItem(list, {1, last.height() - 1})));
+}
+
 TEST_F(CatalogEditor, Anime_SearchedOrTyped_IsTakenOver)
 {
     web.answer(u"prefix.json?type=character"_s,
@@ -235,6 +254,33 @@ TEST_F(CatalogEditor, Song_WithSound_BecomesTheClip_UnlessTheAuthorHasOne)
     QTest::qWait(300);
     EXPECT_EQ(question->data().media.source.media(), own);
     EXPECT_EQ(text("songStatus"), u"Eigener Clip aktiv"_s);
+}
+
+TEST_F(CatalogEditor, Song_ThatIsNotListed_GivesWayToOneThatTheAuthorTypes)
+{
+    write(u"Opening / Ending"_s);
+    const auto keep = [&](qint64 show) {
+        question->edit([show](CreatorQuestion& edited) {
+            edited.anime.hit = QuizAnimeHit{.id = show, .title = u"Sieben"_s};
+            edited.anime.name = edited.anime.songName = u"Sieben"_s;
+            edited.anime.songID = u"9:OP9"_s;
+        });
+    };
+    keep(6); // of which no catalogue knows songs
+    ASSERT_TRUE(QTest::qWaitFor([&] { return item("typeSong").isVisible(); }));
+    click(item("typeSong"));
+    EXPECT_FALSE(question->data().anime.songID);
+
+    web.answer(u"/v4/anime/7/themes"_s, R"json({"data":{"openings":["Eins"],"endings":[]}})json");
+    keep(7);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return item("songs").isVisible(); }));
+    click(item("songs"));
+    rest();
+    press(Qt::Key_Down);
+    press(Qt::Key_Down); // below the only song
+    press(Qt::Key_Return);
+    EXPECT_FALSE(question->data().anime.songID);
+    EXPECT_TRUE(item("songName").isVisible());
 }
 
 TEST_F(CatalogEditor, FourPictures_DraggedOntoEachOther_ChangePlacesBeforeTheEyes)

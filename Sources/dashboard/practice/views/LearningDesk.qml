@@ -24,7 +24,7 @@ Column {
 
     function tryQuiz() {
         if (!trying.item)
-            trying.setSource("PracticeQuiz.qml", {quiz: root.quiz})
+            trying.setSource("PracticeQuiz.qml", {quiz: root.quiz, music: musicBreak.findMusic()})
         trying.item.open()
     }
 
@@ -214,6 +214,10 @@ Column {
     }
     Loader {
         id: trying
+
+        QuizMusicBreak {
+            id: musicBreak
+        }
     }
     Loader {
         id: editor

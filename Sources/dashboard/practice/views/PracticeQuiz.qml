@@ -8,6 +8,7 @@ VelariSheet {
     id: root
 
     required property PracticeQuizController quiz
+    property StudioMusic music // which is quiet while a clip plays
 
     component Words: Text {
         Layout.fillWidth: true
@@ -51,15 +52,12 @@ VelariSheet {
             visible: !root.quiz.loading && !root.quiz.failed && root.quiz.questions.length === 0
             text: "Dieses Quiz enthält noch keine Aufgaben."
         }
-        ListView {
+        VelariList {
             id: list
 
             objectName: "questions"
             Layout.fillWidth: true
             Layout.fillHeight: true
-            clip: true
-            boundsBehavior: Flickable.StopAtBounds
-            keyNavigationEnabled: false
             spacing: VelariGap.control
             model: root.quiz.questions
             delegate: VelariActionStyle {
@@ -69,7 +67,8 @@ VelariSheet {
                 required property string modelData
 
                 objectName: "question" + index
-                width: ListView.view.width
+                width: list.rowWidth
+                activeFocusOnTab: ListView.isCurrentItem
                 text: modelData
                 onClicked: {
                     root.quiz.open(index)
@@ -96,6 +95,7 @@ VelariSheet {
 
             active: false
             sourceComponent: TrialPanel {
+                music: root.music
                 trial: root.quiz.trial
                 Component.onCompleted: open()
                 onClosed: trial.active = false

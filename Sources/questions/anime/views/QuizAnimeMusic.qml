@@ -61,7 +61,7 @@ Column {
         visible: root.count > 0
         label: "Song"
         values: Array.from({ length: root.count + 1 }, (_, i) => i < root.count ? i : -1)
-        selected: picker.chosen
+        selected: picker.chosen >= 0 || picker.typed ? picker.chosen : undefined // a song that isn't listed
         title: i => i < 0 ? "Manuell eintragen" : picker.songs[i] ?? ""
         text: picker.chosen < 0 ? "Song auswählen" : picker.chosenTitle
         onSelect: i => picker.choose(i)
@@ -74,6 +74,12 @@ Column {
         color: VelariTheme.text
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap
+    }
+    VelariActionStyle { // where no menu offers it
+        objectName: "typeSong"
+        visible: picker.stored !== "" && !picker.searching && root.count === 0
+        text: "Manuell eintragen"
+        onClicked: picker.choose(-1)
     }
     Column {
         width: parent.width

@@ -124,7 +124,7 @@ VelariSheet {
                 Accessible.name: text
             }
         }
-        ListView {
+        VelariList {
             id: list
 
             anchors.top: progress.bottom
@@ -132,9 +132,7 @@ VelariSheet {
             anchors.bottom: source.top
             anchors.bottomMargin: 12
             width: parent.width
-            clip: true
             enabled: !root.search.busy
-            boundsBehavior: Flickable.StopAtBounds
             spacing: 6
             model: root.search.results
 
@@ -145,7 +143,8 @@ VelariSheet {
                 required property int index
 
                 objectName: "catalogResult" + index
-                width: list.width - 6
+                width: list.rowWidth
+                activeFocusOnTab: ListView.isCurrentItem
                 implicitHeight: Math.max(VelariSize.lookupResult, texts.height + 20)
                 keepsLabelVisible: root.search.chosen === index
                 text: modelData.title

@@ -21,3 +21,10 @@ bool liesOn(const QUrl& server, const QUrl& address)
 {
     return address.scheme() == u"https" && address.host() == server.host();
 }
+
+bool isFreeVideo(const QUrl& address)
+{
+    return liesOn(CatalogPlaces::current().commonsFiles, address)
+           && address.path().startsWith(u"/wikipedia/commons/transcoded/")
+           && address.path().endsWith(u".360p.mpeg4.mov");
+}

@@ -28,3 +28,6 @@ QUrl catalogAddress(const QUrl& server, const QString& path,
 
 /// Whether an address lies on this server and can't be read on the way.
 bool liesOn(const QUrl& server, const QUrl& address);
+
+/// Whether it is a video of the archive of free ones, in the one format that we take from there.
+bool isFreeVideo(const QUrl& address);

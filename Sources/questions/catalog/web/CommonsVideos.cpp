@@ -101,10 +101,7 @@ struct Info {
             if (derivative.format != videoFormat)
                 continue;
             const QUrl address = derivative.file.value_or(QUrl());
-            const bool known = liesOn(CatalogPlaces::current().commonsFiles, address)
-                               && address.path().startsWith(u"/wikipedia/commons/transcoded/")
-                               && address.path().endsWith(u'.' + videoFormat);
-            return known ? address : QUrl();
+            return isFreeVideo(address) ? address : QUrl();
         }
         return {};
     }

@@ -30,13 +30,13 @@ Column {
         color: VelariTheme.muted
         font: VelariQuestionType.detail
     }
-    ListView {
+    VelariList {
+        id: flags
+
         width: parent.width
         height: 250
-        clip: true
         model: root.found
         spacing: 2
-        boundsBehavior: Flickable.StopAtBounds
 
         delegate: VelariQuestionButtonStyle {
             id: flag
@@ -44,7 +44,8 @@ Column {
             required property var modelData
 
             objectName: "flag" + modelData.code
-            width: ListView.view.width
+            width: flags.rowWidth
+            activeFocusOnTab: ListView.isCurrentItem
             implicitHeight: 40
             text: modelData.name
             onClicked: root.chosen(modelData.code)

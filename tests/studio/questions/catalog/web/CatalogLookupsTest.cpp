@@ -28,6 +28,7 @@ protected:
     {
         return result ? std::nullopt : std::optional(result.error());
     }
+    bool asked(const QByteArray& request) const { return web.server.asked.contains("GET " + request + ' '); }
     auto searchSeries(const QString& text = u"x"_s) { return QCoro::waitFor(QuizTVmaze::search(text)); }
 
     CatalogServer web;
@@ -151,10 +152,12 @@ TEST_F(CatalogLookups, Anime_OfferedByTheSite_ElseFoundByTheService)
     EXPECT_EQ(hits[0].score, std::nullopt);
     EXPECT_EQ(hits[1].score, 8.25);
     EXPECT_EQ(pageOf(hits[0]).path(), u"/anime/20"_s);
+    EXPECT_TRUE(asked("/search/prefix.json?type=anime&keyword=blau"));
 
     web.answer(u"/v4/characters"_s, R"({"data":[{"mal_id":417,"name":"Aoi"},{"mal_id":418}]})");
     hits = done(searchAnime(u"Aoi"_s, QuizAnimeScope::character));
     EXPECT_EQ(titles(hits), QStringList{u"Aoi"_s});
+    EXPECT_TRUE(asked("/v4/characters?q=Aoi&sfw=true&limit=10"));
 }
 
 TEST_F(CatalogLookups, Service_ThatWantsTime_IsAskedWithAPause)
@@ -191,6 +194,10 @@ TEST_F(CatalogLookups, Videos_OnlyThoseThatBelongToEverybody)
     const auto clips = done(searchVideos(u"Fluss"_s));
     EXPECT_EQ(titles(clips), QStringList({u"Ein.Film.2"_s, u"Ein.Film.1"_s}));
     EXPECT_EQ(clips.value(0).creator, u"Ada & Bo"_s);
+    EXPECT_TRUE(asked("/w/api.php?action=query&format=json&formatversion=2&generator=search&gsrnamespace=6&gsrlimit=20"
+                      "&gsrsearch=Fluss%20filetype%3Avideo%20haswbstatement%3AP275%3DQ6938433&prop=videoinfo"
+                      "&viprop=url%7Csize%7Cmediatype%7Cextmetadata%7Cderivatives"))
+        << web.server.asked.toStdString();
     web.answer(u"generator=search"_s, R"({"error":{"code":"maxlag"}})");
     EXPECT_FALSE(QCoro::waitFor(searchVideos(u"Berg"_s)));
 }
@@ -218,6 +225,8 @@ TEST_F(CatalogLookups, Themes_OfTheFirstCatalogueThatKnowsSome)
     ASSERT_EQ(titles(songs), QStringList({u"Eins"_s, u"Zwei"_s, u"Ende"_s}));
     EXPECT_EQ(songs[0].audio, QList<QUrl>{QUrl(u"https://localhost/a.OGG"_s)});
     EXPECT_EQ(songs[0].id, u"7:OP1"_s);
+    EXPECT_TRUE(asked("/resource?filter%5Bsite%5D=MyAnimeList&filter%5Bexternal_id%5D=7&include=anime"));
+    EXPECT_TRUE(asked("/anime/sieben?include=animethemes.song.artists%2Canimethemes.animethemeentries.videos.audio"));
     EXPECT_EQ(songs[2].artist, u"A, B"_s);
 }
 

@@ -1,0 +1,45 @@
+import QtQuick
+import QtQuick.Templates as T
+import VelariUI
+
+// A list that may be long: a row is made when it comes into view. The Tab key leads to one row, the arrow keys to others.
+//     VelariList { id: list; delegate: VelariPlainButton { width: list.rowWidth; activeFocusOnTab: ListView.isCurrentItem } }
+ListView {
+    id: root
+
+    readonly property real rowWidth: width - bar.implicitWidth
+    readonly property Item focused: Window.activeFocusItem
+
+    function lead(by: int) {
+        const next = currentIndex + by
+        if (next < 0 || next >= count)
+            return
+        positionViewAtIndex(next, ListView.Contain)
+        const row = itemAtIndex(next)
+        const control = row instanceof Loader ? row.item : row
+        control.forceActiveFocus(Qt.TabFocusReason) // which makes it the current one
+    }
+
+    onFocusedChanged: {
+        let row = focused
+        while (row && row.parent !== contentItem)
+            row = row.parent
+        if (!row)
+            return
+        currentIndex = indexAt(row.x, row.y)
+        if (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason)
+            positionViewAtIndex(currentIndex, ListView.Contain)
+    }
+    Keys.onUpPressed: lead(-1)
+    Keys.onDownPressed: lead(1)
+
+    clip: interactive // else the ring around a row needs the room beside it
+    boundsBehavior: Flickable.StopAtBounds
+    interactive: contentHeight > height
+    keyNavigationEnabled: false
+    highlightFollowsCurrentItem: false
+
+    T.ScrollBar.vertical: VelariScrollBar {
+        id: bar
+    }
+}
