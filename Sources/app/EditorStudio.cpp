@@ -268,11 +268,13 @@ void EditorStudio::openDesk()
 
 void EditorStudio::closeDesk()
 {
-    if (m_stage != StudioStage::Ready{Destination::desk} || !m_firstWorkspace
-        || m_firstWorkspace->owner != m_accounts.dashboard())
+    if (destination() != Destination::desk || !m_firstWorkspace || m_firstWorkspace->owner != m_accounts.dashboard())
         return;
     m_firstWorkspace.reset();
-    setStage(StudioStage::Ready{Destination::dashboard});
+    if (const auto* arriving = m_stage.as<StudioStage::Arriving>())
+        setStage(StudioStage::Arriving{Destination::dashboard, arriving->since}); // in place of a desk without anything
+    else
+        setStage(StudioStage::Ready{Destination::dashboard});
 }
 
 void EditorStudio::leaveWorkspace()

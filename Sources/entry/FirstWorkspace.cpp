@@ -2,8 +2,7 @@
 
 StudyDeskStart FirstWorkspace::study() const
 {
-    StudyDeskStart start{
-        .subject = customTitle, .suggestion = writingPrompt(route), .practising = ::topic(route).has_value()};
+    StudyDeskStart start{.subject = customTitle, .suggestion = writingPrompt(route), .practising = practising()};
     if (route != FirstRoute::custom) {
         start.subject = studySubject(route);
         start.title = info(route).title;

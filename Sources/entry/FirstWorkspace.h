@@ -13,8 +13,9 @@ struct FirstWorkspace {
     Q_PROPERTY(bool writing READ writing CONSTANT) ///< a first task
     Q_PROPERTY(int route READ routeNumber CONSTANT)
     Q_PROPERTY(StudyDeskStart study READ study CONSTANT)
-    Q_PROPERTY(LearningTopic topic READ topic CONSTANT) ///< to practise there; without an id none
-    Q_PROPERTY(QString prompt READ prompt CONSTANT)     ///< of the task that is suggested
+    Q_PROPERTY(bool practising READ practising CONSTANT) ///< there is a topic to practise
+    Q_PROPERTY(LearningTopic topic READ topic CONSTANT)  ///< without an id none
+    Q_PROPERTY(QString prompt READ prompt CONSTANT)      ///< of the task that is suggested
     Q_PROPERTY(QString answer READ answer CONSTANT)
 
 public:
@@ -25,6 +26,7 @@ public:
 
     bool playing() const { return info(route).activity == FirstActivity::play; }
     bool writing() const { return !playing() && info(route).activity != FirstActivity::practice; }
+    bool practising() const { return ::topic(route).has_value(); }
     int routeNumber() const { return int(route); }
     /// What the study desk begins with.
     StudyDeskStart study() const;

@@ -17,6 +17,7 @@ FocusScope {
     focus: true
     Component.onCompleted: {
         desk = studio.desk
+        learning.starter = desk.topic
         if (desk.playing)
             beginning.sourceComponent = round
         else if (desk.writing)
@@ -42,19 +43,21 @@ FocusScope {
         id: learning
 
         dashboard: root.studio.accounts.dashboard
-        starter: root.studio.desk.topic
     }
     PrivatePagesView {
         anchors.fill: parent
         focus: privatePages.reading
         pages: privatePages
-        practice: Component {
-            LearningPracticeView {
-                focus: true
-                practice: learning.practice
-                embedded: true
-                notebook: privatePages.notebook
-            }
+        practice: root.desk?.practising ? exercise : null
+    }
+    Component {
+        id: exercise
+
+        LearningPracticeView {
+            focus: true
+            practice: learning.practice
+            embedded: true
+            notebook: privatePages.notebook
         }
     }
     Loader {

@@ -67,9 +67,8 @@ FocusScope {
                     opacity: 1 - StudioMotion.progress(clock.seconds, 0.49, 0.16)
                 }
                 EntryWave {
-                    y: -stack.above
-                    width: parent.width
-                    height: parent.height + stack.above
+                    anchors.fill: parent // a binding for its height stops following once the page scrolls
+                    anchors.topMargin: -stack.above
                     above: stack.above
                     visible: clock.seconds >= 0.15
                     compact: root.compact

@@ -66,8 +66,8 @@ FocusScope {
         }
     }
 
-    function beginByKey(event: var) {
-        if (begin.enabled)
+    function beginByKey(event: var) { // whoever knows the way needn't wait until the button has come
+        if (!signingIn)
             begin.clickByKey(event)
     }
     function toggleAccount() {

@@ -132,6 +132,22 @@ TEST_F(EditorStudioTest, FirstVisit_ChoosingATopic_ArrivesAtADeskThatGoesWithIts
     EXPECT_FALSE(studio->firstWorkspace());
 }
 
+TEST_F(EditorStudioTest, Desk_LeftWhileItArrives_LeadsToTheDashboard)
+{
+    const auto studio = open();
+    studio->proceed();
+    await([&] { return studio->visit().is<Visit::Opening>(); });
+    surroundings.advance(1.1);
+    studio->completeVisit({FirstRoute::fractions});
+    surroundings.advance(0.5);
+
+    studio->closeDesk();
+    EXPECT_EQ(studio->destination(), Destination::dashboard);
+    surroundings.advance(0.6);
+    EXPECT_EQ(studio->stage(), ready(Destination::dashboard));
+    EXPECT_TRUE(studio->visit().is<Visit::Idle>());
+}
+
 TEST_F(EditorStudioTest, Project_NewFromTheDashboard_RisesInAndLeadsBack)
 {
     const auto studio = open();

@@ -484,6 +484,7 @@ TEST_F(StudioApplicationTest, Notes_WrittenBesideABoard_AreOnTheDeskOfTheNextSta
     start();
     click("desk");
     EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("mathe")); }));
+    EXPECT_FALSE(shown("task")) << "there is nothing to practise";
     click("back");
     EXPECT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onDashboard(); }));
 }

@@ -55,6 +55,8 @@ TEST_F(FirstVisitPanelTest, ByMouse_FromAnExampleToATopic_AndBack)
     choose("school");
     choose("other");
     EXPECT_TRUE(item("query").hasActiveFocus());
+    const QPoint besideTheButton = centerOf(item("back")) - QPoint(80, 0);
+    EXPECT_LT(view.grabWindow().pixelColor(besideTheButton).lightness(), 100) << "the panel ends above its buttons";
     typeInto(view, "kopf");
     choose("back");
     EXPECT_EQ(focused(), "other");

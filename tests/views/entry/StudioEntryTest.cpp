@@ -62,6 +62,8 @@ TEST_F(StudioEntryTest, Opening_IsPlayedOnce_UnlessNothingShallMove)
     EXPECT_EQ(entry->property("seconds").toDouble(), 0);
     EXPECT_TRUE(QTest::qWaitFor([&] { return entry->property("seconds").toDouble() > 0.1; }));
     EXPECT_FALSE(entry->property("settled").toBool());
+    press(Qt::Key_Return);
+    EXPECT_EQ(proceedings(), 1) << "whoever knows the way needn't wait";
 
     entry->setProperty("direct", true); // the user has just asked for it
     EXPECT_TRUE(entry->property("settled").toBool());
