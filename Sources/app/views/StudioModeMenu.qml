@@ -54,7 +54,6 @@ VelariPopover {
                     topPadding: 10
                     bottomPadding: 10
                     text: modelData.name + ". " + modelData.detail
-                    help: "Neues Projekt · " + modelData.name
                     background: Rectangle {
                         radius: VelariRadius.icon
                         color: Qt.alpha(VelariTheme.inks[button.modelData.color], button.down ? 0.22 : button.hovered ? 0.12 : 0)
