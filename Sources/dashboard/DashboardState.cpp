@@ -47,6 +47,11 @@ QList<DashboardState::Page> DashboardState::availablePages(DashboardKind kind, c
 DashboardState::DashboardState(AccountWorkspace workspace, DashboardKind kind, QObject* parent)
     : QObject(parent), m_workspace(std::move(workspace)), m_kind(kind)
 {
+    // Whoever comes in sees the board that they start with, whichever they have looked at last.
+    const auto start = m_workspace.preferences->get<QByteArray>(PersonalStart::key()).value_or(QByteArray());
+    const auto chosen = start.isEmpty() ? std::nullopt : PersonalStart::read(start);
+    if (const auto study = chosen ? chosen->study(kind) : std::nullopt; study && *study != this->study(kind))
+        setStudy(*study, kind);
 }
 
 DashboardState::~DashboardState() { m_ending.request_stop(); }
@@ -55,12 +60,6 @@ void DashboardState::restoreVisiblePage(const QList<Page>& pages)
 {
     if (!pages.contains(page()))
         setPage(Page::home);
-}
-
-void DashboardState::openSettings(bool searchFocused)
-{
-    m_restoreProjectSearch = searchFocused && page() == Page::projects;
-    m_settingsPresented = true;
 }
 
 QCoro::Task<> DashboardState::refresh()

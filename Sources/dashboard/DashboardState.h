@@ -11,7 +11,6 @@ class DashboardState : public QObject
     Q_OBJECT
     Q_PROPERTY(Page page READ page WRITE setPage NOTIFY pageChanged)
     Q_PROPERTY(bool settingsPresented READ settingsPresented WRITE setSettingsPresented NOTIFY settingsPresentedChanged)
-    Q_PROPERTY(bool restoreProjectSearch READ restoreProjectSearch NOTIFY restoreProjectSearchChanged)
     Q_PROPERTY(QList<DashboardProject> projects READ projects NOTIFY indexChanged)
     Q_PROPERTY(int unreadable READ unreadable NOTIFY indexChanged)
     Q_PROPERTY(DashboardProject featured READ featured NOTIFY featuredChanged)
@@ -46,9 +45,6 @@ public:
 
     bool settingsPresented() const { return m_settingsPresented; }
     void setSettingsPresented(bool presented) { m_settingsPresented = presented; }
-    Q_INVOKABLE void openSettings(bool searchFocused);
-    /// Whether the search for projects gets the focus back when the settings close.
-    bool restoreProjectSearch() const { return m_restoreProjectSearch; }
 
     const DashboardIndex& index() const { return m_index.value(); }
     const QList<DashboardProject>& projects() const { return index().projects; }
@@ -97,7 +93,6 @@ public:
 signals:
     void pageChanged();
     void settingsPresentedChanged();
-    void restoreProjectSearchChanged();
     void indexChanged();
     void featuredChanged();
     void imageRevisionChanged();
@@ -122,8 +117,6 @@ private:
     // Each gives its signal when it changes, and only then.
     Q_OBJECT_BINDABLE_PROPERTY(DashboardState, Page, m_page, &DashboardState::pageChanged)
     Q_OBJECT_BINDABLE_PROPERTY(DashboardState, bool, m_settingsPresented, &DashboardState::settingsPresentedChanged)
-    Q_OBJECT_BINDABLE_PROPERTY(DashboardState, bool, m_restoreProjectSearch,
-                               &DashboardState::restoreProjectSearchChanged)
     Q_OBJECT_BINDABLE_PROPERTY(DashboardState, DashboardIndex, m_index, &DashboardState::indexChanged)
     Q_OBJECT_BINDABLE_PROPERTY(DashboardState, DashboardProject, m_featured, &DashboardState::featuredChanged)
     Q_OBJECT_BINDABLE_PROPERTY(DashboardState, int, m_imageRevision, &DashboardState::imageRevisionChanged)

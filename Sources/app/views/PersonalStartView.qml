@@ -20,6 +20,14 @@ VelariSheet {
         if (!firstVisit || chooser.skip())
             close()
     }
+    function save() {
+        if (chooser.readable && chooser.save())
+            close()
+    }
+    function saveByKey(event: var) {
+        if (!event.isAutoRepeat) // the key may be held since it opened this
+            save()
+    }
 
     closePolicy: VelariSheet.NoAutoClose
     width: parent ? Math.min(520 * Math.max(Surroundings.textScale, 1), parent.width - 2 * margins) : 0
@@ -62,6 +70,8 @@ VelariSheet {
         focus: true
         spacing: VelariGap.panel
         Keys.onEscapePressed: root.leave()
+        Keys.onReturnPressed: event => root.saveByKey(event)
+        Keys.onEnterPressed: event => root.saveByKey(event)
 
         Wide {
             Layout.fillWidth: true
@@ -195,10 +205,7 @@ VelariSheet {
                 objectName: "save"
                 text: "Speichern"
                 enabled: chooser.readable
-                onClicked: {
-                    if (chooser.save())
-                        root.close()
-                }
+                onClicked: root.save()
             }
         }
     }

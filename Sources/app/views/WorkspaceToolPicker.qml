@@ -55,6 +55,8 @@ Column {
         objectName: "search"
         width: parent.width
         placeholderText: "Werkzeug oder Bereich suchen"
+        Keys.onReturnPressed: {} // who searches isn't done yet
+        Keys.onEnterPressed: {}
     }
     Note {
         visible: root.groups.length === 0

@@ -157,12 +157,19 @@ TEST_F(Dashboard, Pages_FollowThePersonalStart)
     EXPECT_THAT(DashboardState::availablePages(DashboardKind::personal, learner), ElementsAre(Page::home));
 
     state.setPage(Page::projects);
-    state.openSettings(true);
-    EXPECT_TRUE(state.settingsPresented() && state.restoreProjectSearch());
     state.restoreVisiblePage({Page::home});
     EXPECT_EQ(state.page(), Page::home);
-    state.openSettings(true);
-    EXPECT_FALSE(state.restoreProjectSearch());
+}
+
+TEST_F(Dashboard, ComingBack_ShowsTheBoardOfThePersonalStart_WhicheverWasSeenLast)
+{
+    const PersonalStart start{.preferred = PersonalStart::Destination::learning};
+    preferences->set(PersonalStart::key(), start.encoded());
+    state.setStudy(DashboardStudy::own, DashboardKind::personal);
+
+    const DashboardState next(state.workspace());
+
+    EXPECT_EQ(next.study(DashboardKind::personal), DashboardStudy::journey);
 }
 
 TEST_F(Dashboard, FirstVisit_IsDueInAnEmptyAccountUntilItIsFinished)

@@ -39,6 +39,20 @@ TEST_F(PersonalStartViewTest, Save_StoresWhatWasChosen)
     EXPECT_TRUE(QTest::qWaitFor([&] { return !isOpen(); }));
 }
 
+TEST_F(PersonalStartViewTest, Return_SavesAsTheButtonDoes_ButNotFromTheSearch)
+{
+    open(false);
+    click(item("Schüler"));
+    click(item("search"));
+    press(Qt::Key_Return);
+    EXPECT_EQ(stored(), "nothing");
+
+    item("Schüler").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    EXPECT_EQ(stored(), R"({"roles":["learner"]})");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !isOpen(); }));
+}
+
 TEST_F(PersonalStartViewTest, Leave_WritesOnlyOnAFirstVisit)
 {
     open(false);
