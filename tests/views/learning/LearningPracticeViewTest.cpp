@@ -208,3 +208,15 @@ TEST_F(LearningPracticeViewTest, WrittenByHand_IsReadAndProposed)
     ASSERT_TRUE(answered());
     EXPECT_TRUE(session->state()->result->correct);
 }
+
+TEST_F(LearningPracticeViewTest, WrittenByHand_IsCheckedByReturn)
+{
+    open(true);
+    click(item("draw"));
+    rest();
+    writeOne();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return session->answer() == u"1"_s; }));
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    EXPECT_TRUE(session->state()->result);
+}
