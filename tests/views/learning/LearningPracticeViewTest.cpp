@@ -220,3 +220,17 @@ TEST_F(LearningPracticeViewTest, WrittenByHand_IsCheckedByReturn)
     ASSERT_TRUE(answered());
     EXPECT_TRUE(session->state()->result);
 }
+
+TEST_F(LearningPracticeViewTest, AnotherTaskOfTheSameTitle_BeginsAtTheKeyboard)
+{
+    open(true);
+    click(item("draw"));
+    rest();
+    ASSERT_GT(item("ink").height(), 0);
+    LearningMaterial other = *session->topic().material;
+    other.id = QUuid::createUuid();
+    session->select(LearningTopic::personal(other));
+    ASSERT_TRUE(answered());
+    rest();
+    EXPECT_EQ(item("ink").height(), 0);
+}
