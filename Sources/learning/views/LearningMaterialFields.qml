@@ -10,6 +10,8 @@ Column {
 
     property string templateName // under which the aids are kept
 
+    signal submitted // Return was pressed in a field of one line
+
     component Words: Text {
         width: parent.width
         textFormat: Text.PlainText
@@ -36,6 +38,13 @@ Column {
         property bool first: false // writing begins here
 
         signal edited(string text)
+        signal submitted
+
+        function submit(event: var): void {
+            event.accepted = !breaksLines
+            if (!breaksLines && !event.isAutoRepeat)
+                submitted()
+        }
 
         width: parent.width
         spacing: VelariGap.caption
@@ -50,8 +59,8 @@ Column {
             objectName: "text"
             width: parent.width
             focus: field.first
-            Keys.onReturnPressed: event => event.accepted = !field.breaksLines
-            Keys.onEnterPressed: event => event.accepted = !field.breaksLines
+            Keys.onReturnPressed: event => field.submit(event)
+            Keys.onEnterPressed: event => field.submit(event)
 
             Accessible.name: field.title
         }
@@ -98,6 +107,7 @@ Column {
         title: "Aufgabe"
         value: root.draft.prompt
         onEdited: text => root.draft.prompt = text
+        onSubmitted: root.submitted()
     }
     Field {
         objectName: "answer"
@@ -105,6 +115,7 @@ Column {
         title: "Kurze Musterantwort"
         value: root.draft.answer
         onEdited: text => root.draft.answer = text
+        onSubmitted: root.submitted()
     }
     Note {
         visible: !root.draft.question
@@ -203,12 +214,14 @@ Column {
         title: "Ähnliche Aufgabe mit neuen Werten"
         value: root.draft.probe
         onEdited: text => root.draft.probe = text
+        onSubmitted: root.submitted()
     }
     Field {
         objectName: "expected"
         title: "Kurze Antwort zur Probe"
         value: root.draft.expected
         onEdited: text => root.draft.expected = text
+        onSubmitted: root.submitted()
     }
     VelariDivider {
         width: parent.width
@@ -218,8 +231,14 @@ Column {
         title: "Name der Vorlage"
         value: root.templateName
         onEdited: text => root.templateName = text
+        onSubmitted: {
+            if (store.enabled)
+                store.clicked()
+        }
     }
     VelariActionStyle {
+        id: store
+
         objectName: "store"
         text: "Hilfen als Vorlage speichern"
         symbol: "square.on.square"

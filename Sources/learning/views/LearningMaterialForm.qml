@@ -70,6 +70,7 @@ ColumnLayout {
             LearningMaterialFields {
                 width: parent.half
                 draft: root.draft
+                onSubmitted: root.save()
             }
             LearningMaterialPreview {
                 objectName: "preview"

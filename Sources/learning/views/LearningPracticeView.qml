@@ -23,8 +23,14 @@ FocusScope {
         if (exercise && !drawing)
             exercise.enter()
     }
+    function submit(event: var): void {
+        if (practice.canSubmit && !event.isAutoRepeat)
+            session.submit()
+    }
 
     Component.onCompleted: practice.begin(embedded)
+    Keys.onReturnPressed: event => submit(event) // from wherever it does nothing else, such as the sheet to write on
+    Keys.onEnterPressed: event => submit(event)
     Keys.onEscapePressed: event => {
         if (guidance.active)
             showingHelp = false
@@ -42,7 +48,7 @@ FocusScope {
     }
     QtObject { // each task is begun at the keyboard, and so is each topic
         readonly property string attempt: root.practice.attempt
-        readonly property string topic: root.practice.topicTitle
+        readonly property string topic: root.practice.topicID
 
         onAttemptChanged: Qt.callLater(root.enter)
         onTopicChanged: root.drawing = false

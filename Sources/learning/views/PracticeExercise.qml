@@ -140,10 +140,6 @@ Column {
                 horizontalAlignment: TextInput.AlignHCenter
                 readOnly: root.session.busy // disabled, it would lose the keyboard
                 onTextEdited: root.session.answer = text
-                onAccepted: {
-                    if (root.practice.canSubmit)
-                        root.session.submit()
-                }
 
                 Accessible.name: root.practice.answerLabel
 

@@ -1,4 +1,5 @@
 #include "dashboard/LocalAccounts.h"
+#include "dashboard/WorkspacePreferences.h"
 #include "samples/SampleStudio.h"
 #include "support/ViewTest.h"
 
@@ -66,6 +67,29 @@ TEST_F(LearningDeskTest, OwnTask_IsPractisedAndRemoved)
     press(Qt::Key_Return);
     rest();
     EXPECT_TRUE(dashboard->tasks()->library()->exercises.isEmpty());
+}
+
+TEST_F(LearningDeskTest, HiddenSketches_AreNotOfferedForOwnTasksEither)
+{
+    const LearningMaterial task{.prompt = u"2 + 2"_s, .answer = u"4"_s};
+    ASSERT_TRUE(dashboard->tasks()->change(LearningLibrary::Write{task, {}}));
+    WorkspacePreferences preferences(dashboard->workspace().preferences);
+    PersonalStart start = preferences.selection();
+    start.set(std::array{WorkspaceTool::sketch}, false);
+    preferences.set(start);
+    rest();
+    click(item("tasks"));
+    rest();
+    press(Qt::Key_Down);
+    press(Qt::Key_Right);
+    rest();
+    for (int i = 0; i < 2; ++i)
+        press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    rest();
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_TRUE(dashboard->tasks()->library()->exercises.isEmpty()) << "removing comes right after writing";
 }
 
 TEST_F(LearningDeskTest, ExampleQuiz_IsTriedQuestionByQuestion)

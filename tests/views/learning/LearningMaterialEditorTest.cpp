@@ -66,6 +66,30 @@ TEST_F(LearningMaterialEditorTest, NewTask_IsWrittenTriedAndSaved)
     EXPECT_EQ(tasks(root).library()->exercises.last().prompt, u"2+2"_s);
 }
 
+TEST_F(LearningMaterialEditorTest, Return_KeepsTheTemplateThatIsNamedAndElseSavesTheTask)
+{
+    auto& root = open("");
+    write("prompt", "2+2");
+    press(Qt::Key_Return);
+    EXPECT_TRUE(opened()) << "it has no answer yet";
+    write("answer", "4");
+    write("basics", "1+1");
+    press(Qt::Key_Return);
+    EXPECT_TRUE(field("basics").property("text").toString().contains(u'\n')) << "this one has several lines";
+
+    field("templateName").forceActiveFocus();
+    QTest::keyClick(&view, 'T');
+    press(Qt::Key_Return);
+    EXPECT_TRUE(opened());
+    EXPECT_TRUE(tasks(root).library()->templates.contains(u"T"_s));
+
+    field("answer").forceActiveFocus();
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_FALSE(opened());
+    EXPECT_EQ(tasks(root).library()->exercises.last().prompt, u"2+2"_s);
+}
+
 TEST_F(LearningMaterialEditorTest, JustOpened_TakesWhatIsTypedAndIsLeftByEscape)
 {
     open("");

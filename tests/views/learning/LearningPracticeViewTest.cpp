@@ -208,3 +208,29 @@ TEST_F(LearningPracticeViewTest, WrittenByHand_IsReadAndProposed)
     ASSERT_TRUE(answered());
     EXPECT_TRUE(session->state()->result->correct);
 }
+
+TEST_F(LearningPracticeViewTest, WrittenByHand_IsCheckedByReturn)
+{
+    open(true);
+    click(item("draw"));
+    rest();
+    writeOne();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return session->answer() == u"1"_s; }));
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    EXPECT_TRUE(session->state()->result);
+}
+
+TEST_F(LearningPracticeViewTest, AnotherTaskOfTheSameTitle_BeginsAtTheKeyboard)
+{
+    open(true);
+    click(item("draw"));
+    rest();
+    ASSERT_GT(item("ink").height(), 0);
+    LearningMaterial other = *session->topic().material;
+    other.id = QUuid::createUuid();
+    session->select(LearningTopic::personal(other));
+    ASSERT_TRUE(answered());
+    rest();
+    EXPECT_EQ(item("ink").height(), 0);
+}

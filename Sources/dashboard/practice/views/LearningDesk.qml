@@ -172,6 +172,8 @@ Column {
                 }
                 VelariMenuItem {
                     text: "Skizze"
+                    visible: root.desk.sketches
+                    height: visible ? implicitHeight : 0
                     onTriggered: root.sketchWanted(modelData.id)
                 }
                 VelariMenuSeparator {}

@@ -50,6 +50,7 @@ class LearningDeskController : public QObject
     Q_PROPERTY(bool hasTasks READ hasTasks NOTIFY changed) ///< the user can write tasks
     Q_PROPERTY(bool readable READ readable NOTIFY changed) ///< the tasks that are stored
     Q_PROPERTY(QList<LearningDeskTask> tasks READ tasks NOTIFY changed)
+    Q_PROPERTY(bool sketches READ sketches NOTIFY changed) ///< each task can have a page to sketch on
 
 public:
     using QObject::QObject;
@@ -64,6 +65,7 @@ public:
     bool hasTasks() const { return m_dashboard && start().shows(WorkspaceTool::exercises); }
     bool readable() const { return m_dashboard && m_dashboard->tasks()->library(); }
     QList<LearningDeskTask> tasks() const;
+    bool sketches() const { return m_dashboard && start().shows(WorkspaceTool::sketch); }
 
     /// Goes on with the current topic, or begins that of a tool where the current one is hidden.
     Q_INVOKABLE void practise(const QString& tool);
