@@ -11,25 +11,6 @@ Item {
 
     readonly property real margin: compact ? VelariInset.card : VelariInset.header
 
-    property bool invited: false // to write, as the desk was opened for that
-
-    function invite(): void {
-        if (invited || notebook.suggestion === "")
-            return
-        invited = true
-        Qt.callLater(notes.enter) // once it can take the keyboard
-    }
-
-    Component.onCompleted: invite()
-
-    Connections {
-        target: root.notebook
-
-        function onPageChanged(): void {
-            root.invite()
-        }
-    }
-
     component Tool: VelariPlainButton { // a quiet capsule
         implicitHeight: VelariSize.learningAction
         horizontalPadding: VelariInset.card

@@ -157,18 +157,6 @@ TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
     }
 }
 
-TEST_F(StudioApplicationTest, FirstVisit_NamingATopic_LeadsToAPageThatCanBeWrittenOn)
-{
-    startAnew();
-    for (const char* answer : {"begin", "Üben", "answer ½", "proceed", "school", "other", "query"})
-        ASSERT_NO_FATAL_FAILURE(click(answer));
-    QTest::keyClick(studio->window(), 'r');
-    click("custom");
-    ASSERT_NO_FATAL_FAILURE(waitFor("suggestion"));
-    QTest::keyClick(studio->window(), 'w');
-    EXPECT_EQ(shown("text")->property("text"), "w");
-}
-
 TEST_F(StudioApplicationTest, Practice_BegunOnTheDashboard_GetsTheWholeScreen)
 {
     start();
