@@ -1,6 +1,6 @@
 #include "learning/views/LearningJourneyController.h"
 
-#include <QLocale>
+#include "platform/Days.h"
 
 using namespace Qt::StringLiterals;
 
@@ -30,10 +30,7 @@ QString LearningJourneyController::nextTime() const
     if (!state()->dueAt)
         return state()->days == 0 ? u"Du kannst jederzeit in deinem Tempo üben."_s
                                   : u"Der erste Termin folgt auf deine nächste Antwort."_s;
-    const QDateTime time = state()->dueAt->moment.toLocalTime();
-    const QLocale german(QLocale::German);
-    return u"Nächste Wiederholung am %1, %2"_s.arg(german.toString(time.date(), u"dd.MM.yyyy"_s),
-                                                   german.toString(time.time(), u"HH:mm"_s));
+    return u"Nächste Wiederholung am "_s + momentText(state()->dueAt->moment);
 }
 
 QList<JourneyMetric> LearningJourneyController::solved() const

@@ -45,34 +45,63 @@ Item {
             width: parent.width - 2 * x
             height: Math.max(44, title.implicitHeight)
 
-            VelariLabel {
-                id: title
+            VelariPlainButton {
+                id: handle
 
-                anchors.verticalCenter: parent.verticalCenter
+                objectName: "moveHelp"
                 width: parent.width - close.width
-                text: root.practice.helpTitle
-                symbol: root.practice.helpSymbol
-                font: VelariTypography.heading
-                wrapMode: Text.Wrap
+                height: parent.height
+                padding: 0
+                text: "Hilfe verschieben"
+                help: text
+                Keys.onMenuPressed: places.open()
+                Keys.onReturnPressed: places.open()
+                Keys.onEnterPressed: places.open()
 
-                Accessible.role: Accessible.Heading
-                Accessible.name: text
-            }
-            HoverHandler {
-                cursorShape: Qt.OpenHandCursor
-            }
-            DragHandler {
-                target: panel
-                xAxis.minimum: 0
-                xAxis.maximum: root.room.x
-                yAxis.minimum: 0
-                yAxis.maximum: root.room.y
-                onActiveChanged: {
-                    if (active)
-                        return
-                    root.rest()
-                    panel.x = Qt.binding(() => Math.round(root.room.x * root.anchor.x))
-                    panel.y = Qt.binding(() => Math.round(root.room.y * root.anchor.y))
+                contentItem: VelariLabel {
+                    id: title
+
+                    text: root.practice.helpTitle
+                    symbol: root.practice.helpSymbol
+                    font: VelariTypography.heading
+                    wrapMode: Text.Wrap
+
+                    Accessible.role: Accessible.Heading
+                    Accessible.name: text
+                }
+
+                HoverHandler {
+                    cursorShape: Qt.OpenHandCursor
+                }
+                DragHandler {
+                    target: panel
+                    xAxis.minimum: 0
+                    xAxis.maximum: root.room.x
+                    yAxis.minimum: 0
+                    yAxis.maximum: root.room.y
+                    onActiveChanged: {
+                        if (active)
+                            return
+                        root.rest()
+                        panel.x = Qt.binding(() => Math.round(root.room.x * root.anchor.x))
+                        panel.y = Qt.binding(() => Math.round(root.room.y * root.anchor.y))
+                    }
+                }
+                TapHandler {
+                    acceptedButtons: Qt.RightButton
+                    onTapped: places.popup()
+                }
+                VelariMenu {
+                    id: places
+
+                    VelariMenuItem {
+                        text: "Links anordnen"
+                        onTriggered: root.anchor = Qt.point(0, 0)
+                    }
+                    VelariMenuItem {
+                        text: "Rechts anordnen"
+                        onTriggered: root.anchor = Qt.point(1, 0)
+                    }
                 }
             }
             VelariPlainButton {

@@ -32,6 +32,16 @@ FocusScope {
     onCompactChanged: foldersShown = false
     onPractisingChanged: practised = practised || practising
 
+    Connections {
+        target: root.notebook
+
+        function onPageAdded(): void { // the folders would lie over it
+            if (root.foldersShown && root.notebook.drawing)
+                rail.focusFolders() // a written page takes the keyboard itself
+            root.foldersShown = false
+        }
+    }
+
     Rectangle {
         anchors.fill: parent
         visible: !root.practising

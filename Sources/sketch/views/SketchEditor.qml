@@ -149,7 +149,6 @@ FocusScope {
         Loader {
             anchors.fill: parent
             active: root.workspace.molecular
-            visible: root.building || !root.workspace.trying
 
             sourceComponent: MoleculeLayer {
                 active: root.building && root.editable

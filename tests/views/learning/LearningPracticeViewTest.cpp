@@ -110,6 +110,15 @@ TEST_F(LearningPracticeViewTest, Help_IsOpenedMovedAndClosed_AndKeepsWhatIsWritt
     QTest::mouseRelease(&view, Qt::LeftButton, {}, grip + QPoint(-200, 100));
     EXPECT_LT(panel.x(), before - 100);
 
+    QQuickItem& handle = item("moveHelp");
+    handle.forceActiveFocus(Qt::TabFocusReason);
+    for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Down, Qt::Key_Return}) {
+        press(key);
+        rest();
+    }
+    EXPECT_EQ(panel.position(), QPointF(0, 0)) << "and without the mouse";
+    handle.forceActiveFocus(); // which the studio's own window gives back
+
     press(Qt::Key_Escape);
     rest();
     EXPECT_FALSE(shown("guidance"));

@@ -141,6 +141,18 @@ TEST_F(NotebookViews, TheDesksFolders_OpenByTheRail_AndCloseWithEscape)
     EXPECT_EQ(item("hint").property("text"), u"Ordner · Biologie"_s);
 }
 
+TEST_F(NotebookViews, ANewPage_IsNotHiddenByTheDesksFolders)
+{
+    NotebookWorkspace& notebook = open("desk: true");
+    click("folders");
+    rest();
+    ASSERT_TRUE(item("closeFolders").isVisible());
+    notebook.addPage(notebook.folder(), u"Textnotiz"_s);
+    rest();
+    EXPECT_FALSE(item("closeFolders").isVisible());
+    EXPECT_TRUE(item("title").hasActiveFocus());
+}
+
 TEST_F(NotebookViews, TheDesk_IsSquared_WhileAnAnswerIsWrittenByHand)
 {
     open("desk: true", "Component { Item { property bool drawing: false } }");

@@ -110,6 +110,19 @@ TEST_F(SketchViewTest, AStudent_BuildsTheRingsAnew_AndHasThemChecked)
     EXPECT_FALSE(workspace.trying());
 }
 
+TEST_F(SketchViewTest, AStudentsMolecule_StaysInSight_WhileTheSheetIsMoved)
+{
+    SketchWorkspace& workspace = open("molecule");
+    workspace.setInstruction(u"Baue es nach."_s);
+    workspace.startTrial();
+    workspace.setMolecule(workspace.model());
+    rest();
+    ASSERT_TRUE(item("piece 0").isVisible());
+    EXPECT_TRUE(workspace.trying());
+    workspace.setMoving(true);
+    EXPECT_TRUE(item("piece 0").isVisible());
+}
+
 TEST_F(SketchViewTest, ARing_IsPutDownWhereItWasDragged_HoweverFewMovementsArrive)
 {
     const SketchWorkspace& workspace = open("empty");
