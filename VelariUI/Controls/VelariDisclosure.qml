@@ -47,7 +47,7 @@ Column {
 
                 anchors.verticalCenter: parent.verticalCenter
                 symbol: "chevron.right"
-                size: 12
+                size: 12 * Surroundings.textScale
                 color: VelariTheme.muted
                 rotation: root.expanded ? 90 : 0
 

@@ -32,7 +32,7 @@ VelariActionStyle {
         x: control.width - width - control.horizontalPadding
         anchors.verticalCenter: parent.verticalCenter
         symbol: "chevron.down"
-        size: 10
+        size: 10 * Surroundings.textScale
         color: control.labelColor
     }
     Loader {

@@ -7,6 +7,7 @@ T.TextArea {
     id: control
 
     property bool plain: false // for areas that stand in a VelariWell with other things
+    property int placeholderLines: 1 // so many at most, where there is room for them
 
     implicitWidth: Math.max(160, contentWidth + leftPadding + rightPadding)
     implicitHeight: contentHeight + topPadding + bottomPadding
@@ -38,5 +39,7 @@ T.TextArea {
 
     VelariPlaceholder {
         control: control
+        maximumLineCount: control.placeholderLines
+        wrapMode: maximumLineCount > 1 ? Text.Wrap : Text.NoWrap
     }
 }

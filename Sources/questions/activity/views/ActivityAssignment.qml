@@ -15,7 +15,7 @@ VelariActionStyle {
     signal assigned(int group)
 
     objectName: "assign"
-    implicitWidth: named ? VelariSize.groupAction + 2 * horizontalPadding : implicitContentWidth + 2 * horizontalPadding
+    implicitWidth: named ? VelariSize.groupAction * Surroundings.textScale + 2 * horizontalPadding : implicitContentWidth + 2 * horizontalPadding
     text: named ? current < 0 ? "Zuweisen" : activity.question.revision >= 0 ? activity.groupName(current) : ""
                 : "Kategorie wählen"
     symbol: named ? "" : "arrow.turn.up.right"

@@ -10,7 +10,7 @@ Column {
     required property bool editing
 
     readonly property int revision: activity.question.revision
-    readonly property int columns: width > 420 ? 2 : 1
+    readonly property int columns: width > 420 * Surroundings.textScale ? 2 : 1
     readonly property real column: (width - (columns - 1) * VelariGap.activityGrid) / columns
     readonly property var open: revision >= 0 ? activity.members(-1) : []
 
@@ -83,39 +83,19 @@ Column {
     Repeater {
         model: root.editing ? root.activity.items : null
 
-        Item {
+        ActivityLine {
             id: line
 
-            required property ActivityRow row
-            required property int index
-
             width: root.width
-            height: Math.max(item.height, menu.height)
+            editing: true
 
-            ActivityItem {
-                id: item
-
-                anchors.verticalCenter: parent.verticalCenter
-                width: menu.x - VelariGap.compact
-                row: line.row
-                index: line.index
-                editing: true
-            }
             ActivityAssignment {
-                id: menu
-
-                anchors.verticalCenter: parent.verticalCenter
-                x: remove.x - width - VelariGap.compact
                 activity: root.activity
                 row: line.row
                 named: true
                 onAssigned: group => root.assign(line.row.id, group)
             }
             ActivityRemove {
-                id: remove
-
-                anchors.right: parent.right
-                anchors.verticalCenter: parent.verticalCenter
                 activity: root.activity
                 item: line.row.id
             }

@@ -74,26 +74,18 @@ Column {
             }
             Item {
                 width: parent.width
-                height: Math.max(item.height, buttons.height)
+                height: line.height
 
                 QuizDropPlace {
                     onTaken: key => root.move(key, entry.index)
                 }
-                ActivityItem {
-                    id: item
+                ActivityLine {
+                    id: line
 
-                    anchors.verticalCenter: parent.verticalCenter
-                    width: buttons.x - VelariGap.compact
+                    width: parent.width
                     row: entry.row
                     index: entry.index
                     editing: root.editing
-                }
-                Row {
-                    id: buttons
-
-                    anchors.right: parent.right
-                    anchors.verticalCenter: parent.verticalCenter
-                    spacing: VelariGap.compact
 
                     VelariActionStyle {
                         id: best

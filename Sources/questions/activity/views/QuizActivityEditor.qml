@@ -26,6 +26,8 @@ QuizEditor {
         Row {
             id: buttons
 
+            readonly property bool narrow: root.width < 420 * Surroundings.textScale
+
             anchors.right: parent.right
             spacing: VelariGap.compact
 
@@ -33,7 +35,7 @@ QuizEditor {
                 objectName: "append"
                 text: solution.kind === ActivityKind.pairs ? "Paar ergänzen" : "Element ergänzen"
                 symbol: "plus"
-                iconOnly: root.width < 420
+                iconOnly: buttons.narrow
                 enabled: solution.items.count < solution.itemLimit
                 onClicked: solution.append()
             }
@@ -42,7 +44,7 @@ QuizEditor {
 
                 question: root.question
                 problem: solution.readinessHint
-                iconOnly: root.width < 420
+                iconOnly: buttons.narrow
             }
         }
     }

@@ -146,7 +146,7 @@ Column {
             anchors.verticalCenter: visibleAtStart.verticalCenter
             text: "Spielprobe"
             symbol: "play"
-            iconOnly: root.width < 420
+            iconOnly: root.width < 420 * Surroundings.textScale
             enabled: root.pictureCount === 4
             onClicked: trial.active = true
 

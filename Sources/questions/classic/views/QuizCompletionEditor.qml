@@ -11,10 +11,17 @@ QuizEditor {
 
         question: root.question
     }
+    TextMetrics {
+        id: longest
+
+        font: VelariQuestionType.label
+        text: "Text nach der Lücke"
+    }
     QuizColumns {
         id: sentence
 
         width: parent.width
+        leastWidth: 2 * VelariInset.field + longest.advanceWidth
 
         QuizField {
             objectName: "solution"
@@ -25,7 +32,7 @@ QuizEditor {
         }
         QuizField {
             width: sentence.column
-            title: "Text nach der Lücke"
+            title: longest.text
             text: root.question.suffix
             required: false
             onEdited: text => root.question.suffix = text

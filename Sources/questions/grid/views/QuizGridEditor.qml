@@ -172,7 +172,7 @@ QuizEditor {
             question: root.question
             symbol: fit.failed ? "arrow.clockwise" : "play.fill"
             help: fit.failed ? "Kein Platz gefunden. Noch einmal versuchen oder Raster vergrößern." : "Spielprobe starten"
-            iconOnly: root.width < 420
+            iconOnly: root.width < 420 * Surroundings.textScale
             start: () => fit.look()
         }
     }

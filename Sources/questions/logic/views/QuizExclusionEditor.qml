@@ -68,14 +68,17 @@ QuizEditor {
         TrialButton {
             id: tryOut
 
+            anchors.verticalCenter: parent.verticalCenter
             x: add.x - width - VelariGap.regular
             question: root.question
+            iconOnly: root.width < 420 * Surroundings.textScale
         }
         VelariActionStyle {
             id: add
 
             objectName: "addElement"
             anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
             text: "Element ergänzen"
             symbol: "plus"
             iconOnly: true

@@ -102,10 +102,12 @@ Column {
             onPicked: second => root.question.selectAnswerMode(second ? QuizAnswerMode.text : QuizAnswerMode.single)
         }
         VelariLabel {
+            width: parent.width
             text: "Clip kurz vor der Lücke enden lassen."
             symbol: "scissors"
             color: VelariTheme.muted
             font: VelariQuestionType.detail
+            wrapMode: Text.Wrap
         }
         Line {
             title: "Davor"

@@ -21,24 +21,23 @@ QuizEditor {
 
         question: root.question
     }
-    Item {
+    Flow { // the buttons stand below the title where both don't fit beside each other
         width: parent.width
-        height: buttons.height
+        spacing: VelariGap.compact
 
         Text {
-            anchors.verticalCenter: parent.verticalCenter
-            width: buttons.x - VelariGap.regular
+            width: Math.max(implicitWidth, Math.floor(parent.width - buttons.width - parent.spacing))
+            height: buttons.height
             text: "Bildpaare"
             color: VelariTheme.action
             font: VelariQuestionType.heading
-            elide: Text.ElideRight
+            verticalAlignment: Text.AlignVCenter
         }
         Row {
             id: buttons
 
-            readonly property bool narrow: root.width < 470
+            readonly property bool narrow: root.width < 470 * Surroundings.textScale
 
-            anchors.right: parent.right
             spacing: VelariGap.compact
 
             QuizEffectMenu {

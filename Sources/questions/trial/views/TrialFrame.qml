@@ -62,7 +62,7 @@ TrialView {
             id: close
 
             anchors.right: parent.right
-            iconOnly: parent.width < 420
+            iconOnly: parent.width < 420 * Surroundings.textScale
             onClicked: root.closed()
         }
     }

@@ -43,7 +43,7 @@ TrialView {
         TrialCloseButton {
             id: close
 
-            iconOnly: parent.width < 420
+            iconOnly: parent.width < 420 * Surroundings.textScale
             onClicked: root.closed()
         }
         Row {

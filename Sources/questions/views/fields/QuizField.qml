@@ -25,6 +25,7 @@ QuizWell {
 
         required: root.required
         placeholderText: root.title
+        placeholderLines: root.lines
         breaksLines: root.lines > 1
         focus: true
         color: root.ink

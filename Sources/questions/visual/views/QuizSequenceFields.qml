@@ -9,7 +9,7 @@ Column {
     required property QuestionController question
     required property QuizVisualController visual
 
-    readonly property int columns: Math.max(1, Math.min(Math.floor((width + 8) / 187), visual.places))
+    readonly property int columns: Math.max(1, Math.min(Math.floor((width + 8) / (187 * Surroundings.textScale)), visual.places))
 
     spacing: 8
 
