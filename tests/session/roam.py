@@ -59,6 +59,8 @@ def drag(start, end):
 def act(studio):
     """Does one thing, and says what."""
     shown = studio.shown()
+    if not shown:
+        return time.sleep(0.1)  # nothing is there yet
     pressed = [name for name, item in shown.items() if name and item.get_n_actions() and name not in LEFT_ALONE]
     chance = random.random()
     if chance < 0.6 and pressed:

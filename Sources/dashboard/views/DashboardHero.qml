@@ -40,7 +40,8 @@ Item {
             dashboard: root.dashboard
             url: root.empty ? root.actions.covers[0].url : root.project.image
             fallback: root.project.fallbackImage
-            pixels: 2048
+            // As many as are seen, in steps: a larger window doesn't ask for another picture at each of its points.
+            pixels: Math.min(2048, 512 * Math.ceil(Math.max(width, 2 * height) * Screen.devicePixelRatio / 512 - 0.1))
 
             Rectangle { // it fades out behind the text
                 anchors.fill: parent
