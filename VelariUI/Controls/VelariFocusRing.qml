@@ -9,7 +9,7 @@ Rectangle {
     property real controlRadius: VelariRadius.icon // of the control's own corners
     property color ink: VelariTheme.action
 
-    property bool byKeys: false // a menu or a panel that closes gives the keyboard back, and the ring with it
+    property bool byKeys: false // what closes above the control gives the keyboard back, and the ring with it
 
     anchors.fill: control
     anchors.margins: -VelariInset.focusOutset
@@ -23,7 +23,7 @@ Rectangle {
         target: root.control
 
         function onActiveFocusChanged() {
-            const back = [Qt.PopupFocusReason, Qt.ActiveWindowFocusReason].includes(root.control.focusReason)
+            const back = [Qt.PopupFocusReason, Qt.ActiveWindowFocusReason, Qt.OtherFocusReason].includes(root.control.focusReason)
             if (root.control.activeFocus && !back)
                 root.byKeys = root.control.visualFocus
         }

@@ -4,7 +4,7 @@ import Tavvel
 import VelariUI
 
 // The rail at the left edge with a button for each category of questions, and the catalogue of the open one. It fills
-// the board. Unless it is pinned, the rail hides behind the edge until the pointer comes there.
+// the board. Unless it is pinned, the rail hides behind the edge until the pointer or the keyboard comes there.
 Item {
     id: root
 
@@ -14,11 +14,17 @@ Item {
     property bool available: true // false while no question can be added
     property var add: kind => false // adds a question of a kind to the board; false when it finds no room there
 
-    readonly property bool expanded: CategoryRailPin.pinned || hovering || category !== ""
+    readonly property bool expanded: CategoryRailPin.pinned || hovering || reached || category !== ""
     readonly property alias railSurface: rail // what surfaces from the board
     readonly property alias catalogSurface: catalog
 
     property bool hovering: false
+    readonly property bool reached: { // by the keyboard
+        let item = Window.activeFocusItem
+        while (item && item !== edge)
+            item = item.parent
+        return item === edge
+    }
     property Item focusedBefore: null // had the keyboard when the catalogue opened
 
     signal categoryChosen(string category) // another is to be open, or none
@@ -48,7 +54,11 @@ Item {
         onClicked: root.close()
     }
     Item {
+        id: edge
+
         anchors.verticalCenter: parent.verticalCenter
+        activeFocusOnTab: !root.expanded // brings the rail out, which then has the keyboard itself
+        onActiveFocusChanged: if (activeFocus) pin.forceActiveFocus(Qt.TabFocusReason)
         width: root.expanded ? VelariSize.railWidth : VelariSize.railTrigger
         height: Math.max(root.height - VelariInset.railVertical, VelariSize.railMinimum)
 
@@ -66,7 +76,7 @@ Item {
             anchors.verticalCenter: parent.verticalCenter
             width: buttons.width + 2 * VelariInset.compact
             height: buttons.height + 2 * VelariInset.compact
-            visible: x > -width // nothing of it is heard or reached by the keyboard behind the edge
+            visible: root.expanded || x > -width // nothing of it is heard behind the edge
 
             Behavior on x {
                 VelariAnimation {
@@ -86,6 +96,8 @@ Item {
                 enabled: root.expanded
 
                 EditorRailIcon {
+                    id: pin
+
                     objectName: "pin"
                     symbol: CategoryRailPin.pinned ? "pin.fill" : "sidebar.left"
                     text: CategoryRailPin.pinned ? "Kategorien ausblenden" : "Kategorien fixieren"

@@ -54,6 +54,19 @@ TEST_F(BoardControlsTest, Catalog_ByKeyboardAlone_FindsAndAddsAQuestion)
     EXPECT_EQ(category(), "");
 }
 
+TEST_F(BoardControlsTest, Catalog_Left_GivesTheKeyboardBackWithItsRing)
+{
+    open();
+    item("Logik").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Space);
+    press(Qt::Key_Escape);
+    ASSERT_TRUE(item("Logik").hasActiveFocus());
+    const auto parts = item("Logik").childItems();
+    EXPECT_TRUE(std::any_of(parts.begin(), parts.end(), [](const QQuickItem* part) {
+        return QByteArray(part->metaObject()->className()).startsWith("VelariFocusRing") && part->isVisible();
+    }));
+}
+
 TEST_F(BoardControlsTest, Catalog_WithoutRoomOnTheBoard_SaysSoUntilTheSearchChanges)
 {
     open();
@@ -98,6 +111,23 @@ TEST_F(BoardControlsTest, Rail_Unpinned_HidesUntilThePointerComesToTheEdge)
     ASSERT_TRUE(QTest::qWaitFor([&] { return !item("Visuell").isVisible(); }));
     press(Qt::Key_S, Qt::ControlModifier | Qt::AltModifier);
     EXPECT_TRUE(isPinned());
+}
+
+TEST_F(BoardControlsTest, Rail_Unpinned_ComesOutForTheKeyboard)
+{
+    open();
+    item("pin").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Space);
+    EXPECT_FALSE(isPinned());
+    press(Qt::Key_Backtab, Qt::ShiftModifier);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !item("pin").isVisible(); }));
+
+    press(Qt::Key_Tab);
+    EXPECT_TRUE(item("pin").hasActiveFocus());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return item("pin").mapToScene({}).x() > 0; }));
+    press(Qt::Key_Tab);
+    press(Qt::Key_Space);
+    EXPECT_EQ(category(), "Text & Wissen");
 }
 
 TEST_F(BoardControlsTest, Camera_AtItsLimit_StillGivesTheOverview)
