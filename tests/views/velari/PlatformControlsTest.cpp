@@ -20,6 +20,23 @@ protected:
         const auto* object = view.rootObject()->findChild<QObject*>(QLatin1String(name));
         return QTest::qWaitFor([&] { return object->property(property) == value; }, 20000);
     }
+    /// Where Qt's own dialog is: newer versions show it in a window of its own.
+    QQuickWindow& dialogWindow()
+    {
+        for (QWindow* window : QGuiApplication::allWindows()) {
+            auto* views = qobject_cast<QQuickWindow*>(window);
+            if (views && views != &view && views->isVisible())
+                return *views;
+        }
+        return view;
+    }
+    /// What bears such a text there.
+    const QQuickItem* inDialog(const char* text)
+    {
+        return itemIn(*dialogWindow().contentItem(), [text = QString::fromUtf8(text)](const QQuickItem& item) {
+            return item.isVisible() && item.property("text") == text;
+        });
+    }
 };
 
 TEST_F(PlatformControlsTest, TextInputs_TabPressed_PassTheKeyboardOn)
@@ -48,8 +65,12 @@ TEST_F(PlatformControlsTest, FileDialog_OpenedAgain_BeginsWhereTheLastFileWasCho
     dialog("first")->setProperty("currentFolder", QUrl::fromLocalFile(folder.path()));
     QMetaObject::invokeMethod(dialog("first"), "show");
     ASSERT_TRUE(waitUntil("first", "visible", true));
-    rest();
-    press(Qt::Key_Return);
+    for (const char* text : {"Bild.png", "Öffnen"}) {
+        const QQuickItem* wanted = nullptr;
+        ASSERT_TRUE(QTest::qWaitFor([&] { return wanted = inDialog(text); })) << text;
+        rest();
+        click(*wanted);
+    }
     ASSERT_TRUE(waitUntil("first", "visible", false));
     QMetaObject::invokeMethod(dialog("next"), "show");
     EXPECT_EQ(QDir(dialog("next")->property("currentFolder").toUrl().toLocalFile()), QDir(folder.path()));
@@ -62,13 +83,14 @@ TEST_F(PlatformControlsTest, FileDialog_NameTyped_GivesTheFileOfThatName)
     const auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
     QMetaObject::invokeMethod(const_cast<QObject*>(dialog), "show");
     ASSERT_TRUE(waitUntil("dialog", "visible", true));
-    click(item("fileNameTextField"));
-    press(Qt::Key_A, Qt::ControlModifier);
+    QQuickWindow& window = dialogWindow();
+    const QQuickItem* name = itemIn(*window.contentItem(), QStringLiteral("fileNameTextField"));
+    ASSERT_TRUE(name);
+    click(*name);
+    QTest::keyClick(&window, Qt::Key_A, Qt::ControlModifier);
     for (const char letter : std::string("Klasse #5 100%.json"))
-        QTest::keyClick(&view, letter);
-    QQuickItem* save = itemIn(*view.contentItem(), [](const QQuickItem& item) {
-        return item.inherits("QQuickAbstractButton") && item.property("text") == QStringLiteral("Sichern");
-    });
+        QTest::keyClick(&window, letter);
+    const QQuickItem* save = inDialog("Sichern");
     ASSERT_TRUE(save);
     click(*save);
     ASSERT_TRUE(waitUntil("dialog", "visible", false));
