@@ -4,6 +4,10 @@
 
 #include <gmock/gmock.h>
 
+/// Asked by the sanitizers. A library of libav's makes a locale while it is loaded and never gives its name back.
+extern "C" const char* __lsan_default_suppressions();
+const char* __lsan_default_suppressions() { return "leak:__argz_add_sep"; }
+
 int main(int argc, char** argv)
 {
     const TestHome home;
