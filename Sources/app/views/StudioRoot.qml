@@ -123,16 +123,29 @@ Item {
             readonly property bool atTheDoor: root.studio.atTheDoor
             property bool expected: false // by whoever rests at the door
 
+            /// Anew also for whoever is there before its files have been read: a loader that is told to hurry then
+            /// forgets what it was given.
+            function make(): void {
+                source = ""
+                asynchronous = !shown
+                setSource("StudioDashboard.qml", {
+                    accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
+            }
+
             shown: root.studio.onDashboard && !root.studio.accounts.locked
             active: shown || opacity > 0 && workspace.visible || expected
-            asynchronous: !shown
+            onShownChanged: {
+                if (item)
+                    asynchronous = !shown
+                else
+                    make()
+            }
             onAtTheDoorChanged: expected = false
             onOpacityChanged: {
                 if (opacity === 1)
                     entry.there = entry.wanted
             }
-            onDashboardChanged: setSource("StudioDashboard.qml", {
-                accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
+            onDashboardChanged: make()
 
             Binding {
                 target: home.item

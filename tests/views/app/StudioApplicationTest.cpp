@@ -122,6 +122,15 @@ TEST_F(StudioApplicationTest, SignIn_ByMouseAndByKeys_LeadsHomeAndBack)
     ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
 }
 
+TEST_F(StudioApplicationTest, SignIn_WhileTheHomeScreenIsStillRead_LeadsThere)
+{
+    start(PersonalStart::Launch::animated);
+    const auto isHome = [](const QQuickItem& item) { return item.property("expected").isValid(); };
+    itemIn(*studio->window()->contentItem(), isHome)->setProperty("expected", true);
+    studio->studio()->proceed();
+    waitFor("newProject");
+}
+
 TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
 {
     struct Way {
