@@ -79,10 +79,14 @@ protected:
     /// every beginning.
     Samples heard()
     {
-        const std::size_t enough = recorded().size() + rate * 3 / 10;
-        EXPECT_TRUE(comes([&] { return recorded().size() >= enough; }));
-        const Samples samples = recorded();
         const auto loud = [](float sample) { return std::abs(sample) > 1e-3f; };
+        QTest::qWait(300);
+        Samples samples;
+        EXPECT_TRUE(comes([&] { // until the recorder has come to the silence after it
+            samples = recorded();
+            return std::none_of(samples.end() - std::min<std::ptrdiff_t>(samples.size(), rate / 100), samples.end(),
+                                loud);
+        }));
         const auto begin = std::find_if(samples.begin(), samples.end(), loud);
         const auto end = std::find_if(samples.rbegin(), std::make_reverse_iterator(begin), loud).base();
         return {begin, end};
@@ -94,8 +98,8 @@ protected:
         constexpr int attempts = 10, gap = rate / 1000;
         Samples sound;
         for (int attempt = 0; attempt < attempts; ++attempt) {
-            TearDown();
-            SetUp();
+            recorded();
+            m_recorded = m_recorded.right(m_recorded.size() % qsizetype(2 * sizeof(float))); // of a sample
             play();
             sound = heard();
             if (std::search_n(sound.begin(), sound.end(), gap, 0.0f) == sound.end())

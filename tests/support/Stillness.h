@@ -24,8 +24,8 @@ inline bool isLoading(const QQuickItem& item)
 {
     constexpr int loading = 2; // of Loader.Status
     return item.isVisible()
-        && ((item.inherits("QQuickLoader") && item.property("status").toInt() == loading)
-            || std::ranges::any_of(item.childItems(), [](const QQuickItem* child) { return isLoading(*child); }));
+           && ((item.inherits("QQuickLoader") && item.property("status").toInt() == loading)
+               || std::ranges::any_of(item.childItems(), [](const QQuickItem* child) { return isLoading(*child); }));
 }
 
 /// Waits until nothing moves, fades or is loaded in a window any more and the keyboard stays where it is. It counts

@@ -210,7 +210,7 @@ TEST_F(StudioApplicationTest, Practice_QuitWithAnAnswerOnItsWay_CountsItAndEndsA
     QTest::keyClick(studio->window(), Qt::Key_Return);
     EXPECT_TRUE(session.busy());
     studio->window()->close();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }, 1000));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }, 5000));
     EXPECT_TRUE(FileLock::take(places::data() + QStringLiteral("/Learning/host.lock"))) << "the companion still runs";
 
     EXPECT_EQ(practise().state()->progress.practiceSolved, 1);

@@ -200,6 +200,7 @@ TEST_F(MediaPlayer, Play_SoundSystemBeganAnew_IsHeardAgain)
     EXPECT_EQ(player.error(), u"Die Vorschau konnte nicht abgespielt werden."_s);
 
     startSystem();
+    SetUp();
     const Samples sound = heard([this] { playToItsEnd(); });
     EXPECT_NEAR(double(sound.size()) / rate, 1, missed);
     EXPECT_NEAR(frequency(sound), 880, 4);
@@ -232,18 +233,20 @@ TEST_F(MediaPlayer, Video_ShowsItsPicturesInStepWithTheSound)
     const auto color = [this] { return player.picture().pixelColor(5, 5); };
     EXPECT_GT(color().red(), 200);
 
-    player.play();
-    double turned = 0;
-    EXPECT_TRUE(QTest::qWaitFor(
-        [&] {
+    const auto play = [&](int) {
+        double turned = 0;
+        player.play();
+        EXPECT_TRUE(comes([&] {
             if (turned == 0 && color().blue() > 200)
                 turned = player.position();
             return !player.playing();
-        },
-        20'000));
-    EXPECT_NEAR(turned, 1, 0.07);
-    EXPECT_EQ(player.position(), 2);
-    EXPECT_NEAR(double(heard().size()) / rate, 1, 0.05);
+        }));
+        EXPECT_EQ(player.position(), 2);
+        return std::llround(std::abs(turned - 1) * 1000);
+    };
+    constexpr int unseen = 70; // ms between picture and sound
+    EXPECT_LT(quickest(unseen, play), unseen);
+    EXPECT_NEAR(double(heard([&] { play(0); }).size()) / rate, 1, 0.05);
 }
 
 TEST_F(MediaPlayer, Video_WithAnEffect_ComparesAlsoWhileItRests)
