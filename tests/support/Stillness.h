@@ -19,13 +19,13 @@ inline size_t arrangement(const QQuickItem& item)
     return seen;
 }
 
-/// Whether something in view is still being loaded in the background.
+/// Whether something is still being loaded in the background for what is in view. It may be hidden until then.
 inline bool isLoading(const QQuickItem& item)
 {
     constexpr int loading = 2; // of Loader.Status
-    return item.isVisible()
-           && ((item.inherits("QQuickLoader") && item.property("status").toInt() == loading)
-               || std::ranges::any_of(item.childItems(), [](const QQuickItem* child) { return isLoading(*child); }));
+    return (item.inherits("QQuickLoader") && item.property("status").toInt() == loading)
+           || (item.isVisible()
+               && std::ranges::any_of(item.childItems(), [](const QQuickItem* child) { return isLoading(*child); }));
 }
 
 /// Waits until nothing moves, fades or is loaded in a window any more and the keyboard stays where it is. It counts

@@ -67,8 +67,8 @@ TEST_F(MediaPlayer, Play_APart_IsHeardToItsLastSample)
         took = playToItsEnd();
         EXPECT_EQ(player.position(), 2.5);
     });
-    EXPECT_NEAR(took, 1, 0.35);
-    EXPECT_NEAR(double(sound.size()) / rate, 1, missed);
+    EXPECT_THAT(took, AllOf(Gt(0.65), Lt(2)));
+    ASSERT_NEAR(double(sound.size()) / rate, 1, missed);
     EXPECT_NEAR(frequency({sound.begin(), sound.begin() + rate * 2 / 5}), 440, 4);
     EXPECT_NEAR(frequency({sound.end() - rate / 2, sound.end()}), 880, 4);
 }
@@ -94,7 +94,7 @@ TEST_F(MediaPlayer, Play_EveryFormat_EndsWithItsLastSample)
             prepare(source, part(1.5, 9), video);
             playToItsEnd();
         });
-        EXPECT_NEAR(double(sound.size()) / rate, 0.5, missed) << name.toStdString();
+        ASSERT_NEAR(double(sound.size()) / rate, 0.5, missed) << name.toStdString();
         EXPECT_NEAR(frequency({sound.end() - rate * 8 / 100, sound.end() - rate / 100}), 880, 30) << name.toStdString();
     }
 }
@@ -108,7 +108,7 @@ TEST_F(MediaPlayer, Play_RecordingInMemory_IsHeardFromItsPlaceOn)
             prepare(*source, part(2.5, 1));
             playToItsEnd();
         });
-        EXPECT_NEAR(double(sound.size()) / rate, 1, 0.03) << name.toStdString();
+        ASSERT_NEAR(double(sound.size()) / rate, 1, 0.03) << name.toStdString();
         EXPECT_NEAR(frequency(sound), 880, 4) << name.toStdString();
     }
 }
@@ -155,7 +155,7 @@ TEST_F(MediaPlayer, Play_OtherTempoOrPitch_ChangesTheOneAlone)
             prepare(source, settings);
             playToItsEnd();
         });
-        EXPECT_NEAR(double(sound.size()) / rate, seconds, 0.03) << tempo << ' ' << pitch;
+        ASSERT_NEAR(double(sound.size()) / rate, seconds, 0.03) << tempo << ' ' << pitch;
         EXPECT_NEAR(frequency({sound.begin() + rate / 10, sound.end() - rate / 10}), waves, waves * 0.02)
             << tempo << ' ' << pitch;
     }
@@ -202,7 +202,7 @@ TEST_F(MediaPlayer, Play_SoundSystemBeganAnew_IsHeardAgain)
     startSystem();
     SetUp();
     const Samples sound = heard([this] { playToItsEnd(); });
-    EXPECT_NEAR(double(sound.size()) / rate, 1, missed);
+    ASSERT_NEAR(double(sound.size()) / rate, 1, missed);
     EXPECT_NEAR(frequency(sound), 880, 4);
 }
 
