@@ -223,7 +223,7 @@ FocusScope {
                     width: greeting.oneLine ? greeting.room : parent.width
                     text: {
                         if (root.dashboard.page !== DashboardPage.home)
-                            return visiblePages.title(root.dashboard.page)
+                            return visiblePages.dashboard ? visiblePages.title(root.dashboard.page) : ""
                         return root.accounts.greetedName === "" ? "Willkommen" : "Hallo " + root.accounts.greetedName
                     }
                     textFormat: Text.PlainText
