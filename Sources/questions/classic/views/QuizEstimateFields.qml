@@ -78,7 +78,7 @@ Column {
             onSelect: step => root.increment = step
         }
     }
-    VelariActionStyle {
+    QuizAction {
         visible: !root.tolerable
         text: "Toleranz auf 10 % zurücksetzen"
         onClicked: root.estimate.tolerance = 10
