@@ -18,12 +18,12 @@ Rectangle {
     property string clip // file of the clip that they ask about
     property string notice // of the pictures that they were given
 
-    function unfold(item: Item): void {
-        if (item instanceof QuizReplyTest)
+    function unfold(item: var): void {
+        if (item.accepts) // a QuizReplyTest
             item.reply = reply
-        if (item instanceof VelariDisclosure)
+        if (item.expanded === false)
             item.expanded = true
-        for (const child of item.children)
+        for (const child of Array.from(item.children))
             unfold(child)
     }
 
