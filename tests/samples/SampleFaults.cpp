@@ -42,6 +42,7 @@ const std::vector<SampleFault> classicFaults{
          while (question.answers.size() < 9)
              question.answers.append({newID(), u"Antwort Nummer %1"_s.arg(question.answers.size() + 1), false});
      }},
+    {choices, u"Gleiche Kennung"_s, [](Question& question) { question.answers[1].id = question.answers[0].id; }},
     {{Kind::quote}, u"Mehrere richtig"_s, [](Question& question) { question.answerMode = QuizAnswerMode::multiple; }},
     {{Kind::trueFalse}, u"Andere Antworten"_s, [](Question& question) { question.answers[1].text = u"Nein"_s; }},
 
@@ -150,7 +151,11 @@ const std::vector<SampleFault> familyFaults{
      }},
     {{QuizLogicKind::odd, QuizLogicKind::elimination},
      u"Ohne Bilder"_s,
-     [](Question& question) { question.logic.images = true; }},
+     [](Question& question) {
+         question.logic.images = true;
+         for (auto& asset : question.visual.assets)
+             asset.image = {};
+     }},
     {{QuizLogicKind::rule},
      u"Zwei gleich"_s,
      [](Question& question) { question.pairs[1].term = question.pairs[0].term; }},
