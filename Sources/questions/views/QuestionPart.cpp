@@ -7,7 +7,6 @@ void QuestionPart::setQuestion(QuestionController* question)
     if (m_question)
         disconnect(m_question, nullptr, this, nullptr);
     m_question = question;
-    follow(); // whoever hears of another question looks at this part of it, too
     emit questionChanged();
     const auto look = [this] {
         follow();
