@@ -134,6 +134,9 @@ const std::vector<SampleFault> familyFaults{
     {{QuizLogicKind::higher},
      u"Zwei gleich"_s,
      [](Question& question) { question.numbers.items[1].value = question.numbers.items[0].value; }},
+    {{QuizLogicKind::higher},
+     u"Nur ein Wert"_s,
+     [](Question& question) { question.numbers.items = {question.numbers.items[0]}; }},
     {{QuizLogicKind::analogy},
      u"Zu viele Begriffe"_s,
      [](Question& question) {
