@@ -78,7 +78,7 @@ void VelariTextLink::take()
         return;
     const QScopedValueRollback taking(m_taking, true);
     // Nothing that could be taken back, or an area that is still being made and has no document to change yet.
-    if (text.isEmpty() || m_area->property("length") != text.size()) {
+    if (text.isEmpty() || m_area->property("length").toInt() != text.size()) {
         m_area->setProperty("text", m_value);
         return;
     }
