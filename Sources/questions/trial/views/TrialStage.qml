@@ -12,11 +12,10 @@ TrialView {
     property Item verdict // of this attempt
 
     readonly property real tallest: Math.min(VelariSize.pictureStage, 0.6 * scroll.height) // what is seen leaves room to go on
-    // A game is shown whole where the window has room for it; pictures take what they get.
-    readonly property real needed: trial.replies || trial.hasImage ? 0 : panel.height + header.height + footer.height
-                                                       + 2 * (VelariInset.content + VelariGap.section + VelariInset.small)
 
-    idealHeight: Math.max(needed, compact || !trial.hasClip && !trial.hasImage ? 430 : 560)
+    // A game is shown whole where the window has room for it; pictures take what they get.
+    needed: trial.replies || trial.hasImage ? 0 : panel.height + header.height + footer.height
+                                                  + 2 * (VelariInset.content + VelariGap.section + VelariInset.small)
 
     function restart(): void {
         fading.enabled = false // a new attempt begins at once
@@ -38,15 +37,18 @@ TrialView {
         x: VelariInset.content
         y: VelariInset.content
         width: parent.width - 2 * x
-        height: close.height
+        height: Math.max(close.height, about.height)
 
         TrialCloseButton {
             id: close
 
+            anchors.verticalCenter: parent.verticalCenter
             iconOnly: parent.width < 420 * Surroundings.textScale
             onClicked: root.closed()
         }
         Row {
+            id: about
+
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
             spacing: VelariGap.section
@@ -57,12 +59,14 @@ TrialView {
                 symbol: "play.fill"
                 color: VelariTheme.inks[root.trial.question.color]
                 font: VelariQuestionType.action
+                wrapMode: Text.Wrap
             }
             VelariLabel {
                 id: time
 
                 readonly property bool hovered: pointer.hovered
 
+                anchors.verticalCenter: parent.verticalCenter
                 text: root.trial.question.seconds + " s"
                 symbol: "timer"
                 color: VelariTheme.apricot
