@@ -24,7 +24,8 @@ ROOMS = ([QUESTION] * 6  # with an editor and a try-out for each kind
          + [(), ("Unbenannt, ",), ("Lernordner",), ("Lernen", "Üben"), ("Kreationen",), ("Dashboard anpassen",), ("Profil",)])
 TO_THE_END = "Fenster schließen", "Fenster minimieren"  # nobody would bring it back
 HARMLESS = ("PulseAudio", "XDG_RUNTIME_DIR", "pa_context",
-            "DelegateModel::cancel", "inotify_add_watch")  # Qt's own file dialog, in folders like "/"
+            "DelegateModel::cancel", "inotify_add_watch",  # Qt's own file dialog, in folders like "/"
+            "Unable to detect a")  # browser: this desktop has none
 FILES = {"foto.jpg": "convert -size 1600x1200 plasma: foto.jpg",
          "ton.wav": "ffmpeg -v error -f lavfi -i sine=d=8 ton.wav",
          "film.mp4": "ffmpeg -v error -f lavfi -i testsrc=d=4:s=640x360 -pix_fmt yuv420p film.mp4"}
@@ -79,24 +80,30 @@ class Watch:
 
     def __init__(self, program, log):
         self.program, self.log = program, log
-        self.held = 0  # seconds in which the debugger looked
-        self.asked = None
+        self.asked = None  # when, and how long each thread had waited for a processor until then
+        self.held = 0  # seconds for which the debugger looked since
         threading.Thread(target=self.look, daemon=True).start()
 
-    def clock(self):
-        """Seconds of the studio's own: without those in which other programs had the processor."""
+    def waits(self):
+        """Seconds for which other programs have kept each thread from running."""
+        threads = pathlib.Path(f"/proc/{self.program.pid}/task")
         try:
-            waited = pathlib.Path(f"/proc/{self.program.pid}/schedstat").read_text().split()[1]
+            return {thread.name: int((thread / "schedstat").read_text().split()[1]) / 1e9 for thread in threads.iterdir()}
         except OSError:
-            return 0  # it has gone
-        return time.monotonic() - int(waited) / 1e9 - self.held
+            return {}  # it is just going, or a thread of it
+
+    def silence(self, asked):
+        """For how many seconds the studio has been silent by its own fault."""
+        begun, before = asked
+        others = sum(seconds - before.get(thread, 0) for thread, seconds in self.waits().items())
+        return time.monotonic() - begun - others - self.held
 
     def look(self):
         told = None
         while self.program.poll() is None:
             time.sleep(0.05)
             asked = self.asked
-            if not asked or asked == told or self.clock() - asked < STANDSTILL:
+            if not asked or asked == told or self.silence(asked) < STANDSTILL:
                 continue
             told, begun = asked, time.monotonic()
             self.program.send_signal(signal.SIGSTOP)  # else it would go on before the debugger is there
@@ -107,13 +114,14 @@ class Watch:
             self.log.write("".join(line for line in stack.splitlines(True) if line.startswith("#")))
 
     def ask(self):
-        self.asked = begun = self.clock()
+        self.held = 0
+        self.asked = asked = time.monotonic(), self.waits()
         if window := Atspi.get_desktop(0).get_child_at_index(0):
             window.clear_cache()
             window.get_child_count()
         self.asked = None
-        if (waited := self.clock() - begun) > STANDSTILL:
-            print(f"{time.monotonic():.2f}: stood still for {waited:.1f} s")
+        if (silence := self.silence(asked)) > STANDSTILL:
+            print(f"{time.monotonic():.2f}: stood still for {silence:.1f} s")
 
 
 def place_in(item):
@@ -174,6 +182,12 @@ def act(shown, hand):
         hand.key(random.choice(["Tab", "Tab", *KEYS]), *random.choice(([], [], [], [SHIFT], [CONTROL])))
 
 
+def is_out_of_reach():
+    """Whether the window has been dragged nearly off the screen."""
+    box = Atspi.get_desktop(0).get_child_at_index(0).get_child_at_index(0).get_extents(Atspi.CoordType.SCREEN)
+    return box.x > 720 or box.y > 450 or box.x + box.width < 720
+
+
 def go(studio, hand, way):
     """Clicks itself through to a room: on whatever begins so, or has just come."""
     before = []
@@ -207,6 +221,8 @@ def sit(end, log):
     while time.monotonic() < end and studio.program.poll() is None:
         try:
             shown = studio.shown()
+            if shown and is_out_of_reach():
+                break
             rooms.update(kind(name) for name in shown if name)
             for _ in range(random.randrange(1, 5) if shown else 0):  # also without looking
                 act(shown, hand)
@@ -234,7 +250,9 @@ random.seed(SEED)
 Atspi.set_timeout(60_000, 60_000)  # a standstill is measured, not taken for a window that has gone
 for command in FILES.values():
     subprocess.run(command.split(), check=True)
-subprocess.Popen(["openbox"], stderr=subprocess.DEVNULL)
+pathlib.Path("openbox.xml").write_text("""<openbox_config xmlns="http://openbox.org/3.4/rc">
+    <desktops><number>1</number></desktops></openbox_config>""")  # the wheel must not lead to others
+subprocess.Popen(["openbox", "--config-file", "openbox.xml"], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
 used, rooms = collections.Counter(), set()
 last = time.monotonic() + 60 * MINUTES
 steps = starts = 0
