@@ -119,14 +119,17 @@ Item {
         Screen { // of one account: whoever comes next begins anew
             id: home
 
+            objectName: "home"
             readonly property DashboardState dashboard: root.studio.accounts.dashboard
             readonly property bool atTheDoor: root.studio.atTheDoor
-            property bool expected: false // by whoever rests at the door
+            property bool awaited: false // by whoever rests at the door
+            // A loader that must hurry loses what it was to give to a screen that is still being read.
+            readonly property bool expected: awaited && next.home?.status === Component.Ready
 
             shown: root.studio.onDashboard && !root.studio.accounts.locked
             active: shown || opacity > 0 && workspace.visible || expected
-            asynchronous: !shown
-            onAtTheDoorChanged: expected = false
+            asynchronous: expected && !shown
+            onAtTheDoorChanged: awaited = false
             onOpacityChanged: {
                 if (opacity === 1)
                     entry.there = entry.wanted
@@ -183,17 +186,33 @@ Item {
         }
     }
     Timer { // as soon as something can be seen, the next screens are made ready
-        property list<Component> screens
+        id: next
+
+        property Component home
+        property Component board
+
+        function read(screen: string): Component {
+            return Qt.createComponent(screen, Component.Asynchronous, root) // which goes before the engine
+        }
 
         running: true
         interval: 300
-        onTriggered: screens = ["StudioDashboard.qml", "StudioWorkspace.qml"].map(
-            screen => Qt.createComponent(screen, Component.Asynchronous, root)) // which goes before the engine
+        onTriggered: {
+            next.home = read("StudioDashboard.qml")
+            next.board = read("StudioWorkspace.qml")
+        }
     }
     Timer { // nothing moves any more that making the home screen could hold up
         running: root.studio.atTheDoor
         interval: root.studio.opensDoor ? 3500 : 500
-        onTriggered: home.expected = true
+        onTriggered: home.awaited = true
+    }
+    Connections { // what is half made can't end well
+        target: root.application
+
+        function onEnded() {
+            home.awaited = false
+        }
     }
 
     Rectangle { // light paper may lie below

@@ -122,6 +122,15 @@ TEST_F(StudioApplicationTest, SignIn_ByMouseAndByKeys_LeadsHomeAndBack)
     ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
 }
 
+TEST_F(StudioApplicationTest, Home_EnteredWhileItIsMadeReady_IsThere)
+{
+    surroundings.setReducedMotion(true);
+    start(PersonalStart::Launch::instant);
+    itemIn(*studio->window()->contentItem(), QStringLiteral("home"))->setProperty("awaited", true);
+    studio->studio()->proceed();
+    ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
+}
+
 TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
 {
     struct Way {
