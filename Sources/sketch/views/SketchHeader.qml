@@ -75,7 +75,7 @@ Column {
                 placeholderText: "Name der Skizze"
                 horizontalAlignment: TextInput.AlignHCenter
                 font: VelariQuestionType.action
-                color: VelariTheme.text
+                ink: VelariTheme.text
                 enabled: root.workspace.loaded
                 onTextEdited: root.workspace.title = text
             }
