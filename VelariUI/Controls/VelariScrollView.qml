@@ -39,7 +39,6 @@ Flickable {
     contentWidth: width
     contentHeight: holder.childrenRect.height
     boundsBehavior: Flickable.StopAtBounds
-    clip: true
     interactive: contentHeight > height
 
     T.ScrollBar.vertical: VelariScrollBar {
@@ -47,6 +46,9 @@ Flickable {
         bottomPadding: topPadding
     }
 
+    VelariScrollEdge {
+        view: root
+    }
     Item {
         id: holder
 
