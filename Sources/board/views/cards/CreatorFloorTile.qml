@@ -37,6 +37,19 @@ Item {
         opacity: root.presence
         card: root.card
     }
+    Loader { // the bright rim alone also marks the cards that are picked
+        readonly property real apart: VelariInset.focusOutset + VelariStroke.focus
+
+        anchors.fill: parent
+        anchors.margins: -apart
+        active: root.card.ringed
+        sourceComponent: Rectangle {
+            radius: VelariTheme.radius + VelariInset.focusOutset
+            color: "transparent"
+            border.width: VelariStroke.focus
+            border.color: VelariTheme.action
+        }
+    }
     Loader {
         width: root.width
         height: root.card.closedHeight
