@@ -207,11 +207,11 @@ Item {
         interval: root.studio.opensDoor ? 3500 : 500
         onTriggered: home.awaited = true
     }
-    Connections { // what is half made can't end well
+    Connections { // a screen that is only half made can't be taken apart without complaints
         target: root.application
 
         function onEnded() {
-            home.awaited = false
+            home.asynchronous = false
         }
     }
 
