@@ -19,7 +19,7 @@ MINUTES = float(sys.argv[1]) if len(sys.argv) > 1 else 60
 SEED = int(sys.argv[2]) if len(sys.argv) > 2 else random.randrange(1_000_000)
 STANDSTILL = 1  # seconds without an answer
 SITTING = 120  # seconds until the studio is closed, and opened again in another room
-QUESTION = "Neues Projekt", ("Quiz. ", "Brindor. "), "Frage hinzufügen – ", "", "Neue Frage, "
+QUESTION = "Neues Projekt", ("Quiz. ", "Brindor. "), "Frage hinzufügen – ", ""
 ROOMS = ([QUESTION] * 6  # with an editor and a try-out for each kind
          + [(), ("Unbenannt, ",), ("Lernordner",), ("Lernen", "Üben"), ("Kreationen",), ("Dashboard anpassen",), ("Profil",)])
 TO_THE_END = "Fenster schließen", "Fenster minimieren"  # nobody would bring it back
@@ -203,12 +203,27 @@ def go(studio, hand, way):
             name = min(there, key=lambda name: tried(name, shown[name]))
             used[kind(name)] += 1
             hand.note(f"on the way to {name}")
-            hand.press(place_in(shown[name]), ("b1d",) if name.startswith("Neue Frage") else ("b1c",))
+            hand.press(place_in(shown[name]))
         before = list(shown)
         time.sleep(1)  # until it has come
+    if way is QUESTION:
+        hand.key("Return")  # opens its card
 
 
-def sit(end, log):
+def end(studio):
+    """Ends the studio if it hasn't gone yet, and says what went wrong."""
+    if studio.program.poll() is None:
+        studio.program.terminate()
+    try:
+        return studio.program.wait(30)
+    except subprocess.TimeoutExpired:
+        shown = ", ".join(filter(None, studio.shown()))
+        studio.program.kill()
+        studio.program.wait()
+        return None if "vor dem Beenden" in shown else f"no end: it shows {shown}"  # it may ask about unsaved changes
+
+
+def sit(until, log):
     """Uses the studio until it is time to go, or it has gone."""
     warnings = pathlib.Path("warnings.log").open(errors="replace")
     warnings.seek(0, 2)
@@ -218,7 +233,7 @@ def sit(end, log):
         go(studio, hand, random.choice(ROOMS))
     except GLib.Error as gone:
         hand.note(gone.message)
-    while time.monotonic() < end and studio.program.poll() is None:
+    while time.monotonic() < until and studio.program.poll() is None:
         try:
             shown = studio.shown()
             if shown and is_out_of_reach():
@@ -232,14 +247,7 @@ def sit(end, log):
             hand.note(gone.message)
         if told := warnings.read():
             log.write(told)
-    if studio.program.poll() is None:
-        studio.program.terminate()
-    try:
-        status = studio.program.wait(30)
-    except subprocess.TimeoutExpired:
-        status = f"no end: it shows {', '.join(filter(None, studio.shown()))}"
-        studio.program.kill()
-        studio.program.wait()
+    status = end(studio)
     if status:
         print(f"{time.monotonic():.2f}: the studio ended with {status}")
     return steps
