@@ -199,6 +199,8 @@ def go(studio, hand, way):
                      and (beginning or name not in before and item.get_role_name() == "push button")]
             if "Überspringen" in shown:  # the questions of the first visit
                 hand.press(place_in(shown["Überspringen"]))
+            elif not there:
+                hand.mouse((5, 450), "abs")  # where a rail may hide
         if there:
             name = min(there, key=lambda name: tried(name, shown[name]))
             used[kind(name)] += 1
