@@ -25,7 +25,8 @@ ROOMS = ([QUESTION] * 6  # with an editor and a try-out for each kind
 TO_THE_END = "Fenster schließen", "Fenster minimieren"  # nobody would bring it back
 HARMLESS = ("PulseAudio", "XDG_RUNTIME_DIR", "pa_context",
             "DelegateModel::cancel", "inotify_add_watch",  # Qt's own file dialog, in folders like "/"
-            "Unable to detect a")  # browser: this desktop has none
+            "Unable to detect a",  # browser: this desktop has none
+            "at engine destruction")  # Qt still counts views that were closed while it made them
 FILES = {"foto.jpg": "convert -size 1600x1200 plasma: foto.jpg",
          "ton.wav": "ffmpeg -v error -f lavfi -i sine=d=8 ton.wav",
          "film.mp4": "ffmpeg -v error -f lavfi -i testsrc=d=4:s=640x360 -pix_fmt yuv420p film.mp4"}

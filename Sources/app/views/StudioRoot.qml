@@ -207,13 +207,6 @@ Item {
         interval: root.studio.opensDoor ? 3500 : 500
         onTriggered: home.awaited = true
     }
-    Connections { // a screen that is only half made can't be taken apart without complaints
-        target: root.application
-
-        function onEnded() {
-            home.asynchronous = false
-        }
-    }
 
     Rectangle { // light paper may lie below
         anchors.fill: controls
