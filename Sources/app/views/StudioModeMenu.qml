@@ -8,9 +8,8 @@ VelariPopover {
 
     signal chosen(string name) // the mode's
 
-    contentItem: Item {
+    contentItem: VelariScrollView {
         implicitWidth: 330 * Math.max(Surroundings.textScale, 1)
-        implicitHeight: modes.height
 
         Column {
             id: modes
