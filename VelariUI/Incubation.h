@@ -27,7 +27,7 @@ protected:
     }
 
 private:
-    static constexpr int piece = 3; // ms
+    static constexpr int piece = 3;        // ms
     static constexpr int firstPicture = 6; // Qt begins a picture 5 ms after something has changed
 
     QBasicTimer m_next;
