@@ -133,17 +133,28 @@ Item {
             readonly property bool atTheDoor: root.studio.atTheDoor
             property bool expected: false // by whoever rests at the door
 
+            function load() {
+                setSource("StudioDashboard.qml", {
+                    accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
+            }
+
             shown: root.studio.onDashboard && !root.studio.accounts.locked
             corner: root.corner
             active: shown || opacity > 0 && workspace.visible || expected
-            asynchronous: !shown
+            onShownChanged: {
+                const early = shown && status === Loader.Loading
+                if (early)
+                    source = "" // a view that is to be there at once would begin without its properties
+                asynchronous = false
+                if (early)
+                    load()
+            }
             onAtTheDoorChanged: expected = false
             onOpacityChanged: {
                 if (opacity === 1)
                     entry.there = entry.wanted
             }
-            onDashboardChanged: setSource("StudioDashboard.qml", {
-                accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
+            onDashboardChanged: load()
 
             Connections {
                 target: home.item
@@ -200,7 +211,10 @@ Item {
     Timer { // nothing moves any more that making the home screen could hold up
         running: root.studio.atTheDoor
         interval: root.studio.opensDoor ? 3500 : 500
-        onTriggered: home.expected = true
+        onTriggered: {
+            home.asynchronous = true
+            home.expected = true
+        }
     }
 
     Rectangle { // light paper may lie below

@@ -132,6 +132,18 @@ TEST_F(StudioApplicationTest, SignIn_ByMouseAndByKeys_LeadsHomeAndBack)
     ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
 }
 
+TEST_F(StudioApplicationTest, SignIn_WhileHomeIsBeingMadeReady_LeadsThere)
+{
+    start(PersonalStart::Launch::animated);
+    QQuickItem* home = itemIn(*studio->window()->contentItem(),
+                              [](const QQuickItem& item) { return item.property("expected").isValid(); });
+    ASSERT_TRUE(home);
+    home->setProperty("asynchronous", true);
+    home->setProperty("expected", true);
+    studio->studio()->proceed();
+    ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
+}
+
 TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
 {
     struct Way {
