@@ -13,10 +13,14 @@ Item {
     readonly property bool wholeWindow: [home, desk, board].some(screen => screen.item?.wholeWindow ?? false) // for one thing
     readonly property bool panelOnly: entry.there && application.seeThrough // with the desktop around it
     readonly property int minimumWidth: studio.onDashboard ? 360 : 440
+    readonly property real corner: fixtures.visible ? fixtures.width + fixtures.anchors.rightMargin : 0 // taken at the top right
 
     // A screen stays until it has faded, and is made anew the next time.
     component Screen: Loader {
+        id: screen
+
         property bool shown
+        property real corner
 
         anchors.fill: parent
         active: shown || opacity > 0 && workspace.visible
@@ -28,6 +32,12 @@ Item {
             VelariAnimation {
                 motion: VelariMotion.navigate
             }
+        }
+        Binding {
+            target: screen.item
+            property: "corner"
+            value: screen.corner
+            when: screen.item !== null
         }
     }
 
@@ -127,6 +137,7 @@ Item {
             readonly property bool expected: awaited && next.home?.status === Component.Ready
 
             shown: root.studio.onDashboard && !root.studio.accounts.locked
+            corner: root.corner
             active: shown || opacity > 0 && workspace.visible || expected
             asynchronous: expected && !shown
             onAtTheDoorChanged: awaited = false
@@ -137,12 +148,6 @@ Item {
             onDashboardChanged: setSource("StudioDashboard.qml", {
                 accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
 
-            Binding {
-                target: home.item
-                property: "corner"
-                value: fixtures.width + fixtures.anchors.rightMargin
-                when: home.item !== null
-            }
             Connections {
                 target: home.item
 
@@ -164,6 +169,7 @@ Item {
             id: desk
 
             shown: root.studio.onDesk
+            corner: root.corner
             onShownChanged: {
                 if (shown)
                     setSource("StudioDesk.qml", {application: root.application})
@@ -175,6 +181,7 @@ Item {
             readonly property ProjectSession project: root.studio.project
 
             shown: root.studio.onBoard
+            corner: root.corner
             onProjectChanged: {
                 if (project)
                     setSource("StudioWorkspace.qml", {application: root.application})
@@ -229,7 +236,7 @@ Item {
         y: VelariInset.label
         width: corner.width
         height: corner.height
-        visible: width > 0 && !root.wholeWindow && !root.studio.welcomeOnly
+        visible: width > 0 && !root.studio.welcomeOnly
 
         Row {
             id: corner
@@ -246,7 +253,7 @@ Item {
             StudioMusicButton {
                 id: musicButton
 
-                visible: !root.studio.onBoard // there the bar at the top has one
+                visible: !root.studio.onBoard && !root.wholeWindow // the bar at the top of a board has one
                 music: root.music
             }
         }

@@ -46,6 +46,15 @@ protected:
         ASSERT_TRUE(QTest::qWaitForWindowActive(studio->window()));
         ended = false;
         QObject::connect(studio.get(), &StudioApplication::ended, studio.get(), [this] { ended = true; });
+        QObject::connect(qmlEngine(studio->window()), &QQmlEngine::warnings, [this](const QList<QQmlError>& errors) {
+            for (const QQmlError& error : errors)
+                complaints.append(error.toString());
+        });
+    }
+    void TearDown() override
+    {
+        studio.reset(); // whatever is open
+        EXPECT_EQ(complaints.join(u'\n').toStdString(), "");
     }
 
     /// Until what is called so is there and at rest.
@@ -104,6 +113,7 @@ protected:
     Surroundings surroundings;
     std::unique_ptr<StudioApplication> studio;
     bool ended = false;
+    QStringList complaints; ///< of the views
 };
 
 } // namespace
