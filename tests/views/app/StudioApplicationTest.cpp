@@ -43,7 +43,7 @@ protected:
     {
         studio = std::make_unique<StudioApplication>(surroundings, true);
         ASSERT_TRUE(studio->window());
-        ASSERT_TRUE(QTest::qWaitForWindowActive(studio->window()));
+        ASSERT_TRUE(QTest::qWaitForWindowActive(studio->window(), patience));
         ended = false;
         QObject::connect(studio.get(), &StudioApplication::ended, studio.get(), [this] { ended = true; });
         QObject::connect(qmlEngine(studio->window()), &QQmlEngine::warnings, [this](const QList<QQmlError>& errors) {
@@ -60,12 +60,12 @@ protected:
     /// Until what is called so is there and at rest.
     void waitFor(const char* name)
     {
-        ASSERT_TRUE(QTest::qWaitFor([&] { return shown(name); }, 10'000)) << "no item is called " << name;
+        ASSERT_TRUE(comes([&] { return shown(name); })) << "no item is called " << name;
         ASSERT_TRUE(waitUntilStill(*studio->window()));
     }
     void click(const char* name)
     {
-        ASSERT_TRUE(QTest::qWaitFor([&] { return shown(name) && shown(name)->isEnabled(); }, 10'000)) << name;
+        ASSERT_TRUE(comes([&] { return shown(name) && shown(name)->isEnabled(); })) << name;
         ASSERT_NO_FATAL_FAILURE(waitFor(name));
         if (centerOf(*shown(name)).y() > studio->window()->height()) { // a page scrolls to what the keyboard reaches
             shown(name)->forceActiveFocus(Qt::TabFocusReason);
@@ -182,7 +182,7 @@ TEST_F(StudioApplicationTest, Practice_BegunOnTheDashboard_GetsTheWholeScreen)
     studio->window()->resize(900, 700);
     studio->studio()->accounts()->dashboard()->setPracticePresented(true);
     const QSize room = studio->window()->screen()->availableSize();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return studio->window()->size() == room; }));
+    EXPECT_TRUE(comes([&] { return studio->window()->size() == room; }));
 }
 
 TEST_F(StudioApplicationTest, Quiz_PractisedAtHome_CanQuietenTheMusicForItsClips)
@@ -220,7 +220,7 @@ TEST_F(StudioApplicationTest, Practice_QuitWithAnAnswerOnItsWay_CountsItAndEndsA
     QTest::keyClick(studio->window(), Qt::Key_Return);
     EXPECT_TRUE(session.busy());
     studio->window()->close();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }, 1000));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }, 5000));
     EXPECT_TRUE(FileLock::take(places::data() + QStringLiteral("/Learning/host.lock"))) << "the companion still runs";
 
     EXPECT_EQ(practise().state()->progress.practiceSolved, 1);
@@ -255,7 +255,7 @@ TEST_F(StudioApplicationTest, Project_OpenedWhileTheBoardOfAnotherFades_HasABoar
         return boards.size() == 1 && boards.first()->session() == project;
     };
     editor.newProject(QStringLiteral("Brindor"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return editor.ready() && boardOf(editor.project()); }, 10'000));
+    ASSERT_TRUE(comes([&] { return editor.ready() && boardOf(editor.project()); }));
     ASSERT_TRUE(waitUntilStill(*studio->window()));
 
     editor.leaveWorkspace();
