@@ -24,17 +24,21 @@ T.AbstractButton {
             clicked()
     }
 
-    // A button that can't be pressed any more loses the keyboard. If nobody else has taken it, it goes on from here.
+    // A button that can't be pressed any more must not keep the keyboard. If nobody else has taken it, it goes on from here.
     function passKeyboard() {
         let item = control
         while (item && item !== Window.activeFocusItem)
             item = item.parent
-        if (item && !enabled)
+        if (item && !(enabled && visible))
             nextItemInFocusChain().forceActiveFocus(Qt.ShortcutFocusReason) // which shows the ring, and scrolls nothing
     }
 
     onActiveFocusChanged: {
         if (!activeFocus && !enabled && parent?.enabled)
+            Qt.callLater(passKeyboard)
+    }
+    onVisibleChanged: {
+        if (activeFocus && !visible)
             Qt.callLater(passKeyboard)
     }
 
