@@ -54,6 +54,14 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     followDashboard();
 }
 
+StudioApplication::~StudioApplication()
+{
+    // Once shown, Qt's own dialog for files belongs to the window. That would take it apart when itself is half gone.
+    for (QObject* part : m_window ? m_window->children() : QObjectList())
+        if (part->inherits("QQuickFileDialogImpl"))
+            delete part;
+}
+
 /// Who begins to practise gets the whole screen.
 void StudioApplication::giveRoomToStudy()
 {
