@@ -29,6 +29,8 @@ FileDialog {
         if (fileMode !== FileDialog.SaveFile)
             currentFolder = UserFolders.last(title, currentFolder)
         open()
+        if (fileMode === FileDialog.SaveFile)
+            Qt.callLater(UserFolders.beginWithName, acceptLabel)
     }
 
     onAccepted: UserFolders.remember(title, selectedFile)
