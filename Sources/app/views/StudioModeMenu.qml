@@ -8,6 +8,8 @@ VelariPopover {
 
     signal chosen(string name) // the mode's
 
+    onClosed: modes.focus = true // next time the keyboard begins at the top again
+
     contentItem: Item {
         implicitWidth: 330 * Math.max(Surroundings.textScale, 1)
         implicitHeight: modes.height

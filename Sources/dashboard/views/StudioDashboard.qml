@@ -354,6 +354,10 @@ FocusScope {
         sourceComponent: WidgetEditBar {
             board: widgets
         }
+        onActiveChanged: {
+            if (!active)
+                Qt.callLater(tools.returnToSettings) // which can't be pressed until then
+        }
         onLoaded: {
             item.forceActiveFocus()
             comes.restart()
