@@ -12,6 +12,10 @@ from gi.repository import Atspi, GLib  # noqa: E402
 PROGRAMS = pathlib.Path("Tavvel.app/Contents")
 PATIENCE = 60  # seconds: other tests may take all cores
 
+# Only to those who ask for its news does the studio tell all that a screen reader wants to know.
+news = Atspi.EventListener.new(lambda event: None)
+news.register("object:state-changed:focused")
+
 
 class Studio:
     def __init__(self, **options):

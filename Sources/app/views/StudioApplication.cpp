@@ -56,10 +56,11 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
 
 StudioApplication::~StudioApplication()
 {
-    // Once shown, Qt's own dialog for files belongs to the window. That would take it apart when itself is half gone.
+    // Qt's own dialog for files belongs to the window once it was shown. To take it apart crashes while a screen reader
+    // listens, so it stays until the program has ended.
     for (QObject* part : m_window ? m_window->children() : QObjectList())
         if (part->inherits("QQuickFileDialogImpl"))
-            delete part;
+            part->setParent(nullptr);
 }
 
 /// Who begins to practise gets the whole screen.

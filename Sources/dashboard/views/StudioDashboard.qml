@@ -46,6 +46,11 @@ FocusScope {
             editBar.item.press(event)
     }
 
+    onArrangingChanged: {
+        if (!arranging)
+            Qt.callLater(tools.returnToSettings) // which can't be pressed until then
+    }
+
     WidgetBoardController {
         id: widgets
 
@@ -353,10 +358,6 @@ FocusScope {
         active: root.arranging
         sourceComponent: WidgetEditBar {
             board: widgets
-        }
-        onActiveChanged: {
-            if (!active)
-                Qt.callLater(tools.returnToSettings) // which can't be pressed until then
         }
         onLoaded: {
             item.forceActiveFocus()

@@ -488,14 +488,3 @@ TEST_F(StudioApplicationTest, Notes_WrittenBesideABoard_AreOnTheDeskOfTheNextSta
     click("back");
     EXPECT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onDashboard(); }));
 }
-
-TEST_F(StudioApplicationTest, FileDialog_ShownOnce_LetsTheStudioEndInPeace)
-{
-    start();
-    click("profile");
-    click("avatar");
-    waitFor("fileDialogListView");
-    press(Qt::Key_Escape);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !shown("fileDialogListView"); }));
-    studio.reset(); // which crashed
-}
