@@ -44,6 +44,8 @@ class Studio:
                 if name.startswith(beginning):
                     return item
             time.sleep(0.1)
+        if status := self.program.poll():
+            raise SystemExit(f'The studio ended with {status} before it showed "{beginning}".')
         raise SystemExit(f'The studio doesn\'t show "{beginning}", but: {", ".join(filter(None, shown))}')
 
     def press(self, *names):

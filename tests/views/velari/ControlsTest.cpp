@@ -63,15 +63,19 @@ TEST_F(ControlsTest, Panel_OpenedByKey_ShowsWhereTheKeyboardIs)
     EXPECT_TRUE(ringed(item("close")));
 }
 
-TEST_F(ControlsTest, Button_GoneWhenPressed_PassesTheKeyboardOn)
+TEST_F(ControlsTest, Button_GoneWhenPressed_PassesTheKeyboardToItsNeighbour)
 {
-    show(R"(Row { property bool linked
-        VelariActionStyle { objectName: "link"; text: "Verknüpfen"; visible: !parent.linked; onClicked: parent.linked = true }
-        VelariActionStyle { objectName: "unlink"; text: "Lösen"; visible: parent.linked } })");
-    press(Qt::Key_Tab);
+    show(R"(Column { VelariActionStyle { text: "Fenster schließen" }
+        Row { id: row; property bool linked
+            VelariActionStyle { objectName: "sketch"; text: "Skizze" }
+            VelariActionStyle { objectName: "link"; text: "Verknüpfen"; visible: !row.linked; onClicked: row.linked = true }
+            VelariActionStyle { objectName: "unlink"; text: "Lösen"; visible: row.linked; onClicked: visible = false } } })");
+    item("link").forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Return);
     EXPECT_TRUE(QTest::qWaitFor([&] { return item("unlink").hasActiveFocus(); }));
     EXPECT_TRUE(ringed(item("unlink")));
+    press(Qt::Key_Return);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return item("sketch").hasActiveFocus(); })) << "it is the last in its row";
 }
 
 TEST_F(ControlsTest, Button_IconOnly_IsSpokenByItsText)
