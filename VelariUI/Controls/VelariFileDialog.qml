@@ -29,13 +29,13 @@ FileDialog {
         if (fileMode !== FileDialog.SaveFile)
             currentFolder = UserFolders.last(title, currentFolder)
         open()
-        if (fileMode === FileDialog.SaveFile)
-            Qt.callLater(UserFolders.beginWithName, acceptLabel)
     }
 
     onAccepted: UserFolders.remember(title, selectedFile)
 
     onVisibleChanged: {
+        if (visible && fileMode === FileDialog.SaveFile)
+            Qt.callLater(UserFolders.beginWithName, acceptLabel)
         if (visible || !keyboard)
             return
         parentWindow.requestActivate() // newer versions of Qt show their dialog in a window of its own
