@@ -39,7 +39,7 @@ Flickable {
     contentWidth: width
     contentHeight: holder.childrenRect.height
     boundsBehavior: Flickable.StopAtBounds
-    clip: true
+    clip: interactive // else the ring around what lies at its edge needs the room beside it
     interactive: contentHeight > height
 
     T.ScrollBar.vertical: VelariScrollBar {
