@@ -29,8 +29,8 @@ T.AbstractButton {
             item = item.parent
         return item !== null
     }
-    // A button that can't be pressed any more must not keep the keyboard. If nobody else has taken it, it goes on to what
-    // lies nearest: the next Return shouldn't close the window.
+    // A button that can't be pressed any more must not keep the keyboard. If nobody else has taken it, it goes on from here,
+    // and from a button that is gone to what lies nearest: the next Return shouldn't close the window.
     function passKeyboard() {
         if (enabled && visible || !isWithin(control, Window.activeFocusItem))
             return
@@ -39,7 +39,7 @@ T.AbstractButton {
         let around = parent
         while (around && !isWithin(next, around) && !isWithin(last, around))
             around = around.parent
-        const item = isWithin(next, around) ? next : last
+        const item = visible || isWithin(next, around) ? next : last
         item.forceActiveFocus(Qt.ShortcutFocusReason) // which shows the ring, and scrolls nothing
     }
 
