@@ -168,7 +168,7 @@ VelariWell {
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap
         }
-        VelariActionStyle {
+        QuizAction {
             objectName: "repairMedia"
             visible: text !== ""
             text: edited.repairOffer
