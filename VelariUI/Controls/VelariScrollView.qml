@@ -40,7 +40,7 @@ Flickable {
     contentWidth: width
     contentHeight: holder.childrenRect.height
     boundsBehavior: Flickable.StopAtBounds
-    clip: interactive // else the ring around what lies at its edge needs the room beside it
+    clip: true
     interactive: contentHeight > height
 
     T.ScrollBar.vertical: VelariScrollBar {
