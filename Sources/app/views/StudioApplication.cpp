@@ -58,6 +58,15 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     followDashboard();
 }
 
+StudioApplication::~StudioApplication()
+{
+    // Qt's own dialog for files belongs to the window once it was shown. To take it apart crashes while a screen reader
+    // listens, so it stays until the program has ended.
+    for (QObject* part : m_window ? m_window->children() : QObjectList())
+        if (part->inherits("QQuickFileDialogImpl"))
+            part->setParent(nullptr);
+}
+
 /// Who begins to practise gets the whole screen.
 void StudioApplication::giveRoomToStudy()
 {

@@ -47,6 +47,11 @@ FocusScope {
             editBar.item.press(event)
     }
 
+    onArrangingChanged: {
+        if (!arranging)
+            Qt.callLater(tools.returnToSettings) // which can't be pressed until then
+    }
+
     WidgetBoardController {
         id: widgets
 

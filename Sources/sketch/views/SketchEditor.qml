@@ -244,6 +244,10 @@ FocusScope {
             visible: root.workspace.formulasShown && root.formula.phase !== FormulaSession.Idle && !root.workspace.marking
             workspace: root.workspace
             enabled: root.editable
+            onVisibleChanged: {
+                if (!visible && activeFocus)
+                    hand.forceActiveFocus()
+            }
         }
         VelariPlainButton {
             objectName: "back"
