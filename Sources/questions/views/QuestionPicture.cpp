@@ -10,6 +10,13 @@
 
 using namespace std::chrono_literals;
 
+namespace {
+
+/// In pixels. Of a picture that is looked at from nearer only a part is on the screen.
+constexpr double largestCopy = 4'000'000;
+
+} // namespace
+
 QuestionPicture::QuestionPicture(QQuickItem* parent) : QQuickItem(parent) { setFlag(ItemHasContents); }
 
 void QuestionPicture::setPicture(const QImage& picture)
@@ -108,7 +115,8 @@ public:
             return;
         }
         showPicture();
-        if (screen.upright && !wanted.pixels.isEmpty())
+        const double count = double(wanted.pixels.width()) * wanted.pixels.height();
+        if (screen.upright && count > 0 && count <= largestCopy)
             m_item->fit(wanted);
     }
 
