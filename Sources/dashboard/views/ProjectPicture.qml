@@ -17,6 +17,7 @@ Item {
 
     VelariGradient {
         anchors.fill: parent
+        visible: !picture.opaque
         radius: 0
         colors: [Qt.lighter(VelariTheme.petrol, 1.15), VelariTheme.petrol]
     }

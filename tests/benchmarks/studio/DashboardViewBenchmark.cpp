@@ -151,7 +151,11 @@ void dragWidget(benchmark::State& state)
     Home home(account);
     home.arrange();
     const QPointF middle = home.find("move base-1");
+    // A hand comes to it and takes hold before it moves on.
+    home.move(middle);
+    home.nextPicture();
     home.press(middle);
+    home.nextPicture();
     measure(state, home,
             [&](int frame) { home.move(middle + QPointF(frame * 7 % 400 - 200, frame * 5 % 300), Qt::LeftButton); });
     home.release(middle);

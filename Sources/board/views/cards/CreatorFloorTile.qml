@@ -14,6 +14,7 @@ Item {
 
     Loader {
         active: root.card.carried
+        visible: active // or hundreds of them, empty, go along whenever the board is moved
         sourceComponent: Item {
             width: root.width
             height: root.height
@@ -61,6 +62,7 @@ Item {
         width: root.width
         height: root.card.headerHeight
         active: root.unfolded
+        visible: active
         opacity: Math.min((root.card.opening - 0.25) / 0.4, 1)
         sourceComponent: CreatorCardHeader {
             card: root.card
