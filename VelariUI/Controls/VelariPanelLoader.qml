@@ -16,5 +16,4 @@ Loader {
 
     anchors.fill: parent
     active: false
-    onLoaded: item.parent = control
 }
