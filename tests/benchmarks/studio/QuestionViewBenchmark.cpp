@@ -139,7 +139,8 @@ void useQuestionsForLong(benchmark::State& state)
         held.push_back(heldMemory(desk));
     }
     state.counters["first_MB"] = held.front();
-    state.counters["grown_MB"] = held.back() - held.front();
+    for (std::size_t round = 1; round < held.size(); ++round)
+        state.counters["grown_MB_" + std::to_string(round)] = held[round] - held[round - 1];
 }
 BENCHMARK(useQuestionsForLong)->Iterations(3)->Unit(benchmark::kSecond);
 
