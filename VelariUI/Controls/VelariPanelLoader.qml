@@ -6,6 +6,7 @@ Loader {
     id: control
 
     default property alias panel: control.sourceComponent
+    property bool wanted: false // for panels that are shown by what they tell, not by `open`
 
     readonly property bool shown: item !== null && item.visible
 
@@ -16,4 +17,5 @@ Loader {
 
     anchors.fill: parent
     active: false
+    onWantedChanged: active = active || wanted
 }

@@ -65,9 +65,7 @@ Item {
             VelariPanelLoader {
                 id: looks
 
-                readonly property bool wanted: root.dashboard.settingsPresented
-
-                onWantedChanged: active = active || wanted
+                wanted: root.dashboard.settingsPresented
 
                 StudioAppearancePicker {
                     appearance: root.appearance
