@@ -7,6 +7,7 @@
 #include <QFileInfo>
 #include <QScopeGuard>
 
+#include <atomic>
 #include <cerrno>
 #include <fcntl.h>
 #include <sys/file.h>
@@ -251,3 +252,32 @@ void FileLock::release()
     if (const int file = std::exchange(m_file, -1); file >= 0)
         close(file);
 }
+
+namespace {
+
+std::atomic_int heldFiles = 0;
+constexpr int mostHeldFiles = 512; // of the 1024 that a program gets as a rule
+
+} // namespace
+
+FileResult<HeldFile> HeldFile::hold(const QString& path, Links links)
+{
+    if (heldFiles >= mostHeldFiles)
+        return tl::unexpected(FileProblem::busy);
+    const int way = O_RDONLY | O_CLOEXEC | O_NONBLOCK | (links == Links::refused ? O_NOFOLLOW : 0);
+    const int file = open(QFile::encodeName(path).constData(), way);
+    if (file < 0)
+        return lastProblem();
+    ++heldFiles;
+    return HeldFile(file);
+}
+
+HeldFile::~HeldFile()
+{
+    if (m_file < 0)
+        return;
+    close(m_file);
+    --heldFiles;
+}
+
+QString HeldFile::path() const { return QStringLiteral("/proc/self/fd/%1").arg(m_file); }

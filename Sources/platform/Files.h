@@ -75,3 +75,26 @@ private:
     explicit FileLock(int file) : m_file(file) {}
     int m_file;
 };
+
+/// Holds on to a file: its content can be read by `path` for as long as this object lives, also when somebody deletes
+/// the file meanwhile. A program may have only some files open at once: where many are held already, the answer is
+/// `busy`.
+class HeldFile
+{
+public:
+    static FileResult<HeldFile> hold(const QString& path, Links links);
+
+    HeldFile(HeldFile&& other) noexcept : m_file(std::exchange(other.m_file, -1)) {}
+    HeldFile& operator=(HeldFile&& other) noexcept
+    {
+        std::swap(m_file, other.m_file);
+        return *this;
+    }
+    ~HeldFile();
+
+    QString path() const;
+
+private:
+    explicit HeldFile(int file) : m_file(file) {}
+    int m_file;
+};

@@ -67,7 +67,8 @@ QImage ProjectImageFile::picture()
     const std::lock_guard reading(m_reading);
     if (const QImage known = DecodedPictures::shared().lookAt(*this); !known.isNull() || m_file.isEmpty())
         return known;
-    const QImage picture = readPicture(readFile(m_file, largestFile, Links::refused).value_or(QByteArray()), longestSide);
+    const auto png = m_held ? readFile(m_held->path()) : readFile(m_file, largestFile, Links::refused);
+    const QImage picture = readPicture(png.value_or(QByteArray()), longestSide);
     DecodedPictures::shared().add(*this, picture);
     return picture;
 }
@@ -77,6 +78,13 @@ void ProjectImageFile::isKeptIn(const QString& file)
     const std::lock_guard reading(m_reading);
     if (!m_file.isEmpty())
         return;
-    m_file = file;
+    holdOn(file);
     DecodedPictures::shared().add(*this, m_picture);
+}
+
+void ProjectImageFile::holdOn(const QString& file)
+{
+    m_file = file;
+    if (auto held = HeldFile::hold(file, Links::refused))
+        m_held = std::move(*held);
 }

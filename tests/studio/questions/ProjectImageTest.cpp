@@ -97,6 +97,19 @@ TEST_F(ProjectImageInFolder, Pictures_WithFiles_StayInMemoryOnlyWhileSomebodySho
     EXPECT_NE(images[1].picture().cacheKey(), seen) << "it has made room for others";
 }
 
+TEST_F(ProjectImageInFolder, Write_FileDeletedMeanwhile_WritesItAnew)
+{
+    const ProjectImage drawn = picture(Qt::red);
+    const std::string reference = records::write(drawn, context).value();
+    const auto read = records::read<ProjectImage>(reference, context);
+    ASSERT_TRUE(read) << read.error().message();
+
+    const QString file = folder.file(files().front());
+    ASSERT_TRUE(QFile::remove(file));
+    EXPECT_EQ(records::write(*read, context), reference);
+    EXPECT_EQ(ProjectImage(QImage(file)).picture(), drawn.picture());
+}
+
 TEST_F(ProjectImageInFolder, Picture_DamagedWithinItsFile_IsNotWrittenElsewhere)
 {
     const std::string reference = records::write(ProjectImage(picture(Qt::red)), context).value();
