@@ -77,7 +77,8 @@ void VelariTextLink::take()
     if (text == m_value)
         return;
     const QScopedValueRollback taking(m_taking, true);
-    if (text.isEmpty()) { // nothing that could be taken back
+    // Nothing that could be taken back, or an area that is still being made and has no document to change yet.
+    if (text.isEmpty() || m_area->property("length").toInt() != text.size()) {
         m_area->setProperty("text", m_value);
         return;
     }

@@ -1,5 +1,6 @@
 #include "samples/SampleQuestion.h"
 
+#include "samples/SampleFaults.h"
 #include "samples/SamplePictures.h"
 #include "support/ReadyQuestion.h"
 
@@ -25,6 +26,20 @@ void SampleQuestion::setPictures(bool pictures)
 {
     m_pictures = pictures;
     begin();
+}
+
+void SampleQuestion::setFault(const QString& fault)
+{
+    m_fault = fault;
+    begin();
+}
+
+QStringList SampleQuestion::faults() const
+{
+    QStringList names;
+    for (const SampleFault& fault : SampleFault::of(data().module))
+        names.append(fault.name);
+    return names;
 }
 
 void SampleQuestion::setClip(const QString& file)
@@ -65,6 +80,9 @@ void SampleQuestion::begin()
             question.media.source = media;
             question.media.range = {media->duration / 4, media->duration / 2};
         }
+        for (const SampleFault& fault : SampleFault::of(*kind))
+            if (fault.name == m_fault)
+                fault.cause(question);
         show(question);
     }
     emit sampleChanged();

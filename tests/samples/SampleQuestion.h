@@ -11,9 +11,12 @@ class SampleQuestion : public QuestionController
     QML_ELEMENT
     Q_PROPERTY(QString sample READ sample WRITE setSample NOTIFY sampleChanged) ///< of its kind
     Q_PROPERTY(bool written MEMBER m_written WRITE setWritten NOTIFY sampleChanged)
-    Q_PROPERTY(int answers MEMBER m_answers WRITE setAnswers NOTIFY sampleChanged)     ///< so many to choose from
-    Q_PROPERTY(bool pictures MEMBER m_pictures WRITE setPictures NOTIFY sampleChanged) ///< fill its places, also that beside its prompt
-    Q_PROPERTY(QString clip MEMBER m_clip WRITE setClip NOTIFY sampleChanged)          ///< file of its clip
+    Q_PROPERTY(int answers MEMBER m_answers WRITE setAnswers NOTIFY sampleChanged) ///< so many to choose from
+    Q_PROPERTY(bool pictures MEMBER m_pictures WRITE setPictures NOTIFY
+                   sampleChanged) ///< fill its places, also that beside its prompt
+    Q_PROPERTY(QString fault MEMBER m_fault WRITE setFault NOTIFY sampleChanged) ///< one of `faults`
+    Q_PROPERTY(QStringList faults READ faults NOTIFY sampleChanged)              ///< that its kind can have
+    Q_PROPERTY(QString clip MEMBER m_clip WRITE setClip NOTIFY sampleChanged)    ///< file of its clip
 
 public:
     using QuestionController::QuestionController;
@@ -23,6 +26,8 @@ public:
     void setWritten(bool written);
     void setAnswers(int count);
     void setPictures(bool pictures);
+    void setFault(const QString& fault);
+    QStringList faults() const;
     void setClip(const QString& file);
 
 signals:
@@ -35,5 +40,6 @@ private:
     bool m_written = false;
     int m_answers = 0;
     bool m_pictures = false;
+    QString m_fault;
     QString m_clip;
 };

@@ -47,6 +47,12 @@ VelariPopover {
         onClicked: root.set(next)
     }
 
+    component Note: Text {
+        width: parent.width
+        font: VelariQuestionType.detail
+        wrapMode: Text.Wrap
+    }
+
     Column {
         spacing: VelariGap.group
         Velari.questionSurface: true
@@ -93,12 +99,24 @@ VelariPopover {
                 by: 5
             }
         }
-        Text {
+        Item { // as high as the longer one, so that nothing below it moves while a time is typed
             width: parent.width
-            text: root.value > 0 ? "Sekunden oder Min:Sek, z. B. 90 oder 1:30" : "5 bis 3.600 Sekunden eingeben."
-            color: root.value > 0 ? VelariTheme.muted : VelariTheme.danger
-            font: VelariQuestionType.detail
-            wrapMode: Text.Wrap
+            height: Math.max(forms.height, limits.height)
+
+            Note {
+                id: forms
+
+                visible: root.value > 0
+                text: "Sekunden oder Min:Sek, z.\u00a0B.\u00a090 oder 1:30"
+                color: VelariTheme.muted
+            }
+            Note {
+                id: limits
+
+                visible: root.value === 0
+                text: "5 bis 3.600 Sekunden eingeben."
+                color: VelariTheme.danger
+            }
         }
         GridLayout {
             width: parent.width

@@ -212,6 +212,17 @@ TEST_F(QuestionEditorTest, Time_PanelLeftInAnyWay_KeepsWhatIsATime)
     EXPECT_EQ(question().seconds, 60) << "nothing was typed: what another author sets meanwhile stays";
 }
 
+TEST_F(QuestionEditorTest, Estimate_WhileItIsWritten_TellsWhatCountsAsRight)
+{
+    open("Schätzkette", "written: true;");
+    const auto told = [this](const char* name) { return item(name).property("text").toString(); };
+    EXPECT_EQ(told("accepted"), "Antwort prüfen · 37,8 bis 46,2 Stück");
+    take({"value", 0, "1"}, true);
+    EXPECT_EQ(told("accepted"), "Antwort prüfen · 127,8 bis 156,2 Stück");
+    type(QStringLiteral("x"));
+    EXPECT_EQ(told("problem"), "Bitte eine gültige Zahl eingeben.");
+}
+
 TEST_F(QuestionEditorTest, Wheel_OnACardOfAnySize_TurnsWithTheHand)
 {
     for (const double zoom : {0.5, 1.0, 2.0}) {

@@ -38,7 +38,7 @@ Column {
             id: field
 
             objectName: "answer"
-            width: root.inlined ? 100 : parent.width
+            width: root.inlined ? 100 * Math.max(1, Surroundings.textScale) : parent.width
             visible: !root.calculates
             focus: visible
             title: root.inlined ? "Ergebnis" : "Deine Antwort"

@@ -127,7 +127,7 @@ QuizEditor {
             video: catalog.video
         }
     }
-    VelariActionStyle {
+    QuizAction {
         objectName: "takeFileSolution"
         visible: catalog.fileSolution !== ""
         text: "Aus Dateidaten übernehmen: " + catalog.fileSolution

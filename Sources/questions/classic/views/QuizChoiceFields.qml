@@ -18,17 +18,17 @@ Column {
 
         question: root.question
     }
-    VelariActionStyle {
+    QuizAction {
         visible: root.question.needsSingleAnswer
         text: "Auf Single Choice umstellen und erste richtige Antwort behalten"
         onClicked: root.question.selectAnswerMode(QuizAnswerMode.single)
     }
-    VelariActionStyle {
+    QuizAction {
         visible: root.question.lacksAnswers
         text: "Fehlende Antworten ergänzen"
         onClicked: root.question.fillAnswers()
     }
-    VelariActionStyle {
+    QuizAction {
         visible: root.question.needsBinaryRepair
         text: "Antworten „Wahr“ und „Falsch“ wiederherstellen"
         onClicked: root.question.repairBinaryChoices()

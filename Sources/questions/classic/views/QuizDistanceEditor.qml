@@ -34,7 +34,7 @@ QuizEditor {
     Repeater {
         model: root.estimates.count > 1 ? root.estimates : null
 
-        VelariActionStyle {
+        QuizAction {
             required property QuizEstimateController row
             required property int index
 

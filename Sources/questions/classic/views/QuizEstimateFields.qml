@@ -13,8 +13,9 @@ Column {
     property int increment: 1 // of the wheel
 
     readonly property bool tolerable: estimate.tolerance >= 0 && estimate.tolerance <= 100
-    readonly property bool valid: estimate.question.revision >= 0 && estimate.valid(distance)
-    readonly property string problem: estimate.question.revision >= 0 ? estimate.problem(distance) : ""
+    readonly property var written: [estimate.value, estimate.unit, estimate.tolerance] // what the functions below look at
+    readonly property bool valid: written && estimate.valid(distance)
+    readonly property string problem: written ? estimate.problem(distance) : ""
 
     spacing: VelariGap.row
 
@@ -78,7 +79,7 @@ Column {
             onSelect: step => root.increment = step
         }
     }
-    VelariActionStyle {
+    QuizAction {
         visible: !root.tolerable
         text: "Toleranz auf 10 % zurücksetzen"
         onClicked: root.estimate.tolerance = 10
@@ -90,9 +91,10 @@ Column {
         onMoved: value => root.estimate.tolerance = value
     }
     QuizDisclosure {
+        objectName: "accepted"
         width: parent.width
         visible: root.showReplyTest && root.valid
-        text: "Antwort prüfen · " + (root.valid ? root.estimate.accepted() : "")
+        text: "Antwort prüfen · " + (root.written && root.valid ? root.estimate.accepted() : "")
 
         QuizReplyTest {
             width: parent.width

@@ -66,7 +66,7 @@ Column {
                     }
                 }
             }
-            VelariActionStyle {
+            QuizAction {
                 id: add
 
                 objectName: "addSpelling"

@@ -19,6 +19,8 @@ VelariWell {
             words.toggle(current)
     }
 
+    // At least as high as the field in its place, so that a click leaves the button below where it is.
+    implicitHeight: Math.max(implicitContentHeight + 2 * padding, question.promptLines * line.height + 2 * VelariGap.row)
     focused: true
     padding: VelariInset.field
     activeFocusOnTab: true
@@ -51,6 +53,11 @@ VelariWell {
         onLinkActivated: link => words.toggleLink(link)
         Accessible.ignored: true
 
+        FontMetrics {
+            id: line
+
+            font: VelariQuestionType.label
+        }
         HoverHandler {
             cursorShape: parent.hoveredLink ? Qt.PointingHandCursor : Qt.ArrowCursor
         }

@@ -122,7 +122,7 @@ QuizEditor {
     VelariLabel {
         width: parent.width
         visible: secret.anagram && solution.primary === ""
-        text: "Beispiel im Spiel    R T U M   →   TURM"
+        text: "Beispiel im Spiel    " + "R T U M   →   TURM".replace(/ /g, "\u00a0") // on one line
         symbol: "shuffle"
         color: VelariTheme.action
         font: VelariQuestionType.heading

@@ -66,7 +66,7 @@ Column {
         length: edited.length
         onAccepted: beats => edited.beats = beats
     }
-    VelariActionStyle {
+    QuizAction {
         objectName: "repairBeats"
         visible: !edited.validBeats
         text: "Beat-Zahl und Toleranz korrigieren"

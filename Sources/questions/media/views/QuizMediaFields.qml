@@ -158,7 +158,7 @@ VelariWell {
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap
         }
-        VelariActionStyle {
+        QuizAction {
             objectName: "repairMedia"
             visible: text !== ""
             text: edited.repairOffer

@@ -68,7 +68,7 @@ QuizEditor {
 
         question: root.question
     }
-    VelariActionStyle {
+    QuizAction {
         objectName: "complete"
         visible: root.incomplete
         text: "Fehlende Vergleichsfelder ergänzen"

@@ -38,15 +38,18 @@ TrialView {
         x: VelariInset.content
         y: VelariInset.content
         width: parent.width - 2 * x
-        height: close.height
+        height: Math.max(close.height, about.height)
 
         TrialCloseButton {
             id: close
 
+            anchors.verticalCenter: parent.verticalCenter
             iconOnly: parent.width < 420 * Surroundings.textScale
             onClicked: root.closed()
         }
         Row {
+            id: about
+
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
             spacing: VelariGap.section
@@ -57,12 +60,14 @@ TrialView {
                 symbol: "play.fill"
                 color: VelariTheme.inks[root.trial.question.color]
                 font: VelariQuestionType.action
+                wrapMode: Text.Wrap
             }
             VelariLabel {
                 id: time
 
                 readonly property bool hovered: pointer.hovered
 
+                anchors.verticalCenter: parent.verticalCenter
                 text: root.trial.question.seconds + " s"
                 symbol: "timer"
                 color: VelariTheme.apricot

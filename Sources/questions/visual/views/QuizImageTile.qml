@@ -39,16 +39,22 @@ Item {
             }
         }
     }
+    TextMetrics {
+        id: name
+
+        font: VelariQuestionType.detailLabel
+        text: root.title
+    }
     VelariQuestionButtonStyle {
         objectName: "place" + root.slot
         anchors.fill: parent
         visible: !root.filled
         text: root.title
-        symbol: "photo.badge.plus"
+        symbol: root.showsTitle && width < name.advanceWidth + 2.5 * name.height ? "" : "photo.badge.plus" // beside its title
         iconOnly: !root.showsTitle
         help: ""
         ink: VelariTheme.action
-        font: VelariQuestionType.detailLabel
+        font: name.font
         radius: VelariTheme.radius
         onClicked: root.question.imagesWanted(root.slot)
 

@@ -31,7 +31,7 @@ Column {
         visible: root.single && root.question.answerMode === QuizAnswerMode.multiple
         text: "Wähle Single Choice oder Freitext. Bei Single Choice bleibt die erste richtige Antwort markiert."
     }
-    VelariActionStyle {
+    QuizAction {
         objectName: "fitAnswerMode"
         visible: root.overlay && !root.visual.fitsAnswerMode
         text: root.visual.identifyBase ? "Auf Einzelwahl für das Grundbild umstellen" : "Auf Mehrfachauswahl für beide Bilder umstellen"

@@ -52,6 +52,16 @@ TEST_F(QuizNumbersEditorTest, EveryKind_WrittenFromNothing_CanBeTried)
     });
 }
 
+TEST_F(QuizNumbersEditorTest, StoredScale_WhenItsEditorOpens_StaysAndTellsWhatIsWrong)
+{
+    open("Bereich schätzen", "written: true; fault: 'Skala verkehrt';");
+    EXPECT_EQ(question().numbers.maximum, u"-10"_s);
+    EXPECT_EQ(text("maximum"), u"-10"_s);
+
+    open("Bereich schätzen", "written: true; fault: 'Keine Zahl';");
+    EXPECT_EQ(text("problem"), u"Bitte eine gültige Zahl eingeben."_s);
+}
+
 TEST_F(QuizNumbersEditorTest, TypedReply_AtTheBordersOfItsTolerance_IsJudgedExactly)
 {
     open("Zahl schätzen", "written: true;");
