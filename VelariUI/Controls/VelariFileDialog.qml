@@ -45,6 +45,8 @@ FileDialog {
     onAccepted: UserFolders.remember(title, selectedFile)
 
     onVisibleChanged: {
+        if (visible && fileMode === FileDialog.SaveFile)
+            Qt.callLater(UserFolders.beginWithName, acceptLabel)
         if (visible || !keyboard)
             return
         parentWindow.requestActivate() // newer versions of Qt show their dialog in a window of its own

@@ -46,6 +46,15 @@ protected:
         ASSERT_TRUE(QTest::qWaitForWindowActive(studio->window(), patience));
         ended = false;
         QObject::connect(studio.get(), &StudioApplication::ended, studio.get(), [this] { ended = true; });
+        QObject::connect(qmlEngine(studio->window()), &QQmlEngine::warnings, [this](const QList<QQmlError>& errors) {
+            for (const QQmlError& error : errors)
+                complaints.append(error.toString());
+        });
+    }
+    void TearDown() override
+    {
+        studio.reset(); // whatever is open
+        EXPECT_EQ(complaints.join(u'\n').toStdString(), "");
     }
 
     /// Until what is called so is there and at rest.
@@ -104,6 +113,7 @@ protected:
     Surroundings surroundings;
     std::unique_ptr<StudioApplication> studio;
     bool ended = false;
+    QStringList complaints; ///< of the views
 };
 
 } // namespace
@@ -122,13 +132,13 @@ TEST_F(StudioApplicationTest, SignIn_ByMouseAndByKeys_LeadsHomeAndBack)
     ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
 }
 
-TEST_F(StudioApplicationTest, SignIn_WhileTheHomeScreenIsStillRead_LeadsThere)
+TEST_F(StudioApplicationTest, Home_EnteredWhileItIsMadeReady_IsThere)
 {
-    start(PersonalStart::Launch::animated);
-    const auto isHome = [](const QQuickItem& item) { return item.property("expected").isValid(); };
-    itemIn(*studio->window()->contentItem(), isHome)->setProperty("expected", true);
+    surroundings.setReducedMotion(true);
+    start(PersonalStart::Launch::instant);
+    itemIn(*studio->window()->contentItem(), QStringLiteral("home"))->setProperty("awaited", true);
     studio->studio()->proceed();
-    waitFor("newProject");
+    ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
 }
 
 TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
