@@ -10,9 +10,8 @@ VelariPopover {
 
     onClosed: modes.focus = true // next time the keyboard begins at the top again
 
-    contentItem: Item {
+    contentItem: VelariScrollView {
         implicitWidth: 330 * Math.max(Surroundings.textScale, 1)
-        implicitHeight: modes.height
 
         Column {
             id: modes

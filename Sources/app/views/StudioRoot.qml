@@ -199,7 +199,7 @@ Item {
     Rectangle { // light paper may lie below
         anchors.fill: controls
         radius: height / 2
-        visible: root.studio.onDesk
+        visible: root.studio.onDesk || [home, board].some(screen => screen.item?.reading ?? false)
         color: VelariTheme.opaqueGlass
     }
     StudioWindowControls {

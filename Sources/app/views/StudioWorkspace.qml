@@ -10,6 +10,7 @@ FocusScope {
 
     readonly property LearningCollection tasks: application.studio.accounts.dashboard.tasks // whose templates its questions use
     readonly property bool wholeWindow: view.busy // something takes the corners of the window too
+    readonly property bool reading: privatePages.reading // the notebook lies over it
 
     PrivatePages {
         id: privatePages

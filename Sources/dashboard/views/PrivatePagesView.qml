@@ -44,6 +44,10 @@ FocusScope {
             }
         }
 
+        HoverHandler {
+            enabled: page.shown
+            blocking: true // or what is covered would still tell what it is for
+        }
         Behavior on opacity {
             VelariAnimation {
                 motion: VelariMotion.detail

@@ -99,7 +99,7 @@ FocusScope {
             objectName: "topics"
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
-            width: visible ? Math.min(implicitWidth, root.compact ? 200 : 286) : 0
+            width: visible ? Math.min(implicitWidth, (root.compact ? 200 : 286) * Math.max(1, Surroundings.textScale), parent.width - tools.width - VelariGap.block) : 0
             visible: !root.embedded && root.practice.topics.length > 0
             enabled: !root.session.busy
             label: "Thema ändern"

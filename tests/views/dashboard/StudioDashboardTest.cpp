@@ -268,6 +268,19 @@ TEST_F(StudioDashboardTest, Home_OfWhoeverDoesBoth_IsSwitchedToLearning)
     EXPECT_EQ(dashboard.study(DashboardKind::personal), DashboardStudy::own);
 }
 
+TEST_F(StudioDashboardTest, Heading_BackOnAnotherPageThanHome_NamesIt)
+{
+    show(R"(Loader { id: root; width: 1200; height: 800; active: false
+        readonly property SampleStudio studio: SampleStudio { projects: 1 }
+        sourceComponent: StudioDashboard {
+            accounts: root.studio.accounts; appearance: root.studio.appearance; dashboard: accounts.dashboard } })");
+    auto* studio = view.rootObject()->property("studio").value<SampleStudio*>();
+    studio->accounts()->dashboard()->setPage(DashboardState::Page::projects);
+    view.rootObject()->setProperty("active", true);
+    rest();
+    EXPECT_EQ(item("heading").property("text"), "Kreationen");
+}
+
 TEST_F(StudioDashboardTest, Search_WhoeverWasElsewhere_FindsItAsItWas)
 {
     DashboardState& dashboard = open(12);

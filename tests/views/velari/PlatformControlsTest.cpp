@@ -116,6 +116,19 @@ TEST_F(PlatformControlsTest, FileDialog_OpenedToSave_TakesTheNameByKeyboardAlone
     EXPECT_EQ(dialog->property("file").toUrl().fileName(), QStringLiteral("Neu.json"));
 }
 
+TEST_F(PlatformControlsTest, FileDialog_LargeText_NamesItsFilesInAHighEnoughBox)
+{
+    surroundings.setTextScale(2);
+    showLogging(R"qml(VelariFileDialog { objectName: "dialog"; nameFilters: ["Bilder (*.png *.jpg)"]; view: root })qml");
+    QMetaObject::invokeMethod(view.rootObject()->findChild<QObject*>(QStringLiteral("dialog")), "show");
+    ASSERT_TRUE(waitUntil("dialog", "visible", true));
+    if (&dialogWindow() != &view)
+        GTEST_SKIP() << "this version of Qt shows a dialog of another kind";
+    const QQuickItem* named = inDialog("Bilder");
+    ASSERT_TRUE(named);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return named->height() >= named->property("contentHeight").toDouble(); }));
+}
+
 TEST_F(PlatformControlsTest, SwitchAndCheckBox_ByPointerKeysAndReader_TellOfEachChange)
 {
     showLogging(R"(Column { VelariSwitch { objectName: "switch"; text: "Musik"; onToggled: root.log.push(checked) }

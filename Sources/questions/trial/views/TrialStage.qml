@@ -12,11 +12,10 @@ TrialView {
     property Item verdict // of this attempt
 
     readonly property real tallest: Math.min(VelariSize.pictureStage, 0.6 * scroll.height) // what is seen leaves room to go on
-    // A game is shown whole where the window has room for it; pictures take what they get.
-    readonly property real needed: trial.replies || trial.hasImage ? 0 : panel.height + header.height + footer.height
-                                                       + 2 * (VelariInset.content + VelariGap.section + VelariInset.small)
 
-    idealHeight: Math.max(needed, compact || !trial.hasClip && !trial.hasImage ? 430 : 560)
+    // A game is shown whole where the window has room for it; pictures take what they get.
+    needed: trial.replies || trial.hasImage ? 0 : panel.height + header.height + footer.height
+                                                  + 2 * (VelariInset.content + VelariGap.section + VelariInset.small)
 
     function restart(): void {
         fading.enabled = false // a new attempt begins at once
