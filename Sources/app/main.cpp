@@ -4,6 +4,7 @@
 #include "platform/EndSignals.h"
 #include "platform/GraphicsCard.h"
 #include "platform/Places.h"
+#include "platform/RestingCursor.h"
 #include "platform/SingleStudio.h"
 #include "questions/MediaFolder.h"
 
@@ -44,6 +45,7 @@ int main(int argc, char** argv)
 
     Surroundings surroundings;
     const Desktop desktop(surroundings);
+    const RestingCursor cursor;
     StudioApplication tavvel(surroundings, application.arguments().contains(QStringLiteral("--window")));
     if (!tavvel.window())
         return 1;

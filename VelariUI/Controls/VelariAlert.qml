@@ -21,6 +21,7 @@ VelariSheet {
     signal cancelled() // also by Escape
 
     property bool answered: false // so that closing isn't taken for a refusal
+    property bool asked: false // at least once
 
     function answer(reply) {
         answered = true
@@ -32,75 +33,82 @@ VelariSheet {
             answer(confirmed)
     }
 
-    onAboutToShow: answered = false
+    onAboutToShow: {
+        answered = false
+        asked = true
+    }
     onClosed: {
         if (!answered)
             cancelled()
     }
 
-    ColumnLayout {
-        width: 320
-        spacing: VelariGap.regular
-        Keys.onReturnPressed: event => control.confirmByKey(event)
-        Keys.onEnterPressed: event => control.confirmByKey(event)
-
-        Accessible.role: Accessible.AlertMessage
-        Accessible.name: control.title + (control.message ? ". " + control.message : "")
-
-        Text {
-            Layout.preferredWidth: 320
-            Layout.fillWidth: true
-            text: control.title
-            textFormat: Text.PlainText
-            color: VelariTheme.text
-            font: VelariTypography.sectionTitle
-            wrapMode: Text.Wrap
-        }
-        Text {
-            Layout.preferredWidth: 320
-            Layout.fillWidth: true
-            visible: control.message !== ""
-            text: control.message
-            textFormat: Text.PlainText
-            color: VelariTheme.muted
-            font: VelariTypography.body
-            wrapMode: Text.Wrap
-            maximumLineCount: 12 // it may name what somebody has written, and the answers stay in the window
-            elide: Text.ElideRight
-        }
-        ColumnLayout {
-            Layout.preferredWidth: 320 // however long the texts are that are typed
-            Layout.fillWidth: true
-            visible: control.fields.length > 0
-            data: control.fields
-        }
-        VelariActionRow {
-            Layout.alignment: Qt.AlignRight
-            Layout.fillWidth: true
-            Layout.maximumWidth: implicitWidth
-            Layout.topMargin: VelariGap.regular
+    Loader { // most alerts never open
+        focus: true
+        active: control.asked
+        sourceComponent: ColumnLayout {
+            width: 320
             spacing: VelariGap.regular
-            lineSpacing: VelariGap.regular
+            Keys.onReturnPressed: event => control.confirmByKey(event)
+            Keys.onEnterPressed: event => control.confirmByKey(event)
 
-            VelariActionStyle {
-                visible: text !== ""
-                text: control.cancel
-                ink: VelariTheme.text
-                onClicked: control.answer(control.cancelled)
-            }
-            VelariActionStyle {
-                visible: text !== ""
-                text: control.alternative
-                onClicked: control.answer(control.alternativeChosen)
-            }
-            VelariActionStyle {
-                id: confirmButton
+            Accessible.role: Accessible.AlertMessage
+            Accessible.name: control.title + (control.message ? ". " + control.message : "")
 
-                focus: control.fields.length === 0
-                text: control.confirm
-                destructive: control.destructive
-                enabled: control.confirmEnabled
-                onClicked: control.answer(control.confirmed)
+            Text {
+                Layout.preferredWidth: 320
+                Layout.fillWidth: true
+                text: control.title
+                textFormat: Text.PlainText
+                color: VelariTheme.text
+                font: VelariTypography.sectionTitle
+                wrapMode: Text.Wrap
+            }
+            Text {
+                Layout.preferredWidth: 320
+                Layout.fillWidth: true
+                visible: control.message !== ""
+                text: control.message
+                textFormat: Text.PlainText
+                color: VelariTheme.muted
+                font: VelariTypography.body
+                wrapMode: Text.Wrap
+                maximumLineCount: 12 // it may name what somebody has written, and the answers stay in the window
+                elide: Text.ElideRight
+            }
+            ColumnLayout {
+                Layout.preferredWidth: 320 // however long the texts are that are typed
+                Layout.fillWidth: true
+                visible: control.fields.length > 0
+                data: control.fields
+            }
+            VelariActionRow {
+                Layout.alignment: Qt.AlignRight
+                Layout.fillWidth: true
+                Layout.maximumWidth: implicitWidth
+                Layout.topMargin: VelariGap.regular
+                spacing: VelariGap.regular
+                lineSpacing: VelariGap.regular
+
+                VelariActionStyle {
+                    visible: text !== ""
+                    text: control.cancel
+                    ink: VelariTheme.text
+                    onClicked: control.answer(control.cancelled)
+                }
+                VelariActionStyle {
+                    visible: text !== ""
+                    text: control.alternative
+                    onClicked: control.answer(control.alternativeChosen)
+                }
+                VelariActionStyle {
+                    id: confirmButton
+
+                    focus: control.fields.length === 0
+                    text: control.confirm
+                    destructive: control.destructive
+                    enabled: control.confirmEnabled
+                    onClicked: control.answer(control.confirmed)
+                }
             }
         }
     }

@@ -40,7 +40,6 @@ Flickable {
     contentWidth: width
     contentHeight: holder.childrenRect.height
     boundsBehavior: Flickable.StopAtBounds
-    clip: true
     interactive: contentHeight > height
 
     T.ScrollBar.vertical: VelariScrollBar {
@@ -48,6 +47,9 @@ Flickable {
         bottomPadding: topPadding
     }
 
+    VelariScrollEdge {
+        view: root
+    }
     Item {
         id: holder
 

@@ -71,7 +71,7 @@ QFont VelariTypography::digits(QFont font)
     if (font.family() == displayFamily)
         font.setLetterSpacing(QFont::AbsoluteSpacing, font.letterSpacing() - 0.025 * font.pixelSize());
     if (font.family() != monospacedFamily)
-        font.setFamilies(QStringList{digitsFamily} + emojiFamilies);
+        font.setFamilies(QStringList{digitsFamily, textFamily} + emojiFamilies);
     return font;
 }
 

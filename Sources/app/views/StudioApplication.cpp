@@ -8,6 +8,7 @@
 #include "platform/Places.h"
 
 #include <QGuiApplication>
+#include <QQmlIncubationController>
 #include <QQuickWindow>
 #include <QScreen>
 
@@ -32,6 +33,9 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     connect(&m_exit, &StudioExit::refused, &m_updates, &StudioUpdates::forgetRestart);
     connect(&m_exit, &StudioExit::finished, this, [this] {
         m_updates.finish();
+        // What is only half made can't be taken apart without complaints.
+        if (QQmlIncubationController* making = m_engine.incubationController())
+            making->incubateFor(1000);
         emit ended();
     });
 

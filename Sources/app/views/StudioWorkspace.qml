@@ -7,6 +7,7 @@ FocusScope {
     id: root
 
     required property StudioApplication application
+    property real corner: 0 // width of what the window shows at its top right
 
     readonly property LearningCollection tasks: application.studio.accounts.dashboard.tasks // whose templates its questions use
     readonly property bool wholeWindow: view.busy // something takes the corners of the window too
@@ -34,5 +35,6 @@ FocusScope {
 
         anchors.fill: parent
         pages: privatePages
+        corner: root.corner
     }
 }

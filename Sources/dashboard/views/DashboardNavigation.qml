@@ -76,22 +76,24 @@ VelariCenteredBar {
             implicitHeight: VelariSize.infoPrimary
             radius: width / 2
             text: "Profil"
-            help: profile.visible ? "" : text
+            help: profile.shown ? "" : text
             onClicked: profile.open()
             background: AccountPicture {
                 accounts: root.accounts
-                highlighted: profile.visible || account.hovered
+                highlighted: profile.shown || account.hovered
             }
             contentItem: Item {}
 
-            DashboardProfile {
+            VelariPanelLoader {
                 id: profile
 
-                accounts: root.accounts
-                actions: root.actions
-                onPictureWanted: root.pictureWanted()
-                onStartWanted: root.startWanted()
-                onAccountsWanted: root.accountsWanted()
+                DashboardProfile {
+                    accounts: root.accounts
+                    actions: root.actions
+                    onPictureWanted: root.pictureWanted()
+                    onStartWanted: root.startWanted()
+                    onAccountsWanted: root.accountsWanted()
+                }
             }
         },
         Item {

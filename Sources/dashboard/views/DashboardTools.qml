@@ -13,7 +13,7 @@ Item {
     required property bool arrangesHome // there are widgets for the board of the home page
 
     readonly property bool atHome: dashboard.page === DashboardPage.home
-    readonly property alias arranging: layout.visible // the evaluations
+    readonly property alias arranging: layout.shown // the evaluations
 
     signal boardWanted // to arrange it
     signal projectBegun(string mode) // by the mode's name
@@ -48,14 +48,16 @@ Item {
             text: "Neues Projekt"
             symbol: "plus"
             shortcut: "Ctrl+N"
-            selected: modes.visible
+            selected: modes.shown
             onClicked: modes.open()
 
-            StudioModeMenu {
+            VelariPanelLoader {
                 id: modes
 
-                beside: !root.horizontal
-                onChosen: name => root.projectBegun(name)
+                StudioModeMenu {
+                    beside: !root.horizontal
+                    onChosen: name => root.projectBegun(name)
+                }
             }
         }
         DashboardTool {
@@ -64,35 +66,41 @@ Item {
             objectName: "settings"
             text: root.pages.settingsTitle(root.dashboard.page)
             symbol: "gearshape"
-            selected: looks.visible || layout.visible
+            selected: looks.shown || layout.shown
             onClicked: root.dashboard.settingsPresented = true
 
-            StudioAppearancePicker {
+            VelariPanelLoader {
                 id: looks
 
-                appearance: root.appearance
-                beside: !root.horizontal
-                visible: root.dashboard.settingsPresented
-                onClosed: root.dashboard.settingsPresented = false
-                more: VelariActionStyle {
-                    objectName: "arrange"
-                    visible: root.atHome ? root.arrangesHome : root.dashboard.page === DashboardPage.analytics
-                    text: root.atHome ? "Dashboard bearbeiten" : "Analytics bearbeiten"
-                    symbol: "square.grid.3x3"
-                    onClicked: {
-                        looks.close()
-                        if (root.atHome)
-                            root.boardWanted()
-                        else
-                            layout.open()
+                wanted: root.dashboard.settingsPresented
+
+                StudioAppearancePicker {
+                    appearance: root.appearance
+                    beside: !root.horizontal
+                    visible: root.dashboard.settingsPresented
+                    onClosed: root.dashboard.settingsPresented = false
+                    more: VelariActionStyle {
+                        objectName: "arrange"
+                        visible: root.atHome ? root.arrangesHome : root.dashboard.page === DashboardPage.analytics
+                        text: root.atHome ? "Dashboard bearbeiten" : "Analytics bearbeiten"
+                        symbol: "square.grid.3x3"
+                        onClicked: {
+                            looks.item.close()
+                            if (root.atHome)
+                                root.boardWanted()
+                            else
+                                layout.open()
+                        }
                     }
                 }
             }
-            DashboardLayoutMenu {
+            VelariPanelLoader {
                 id: layout
 
-                beside: !root.horizontal
-                dashboard: root.dashboard
+                DashboardLayoutMenu {
+                    beside: !root.horizontal
+                    dashboard: root.dashboard
+                }
             }
         }
         Item {

@@ -8,6 +8,7 @@ FocusScope {
 
     required property PrivatePages pages
     property Component practice // what there is to practise on the study desk
+    property real corner: 0 // width of what the window shows at its top right
 
     readonly property bool busy: pages.reading || pages.sketching
 
@@ -63,10 +64,19 @@ FocusScope {
         given: () => ({notebook: root.pages.notebook, practice: root.practice})
     }
     Page {
+        id: sketch
+
         shown: root.pages.sketching
         enabled: shown
         onGone: root.pages.sketchHasGone()
         file: "SketchEditor.qml"
         given: () => ({workspace: root.pages.sketch})
+
+        Binding { // the notebook begins below
+            target: sketch.item
+            property: "corner"
+            value: root.corner
+            when: sketch.item !== null
+        }
     }
 }

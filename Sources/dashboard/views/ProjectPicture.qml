@@ -15,10 +15,13 @@ Item {
 
     clip: true
 
-    VelariGradient {
+    Loader {
         anchors.fill: parent
-        radius: 0
-        colors: [Qt.lighter(VelariTheme.petrol, 1.15), VelariTheme.petrol]
+        active: !picture.opaque
+        sourceComponent: VelariGradient {
+            radius: 0
+            colors: [Qt.lighter(VelariTheme.petrol, 1.15), VelariTheme.petrol]
+        }
     }
     DashboardImage {
         id: picture

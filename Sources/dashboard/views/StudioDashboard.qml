@@ -425,6 +425,7 @@ FocusScope {
 
         anchors.fill: parent
         pages: privatePages
+        corner: root.corner
         practice: Component {
             Loader { // by its file, which the home screen then doesn't have to read
                 readonly property bool drawing: item !== null && item.drawing

@@ -25,7 +25,7 @@ Item {
         objectName: root.row.title
         x: root.row.folder ? 0 : VelariInset.card
         anchors.bottom: parent.bottom
-        width: parent.width - x - (add.visible ? add.width : 0)
+        width: parent.width - x - add.width
         height: Math.max(implicitHeight, root.quiet ? VelariSize.learningAction : 0)
         horizontalPadding: root.row.folder ? 0 : VelariInset.label
         text: root.row.title
@@ -44,7 +44,7 @@ Item {
                 root.picked()
             }
         }
-        Keys.onMenuPressed: if (root.row.folder) menu.open()
+        Keys.onMenuPressed: menu.item?.open()
 
         Accessible.selectable: true
         Accessible.selected: root.row.selected
@@ -66,16 +66,20 @@ Item {
         TapHandler {
             acceptedButtons: Qt.RightButton
             enabled: root.row.folder
-            onTapped: menu.popup()
+            onTapped: menu.item.popup()
         }
-        VelariMenu {
+        Loader { // a search brings many pages at once, which have no menu
             id: menu
 
-            VelariMenuItem {
-                objectName: "color"
-                text: "Farbe"
-                symbol: "paintpalette"
-                onTriggered: colors.active = true
+            anchors.fill: parent
+            active: root.row.folder
+            sourceComponent: VelariMenu {
+                VelariMenuItem {
+                    objectName: "color"
+                    text: "Farbe"
+                    symbol: "paintpalette"
+                    onTriggered: colors.active = true
+                }
             }
         }
         Loader {
@@ -93,17 +97,19 @@ Item {
             }
         }
     }
-    NotebookPageMenu {
+    Loader {
         id: add
 
         anchors.right: parent.right
         anchors.verticalCenter: button.verticalCenter
-        width: 28
+        width: active ? 28 : 0
         height: 28
-        visible: root.row.folder
-        notebook: root.notebook
-        folder: root.row.id
-        iconOnly: true
-        ink: root.quiet ? StudyPaper.surface : VelariTheme.action
+        active: root.row.folder
+        sourceComponent: NotebookPageMenu {
+            notebook: root.notebook
+            folder: root.row.id
+            iconOnly: true
+            ink: root.quiet ? StudyPaper.surface : VelariTheme.action
+        }
     }
 }

@@ -52,7 +52,7 @@ Row {
         iconOnly: !root.labelled
         font: VelariTypography.label
         ink: failed ? VelariTheme.warning : VelariTheme.text
-        help: panel.visible ? "" : failed ? plan.failure : "Freigaben für „" + root.project.title + "“ planen"
+        help: panel.shown ? "" : failed ? plan.failure : "Freigaben für „" + root.project.title + "“ planen"
         background: VelariGlassPlate {
             radius: Infinity
             highlighted: button.hovered
@@ -61,12 +61,14 @@ Row {
 
         Accessible.name: "„" + root.project.title + "“ teilen " + plan.failure
 
-        DashboardSharing {
+        VelariPanelLoader {
             id: panel
 
-            dashboard: root.dashboard
-            project: root.project
-            onClosed: plan.reload()
+            DashboardSharing {
+                dashboard: root.dashboard
+                project: root.project
+                onClosed: plan.reload()
+            }
         }
     }
 }

@@ -56,7 +56,8 @@ void editBoard(benchmark::State& state)
 }
 BENCHMARK(editBoard)->Unit(benchmark::kMicrosecond);
 
-/// What a save takes from the thread of the windows, from the change to the end: the rest happens in the store's.
+/// What a save takes from the thread of the windows, from the change to the end: the rest happens in the store's. Every
+/// question has a photo. It may be 2 ms.
 void saveBesideTheWindows(benchmark::State& state)
 {
     int count = 0;
@@ -67,7 +68,13 @@ void saveBesideTheWindows(benchmark::State& state)
     const auto preferences = std::make_shared<Preferences>(folder.filePath("preferences"));
     ProjectSession session(surroundings, folder.path(), std::make_shared<PreferenceTitles>(preferences),
                            std::make_shared<ProjectStore>(), std::make_shared<EditorTrace>(surroundings));
-    session.setData(sampleProject(int(state.range(0)) / 7, int(state.range(0))));
+    CreatorProject project = sampleProject(int(state.range(0)) / 7, int(state.range(0)));
+    QImage photo(40, 30, QImage::Format_RGB32);
+    photo.fill(Qt::darkCyan);
+    for (auto& [id, question] : project.questions)
+        question.edit().image = photo;
+    session.setData(std::move(project));
+    QCoro::waitFor(session.save()); // the photos, once
     for (auto _ : state) {
         session.updateQuestion(session.data().nextID - 1, [](auto& question) { ++question.seconds; });
         QCoro::waitFor(session.save());

@@ -1,8 +1,11 @@
 #include "benchmarks/studio/Desk.h"
 #include "support/ReadyQuestion.h"
 
+#include <malloc.h>
+
 // What writing and trying questions costs. A key may take the window 4 ms in a project of 2,000 questions, painting
-// aside; a question that is tried stands there within 100 ms, the first one of its kind within 250 ms.
+// aside; a question that is tried stands there within 100 ms, the first one of its kind within 250 ms. However many are
+// opened, tried and closed, the memory that they take comes back.
 
 namespace {
 
@@ -84,5 +87,61 @@ void tryQuestions(benchmark::State& state)
     state.SetLabel((first.kind + QStringLiteral(", ") + next.kind).toStdString());
 }
 BENCHMARK(tryQuestions)->Iterations(1)->Unit(benchmark::kSecond);
+
+/// Megabytes that the program holds once all that it can spare has gone.
+double heldMemory(Desk& desk)
+{
+    for (int i = 0; i < 3; ++i) {
+        qmlEngine(itemIn(*desk.window().contentItem(), [](const QQuickItem& item) { return qmlEngine(&item); }))
+            ->collectGarbage();
+        desk.rest();
+    }
+    const struct mallinfo2 heap = mallinfo2();
+    return double(heap.uordblks + heap.hblkhd) / 1e6;
+}
+
+/// Opens, tries and closes a question of every kind, again and again. After the first round nothing is to grow.
+void useQuestionsForLong(benchmark::State& state)
+{
+    Screen::turnOn();
+    Desk desk(20);
+    const auto shows = [&](const char* name) { return itemIn(*desk.window().contentItem(), QString::fromUtf8(name)); };
+    const auto press = [&](Qt::Key key) {
+        desk.key(key);
+        for (int i = 0; i < 30; ++i)
+            desk.nextPicture();
+    };
+    std::vector<double> held;
+    const auto use = [&](const CreatorQuestionModule& kind) {
+        for (const ProjectFloor& floor : QList<ProjectFloor>(desk.session().data().floors))
+            for (const qint64 id : floor.members)
+                desk.session().updateQuestion(id, [&](CreatorQuestion& question) { question = readyQuestion(kind); });
+        if (held.empty() && kind == CreatorQuestionModule::allCases().front()) {
+            openQuestion(desk);
+        } else { // its stage is still open
+            press(Qt::Key_Tab);
+            press(Qt::Key_Return);
+        }
+        auto* button = shows("try");
+        if (!button)
+            return false;
+        for (const Qt::Key key : {Qt::Key_Space, Qt::Key_Escape, Qt::Key_Escape}) {
+            if (key == Qt::Key_Space || button->window()->activeFocusItem() == button->window()->contentItem())
+                button->forceActiveFocus(Qt::TabFocusReason); // where this window doesn't give the keyboard back
+            press(key);
+        }
+        return !shows("try");
+    };
+    for (auto _ : state) {
+        for (const CreatorQuestionModule& kind : CreatorQuestionModule::allCases())
+            if (!use(kind))
+                return state.SkipWithError(qPrintable(kind.title() + QStringLiteral(" doesn't open and close")));
+        held.push_back(heldMemory(desk));
+    }
+    state.counters["first_MB"] = held.front();
+    for (std::size_t round = 1; round < held.size(); ++round)
+        state.counters["grown_MB_" + std::to_string(round)] = held[round] - held[round - 1];
+}
+BENCHMARK(useQuestionsForLong)->Iterations(3)->Unit(benchmark::kSecond);
 
 } // namespace

@@ -238,6 +238,15 @@ TEST_F(StudioDashboardTest, Towers_TakenOverFromTheWeb_AreFoundAndForgotten)
     EXPECT_EQ(dashboard.error(), "");
 
     dashboard.setPage(DashboardState::Page::analytics);
+    studio->setProperty("towers", 50);
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        int rows = 0;
+        itemIn(*view.contentItem(), [&](const QQuickItem& item) {
+            rows += QByteArray(item.metaObject()->className()).startsWith("TowerDetails");
+            return false;
+        });
+        return rows == 50;
+    }));
     rest();
     click(item("forget"));
     EXPECT_FALSE(item("rating").isVisible());

@@ -72,18 +72,22 @@ VelariPlainButton {
         visible: root.installation.problem !== ""
         onClosed: root.installation.problem = ""
     }
-    StudioUpdateSheet {
-        visible: root.updates.shown
-        step: root.updates.step
-        installedVersion: root.updates.installedVersion
-        newVersion: root.updates.newVersion
-        problem: root.updates.problem
-        progress: root.updates.progress
-        onLoadWanted: root.updates.load()
-        onRestartWanted: root.updates.restart()
-        onDismissed: {
-            if (root.updates.shown)
-                root.updates.dismiss()
+    VelariPanelLoader {
+        wanted: root.updates.shown
+
+        StudioUpdateSheet {
+            visible: root.updates.shown
+            step: root.updates.step
+            installedVersion: root.updates.installedVersion
+            newVersion: root.updates.newVersion
+            problem: root.updates.problem
+            progress: root.updates.progress
+            onLoadWanted: root.updates.load()
+            onRestartWanted: root.updates.restart()
+            onDismissed: {
+                if (root.updates.shown)
+                    root.updates.dismiss()
+            }
         }
     }
 }

@@ -43,7 +43,7 @@ Column {
         width: parent.width
 
         Repeater {
-            model: root.desk.tools
+            model: root.desk.shown ? root.desk.tools : []
 
             VelariActionStyle {
                 id: tool

@@ -15,6 +15,7 @@ Item {
     readonly property real rise: StudioMotion.progress(seconds, 0.46, 0.66)
     readonly property real appear: StudioMotion.progress(seconds, 0.78, 0.66)
     readonly property bool gone: waveTime >= 0.15
+    readonly property bool painted: seconds > 0 // not before the window is there, which would wait for it
 
     implicitHeight: Math.round(compact ? width * 760 / 900 : width * 900 / 760)
 
@@ -45,7 +46,7 @@ Item {
         BookLayer {
             part: BookLayer.Plate
             lying: root.compact
-            unit: plate.width / 760
+            unit: root.painted ? plate.width / 760 : 0
         }
     }
     Item {
@@ -61,20 +62,20 @@ Item {
 
         BookLayer {
             part: BookLayer.Pages
-            unit: parent.width / 760
+            unit: root.painted ? parent.width / 760 : 0
         }
         BookLayer {
             id: leaf
 
             part: BookLayer.Leaf
-            unit: parent.width / 760
+            unit: root.painted ? parent.width / 760 : 0
             time: root.seconds
         }
         BookLayer {
             id: ribbon
 
             part: BookLayer.Ribbon
-            unit: parent.width / 760
+            unit: root.painted ? parent.width / 760 : 0
             time: -1
         }
     }

@@ -102,13 +102,12 @@ TrialView {
             width: scroll.width
             height: Math.max(panel.height + 2 * VelariInset.small, scroll.height)
 
-            VelariSatinGlass {
+            VelariQuestionPlate {
                 id: panel
 
                 anchors.centerIn: parent
                 width: header.width - 2 * VelariInset.small
                 height: content.height + 2 * VelariInset.content
-                tint: VelariTheme.questionLight
 
                 Column {
                     id: content
