@@ -41,6 +41,10 @@ public:
         return QUrl::fromLocalFile(path.endsWith(ending) ? path : path + ending);
     }
 
+    /// Has the keyboard begin at the name of a new file, and Return press the button of this text. In Qt's own dialog it
+    /// begins among the folders, where Return opens one and forgets the name.
+    Q_INVOKABLE static void beginWithName(const QString& save);
+
     /// Where a file of this kind was chosen last, if one was since the start.
     Q_INVOKABLE QUrl last(const QString& kind, const QUrl& otherwise) const { return m_last.value(kind, otherwise); }
     Q_INVOKABLE void remember(const QString& kind, const QUrl& file)

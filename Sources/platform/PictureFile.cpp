@@ -22,6 +22,21 @@ bool isAffordable(const QByteArray& format, QSize size)
            && size.width() <= (format == "jpeg" ? 2 : 1) * mostPixels / size.height();
 }
 
+/// Qt paints in grey what is missing of a photo whose download broke off.
+bool isWholeJpeg(QByteArrayView file)
+{
+    const auto byte = [&](qsizetype at) { return at < file.size() ? uchar(file[at]) : 0; };
+    qsizetype at = 2;
+    while ((at = file.indexOf('\xff', at)) >= 0) {
+        const int marker = byte(at + 1);
+        if (marker == 0xd9)
+            return true;
+        const bool alone = marker <= 0x01 || marker == 0xff || (marker >= 0xd0 && marker <= 0xd7);
+        at += alone ? 1 : 2 + (byte(at + 2) << 8 | byte(at + 3));
+    }
+    return false;
+}
+
 } // namespace
 
 QImage readPicture(const QString& file, int longestSide)
@@ -47,7 +62,7 @@ QImage readPicture(const QByteArray& bytes, int longestSide)
     if (std::find(formats.begin(), formats.end(), format) == formats.end())
         return {};
     const QSize size = reader.size();
-    if (!isAffordable(format, size))
+    if (!isAffordable(format, size) || (format == "jpeg" && !isWholeJpeg(bytes)))
         return {};
     if (std::max(size.width(), size.height()) > longestSide)
         reader.setScaledSize(size.scaled(longestSide, longestSide, Qt::KeepAspectRatio).expandedTo({1, 1}));

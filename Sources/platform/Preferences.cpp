@@ -88,7 +88,7 @@ bool Preferences::unsaved() const { return m_saving.isActive() || !m_written.isF
 
 QFuture<FileResult<void>> Preferences::write()
 {
-    if (m_saving.isActive() || (m_written.isFinished() && !m_written.result())) {
+    if (m_saving.isActive() || (m_written.isResultReadyAt(0) && !m_written.result())) { // it may finish a moment later
         m_saving.stop();
         save();
     }

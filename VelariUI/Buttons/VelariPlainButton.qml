@@ -24,17 +24,31 @@ T.AbstractButton {
             clicked()
     }
 
-    // A button that can't be pressed any more loses the keyboard. If nobody else has taken it, it goes on from here.
-    function passKeyboard() {
-        let item = control
-        while (item && item !== Window.activeFocusItem)
+    function isWithin(item: Item, around: Item): bool {
+        while (item && item !== around)
             item = item.parent
-        if (item && !enabled)
-            nextItemInFocusChain().forceActiveFocus(Qt.ShortcutFocusReason) // which shows the ring, and scrolls nothing
+        return item !== null
+    }
+    // A button that can't be pressed any more must not keep the keyboard. If nobody else has taken it, it goes on from here,
+    // and from a button that is gone to what lies nearest: the next Return shouldn't close the window.
+    function passKeyboard() {
+        if (enabled && visible || !isWithin(control, Window.activeFocusItem))
+            return
+        const next = nextItemInFocusChain()
+        const last = nextItemInFocusChain(false)
+        let around = parent
+        while (around && !isWithin(next, around) && !isWithin(last, around))
+            around = around.parent
+        const item = visible || isWithin(next, around) ? next : last
+        item.forceActiveFocus(Qt.ShortcutFocusReason) // which shows the ring, and scrolls nothing
     }
 
     onActiveFocusChanged: {
         if (!activeFocus && !enabled && parent?.enabled)
+            Qt.callLater(passKeyboard)
+    }
+    onVisibleChanged: {
+        if (activeFocus && !visible)
             Qt.callLater(passKeyboard)
     }
 

@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Dialogs
+import QtQuick.Templates as T
 import VelariUI
 
 // Lets people choose files in the dialog of their desktop. Where it has none, Qt shows one of its own inside the window,
@@ -29,11 +30,23 @@ FileDialog {
         if (fileMode !== FileDialog.SaveFile)
             currentFolder = UserFolders.last(title, currentFolder)
         open()
+        fitFilter(view.T.Overlay.overlay)
+    }
+
+    // Where Qt's own dialog names the files that it shows, it has no room for larger text, nor for all their endings.
+    function fitFilter(item: Item): void {
+        if (item instanceof T.ComboBox) {
+            item.implicitHeight = Qt.binding(() => item.contentItem.contentHeight + 8)
+            item.displayText = Qt.binding(() => item.currentText.replace(/ \(.*/, ""))
+        }
+        Array.from(item.children).forEach(fitFilter)
     }
 
     onAccepted: UserFolders.remember(title, selectedFile)
 
     onVisibleChanged: {
+        if (visible && fileMode === FileDialog.SaveFile)
+            Qt.callLater(UserFolders.beginWithName, acceptLabel)
         if (visible || !keyboard)
             return
         parentWindow.requestActivate() // newer versions of Qt show their dialog in a window of its own

@@ -9,7 +9,12 @@ Rectangle {
     property real controlRadius: VelariRadius.icon // of the control's own corners
     property color ink: VelariTheme.action
 
-    property bool byKeys: false // what closes above the control gives the keyboard back, and the ring with it
+    property bool byKeys: false // the keyboard came by itself to somebody who uses it
+
+    function follow() {
+        if (control.activeFocus)
+            byKeys = LastInput.byKeys()
+    }
 
     anchors.fill: control
     anchors.margins: -VelariInset.focusOutset
@@ -19,13 +24,13 @@ Rectangle {
     border.width: VelariStroke.focus
     border.color: ink
 
+    Component.onCompleted: follow()
+
     Connections {
         target: root.control
 
         function onActiveFocusChanged() {
-            const back = [Qt.PopupFocusReason, Qt.ActiveWindowFocusReason, Qt.OtherFocusReason].includes(root.control.focusReason)
-            if (root.control.activeFocus && !back)
-                root.byKeys = root.control.visualFocus
+            root.follow()
         }
     }
 }

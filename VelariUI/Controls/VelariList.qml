@@ -33,7 +33,6 @@ ListView {
     Keys.onUpPressed: lead(-1)
     Keys.onDownPressed: lead(1)
 
-    clip: interactive // else the ring around a row needs the room beside it
     boundsBehavior: Flickable.StopAtBounds
     interactive: contentHeight > height
     keyNavigationEnabled: false
@@ -41,5 +40,10 @@ ListView {
 
     T.ScrollBar.vertical: VelariScrollBar {
         id: bar
+    }
+
+    VelariScrollEdge {
+        view: root
+        above: VelariInset.focusOutset
     }
 }

@@ -2,7 +2,6 @@ import QtQuick
 import VelariUI
 
 // Says above some entries of a menu what they have in common.
-VelariMenuItem {
-    enabled: false
+VelariMenuNote {
     font: VelariTypography.captionEmphasis
 }

@@ -10,7 +10,7 @@ T.MenuItem {
     property bool destructive: false // takes something away: in the danger colour
     property string shortcutText // shown at the right, "Strg+S" for example
 
-    readonly property color ink: highlighted ? VelariTheme.base : destructive ? VelariTheme.danger : VelariTheme.text
+    property color ink: highlighted ? VelariTheme.base : destructive ? VelariTheme.danger : VelariTheme.text
     readonly property real markWidth: menu && menu.marked ? 20 : 0
     readonly property real titleStart: label.titleStart
     readonly property real labelStart: markWidth + (menu ? menu.textStart - titleStart : 0)

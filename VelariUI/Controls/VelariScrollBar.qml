@@ -8,6 +8,7 @@ T.ScrollBar {
 
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: implicitContentHeight + topPadding + bottomPadding
+    z: 1 // above what scrolls
     padding: 2
     minimumSize: Math.min(28 / Math.max(width, height, 1), 1) // the hand can still take it
     visible: policy !== T.ScrollBar.AlwaysOff && size < 1

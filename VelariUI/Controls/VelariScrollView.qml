@@ -18,8 +18,9 @@ Flickable {
         return item !== null
     }
     function reveal(item: Item) {
-        const top = item.mapToItem(contentItem, 0, 0).y - VelariInset.label
-        const lowest = top + item.height + 2 * VelariInset.label - height
+        const place = item.mapToItem(contentItem, 0, 0).y
+        const top = place < height / 4 ? 0 : place - VelariInset.label // with what is written above the first control
+        const lowest = place + item.height + VelariInset.label - height
         contentY = Math.max(0, Math.min(Math.max(contentY, lowest), top, contentHeight - height))
     }
     // Shows an item, and as much as possible of what stands below it.
@@ -39,7 +40,6 @@ Flickable {
     contentWidth: width
     contentHeight: holder.childrenRect.height
     boundsBehavior: Flickable.StopAtBounds
-    clip: true
     interactive: contentHeight > height
 
     T.ScrollBar.vertical: VelariScrollBar {
@@ -47,6 +47,9 @@ Flickable {
         bottomPadding: topPadding
     }
 
+    VelariScrollEdge {
+        view: root
+    }
     Item {
         id: holder
 

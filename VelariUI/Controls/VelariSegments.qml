@@ -63,6 +63,8 @@ Rectangle {
                     if (!isSelected)
                         root.select(modelData)
                 }
+                Keys.onReturnPressed: clicked()
+                Keys.onEnterPressed: clicked()
                 Keys.onRightPressed: choose(1)
                 Keys.onLeftPressed: choose(-1)
 

@@ -58,9 +58,11 @@ void cutOut(QImage& picture, const InkCover& cover)
         const int first = std::max(0, int(std::floor(left))), end = std::min(picture.width(), int(std::ceil(right)));
         for (int x = first; x < end; ++x) {
             const double hidden = std::min(x + 1.0, right) - std::max(double(x), left);
-            if (hidden >= 1)
-                row[x] = 0;
-            else if (hidden > 0) {
+            if (hidden >= 1) {
+                const int inner = std::min(picture.width(), int(std::floor(right)));
+                std::fill(row + x, row + inner, 0);
+                x = inner - 1;
+            } else if (hidden > 0) {
                 const auto rest = [part = 1 - hidden](int value) { return int(part * value + 0.5); };
                 row[x] = qRgba(rest(qRed(row[x])), rest(qGreen(row[x])), rest(qBlue(row[x])), rest(qAlpha(row[x])));
             }

@@ -3,11 +3,12 @@
 #include "VelariUI/Ink/InkBrush.h"
 
 #include <QQuickWindow>
+#include <QtConcurrentMap>
 #include <QTimer>
 
 namespace {
 
-constexpr int side = 256;     // of a tile, in pixels
+constexpr int side = InkTile::side;
 constexpr int restAfter = 90; // milliseconds without a change of the zoom
 
 /// The tiles that an area touches, which is measured in pixels of the drawing.
@@ -19,20 +20,14 @@ QRect tilesIn(const QRectF& area)
 
 QRectF scaled(const QRectF& rect, double factor) { return {factor * rect.topLeft(), factor * rect.size()}; }
 
-/// Whether nobody sees a difference between covers that are so many pixels apart.
-bool alike(const std::vector<InkCover>& some, const std::vector<InkCover>& others, double tolerance)
+/// Whether nobody sees a difference between them.
+bool alike(const std::vector<InkCover>& some, const std::vector<InkCover>& others)
 {
-    const auto near = [tolerance](double a, double b) { return std::abs(a - b) <= tolerance; };
+    const auto near = [](double a, double b) { return std::abs(a - b) <= 0.01; };
     return std::ranges::equal(some, others, [near](const InkCover& a, const InkCover& b) {
         return near(a.radius, b.radius) && near(a.frame.left(), b.frame.left()) && near(a.frame.top(), b.frame.top())
                && near(a.frame.right(), b.frame.right()) && near(a.frame.bottom(), b.frame.bottom());
     });
-}
-
-bool isEmpty(const QImage& picture)
-{
-    const auto* pixels = reinterpret_cast<const QRgb*>(picture.constBits());
-    return std::all_of(pixels, pixels + picture.width() * picture.height(), [](QRgb pixel) { return pixel == 0; });
 }
 
 } // namespace
@@ -110,64 +105,114 @@ void InkPictures::show(const InkView& view)
     }
     chooseScale(view);
     const double ratio = m_item->window()->effectiveDevicePixelRatio(), shrink = view.zoom / m_pixels;
-    const QRect visible = tilesIn(scaled({-view.origin, view.size}, 1 / shrink));
+    const bool sharp = shrink == 1 / ratio; // not while the drawing is being zoomed
+    const double beyond = sharp ? 0 : 1;    // neighbours of what is seen, which is smoothed then
+    const QRect visible =
+        tilesIn(scaled({-view.origin, view.size}, 1 / shrink).adjusted(-beyond, -beyond, beyond, beyond));
     std::erase_if(m_tiles, [kept = visible.adjusted(-1, -1, 1, 1)](const auto& tile) {
         return !kept.contains(tile.first.first, tile.first.second);
     });
+    for (auto& [place, tile] : m_tiles)
+        if (!visible.contains(place.first, place.second))
+            tile.node.reset(); // or it would stay where it was seen last
+    std::vector<std::pair<Place, Tile*>> fresh;
+    for (int row = visible.top(); row <= visible.bottom(); ++row)
+        for (int column = visible.left(); column <= visible.right(); ++column)
+            if (Tile& tile = m_tiles[{column, row}]; !tile.painted || tile.change != 0)
+                fresh.emplace_back(Place(column, row), &tile);
+    const auto paintOne = [this](const auto& tile) { paint(tile.first, *tile.second); };
+    if (fresh.size() < 8) // not worth waking others
+        std::ranges::for_each(fresh, paintOne);
+    else
+        QtConcurrent::blockingMap(fresh, paintOne);
+    if (sharp)
+        showTiles(view, visible);
+    else
+        showZoomed(view, visible);
+}
+
+void InkPictures::showTiles(const InkView& view, const QRect& visible)
+{
+    m_zoomNode.reset();
+    m_zoom.reset();
     // On whole pixels tiles are sharp and meet without a seam.
+    const double ratio = m_item->window()->effectiveDevicePixelRatio();
     const QPointF origin = QPointF((ratio * view.origin).toPoint()) / ratio;
     for (int row = visible.top(); row <= visible.bottom(); ++row)
         for (int column = visible.left(); column <= visible.right(); ++column) {
             Tile& tile = m_tiles[{column, row}];
-            const bool fresh = !tile.painted || tile.change != 0;
-            if (fresh)
-                paint({column, row}, tile);
-            if (tile.ink.isNull()) {
+            if (tile.ink.picture.isNull()) {
                 tile.node.reset();
                 continue;
             }
-            const QRectF place(origin + shrink * side * QPointF(column, row), shrink * QSizeF(side, side));
+            const QRectF place(origin + side * QPointF(column, row) / ratio, QSizeF(side, side) / ratio);
             std::vector<InkCover> covers;
             for (const InkCover& cover : view.covers)
                 if (cover.frame.intersects(place))
-                    covers.push_back(
-                        {scaled(cover.frame.translated(-place.topLeft()), 1 / shrink), cover.radius / shrink});
-            const bool sharp = shrink == 1 / ratio; // not while the drawing is being zoomed
-            if (fresh || !alike(covers, tile.covers, sharp ? 0.01 : 0.75))
+                    covers.push_back({scaled(cover.frame.translated(-place.topLeft()), ratio), ratio * cover.radius});
+            if (!tile.node || tile.shown != tile.ink.picture.cacheKey() || !alike(covers, tile.covers))
                 expose(tile, std::move(covers));
             tile.node->setRect(place);
-            // Smoothing is slow, and changes nothing where pixels lie on pixels.
-            tile.node->setFiltering(sharp ? QSGTexture::Nearest : QSGTexture::Linear);
         }
+}
+
+void InkPictures::showZoomed(const InkView& view, const QRect& visible)
+{
+    const double ratio = m_item->window()->effectiveDevicePixelRatio(), scale = ratio * view.zoom / m_pixels;
+    if (!m_zoom)
+        m_zoom = std::make_unique<InkZoom>();
+    m_zoom->begin((ratio * view.size).toSize().expandedTo({1, 1}));
+    for (int row = visible.top(); row <= visible.bottom(); ++row)
+        for (int column = visible.left(); column <= visible.right(); ++column) {
+            Tile& tile = m_tiles[{column, row}];
+            tile.node.reset();
+            if (!tile.ink.picture.isNull())
+                m_zoom->add(tile.ink, ratio * view.origin + scale * side * QPointF(column, row), scale);
+        }
+    QImage& picture = m_zoom->picture();
+    for (const InkCover& cover : view.covers)
+        cutOut(picture, {scaled(cover.frame, ratio), ratio * cover.radius});
+    if (!m_zoomNode)
+        m_zoomNode = makeNode();
+    m_zoomNode->setTexture(m_item->window()->createTextureFromImage(picture));
+    m_zoomNode->setRect({{0, 0}, QSizeF(picture.size()) / ratio});
+    if (!m_zoomNode->parent())
+        m_parent.appendChildNode(m_zoomNode.get());
 }
 
 void InkPictures::paint(Place place, Tile& tile) const
 {
     const QRectF area(side * QPointF(place.first, place.second), QSizeF(side, side));
-    tile.ink = QImage(side, side, QImage::Format_ARGB32_Premultiplied);
-    tile.ink.fill(Qt::transparent);
-    InkBrush brush(tile.ink, area.topLeft(), m_pixels);
+    QImage picture(side, side, QImage::Format_ARGB32_Premultiplied);
+    picture.fill(Qt::transparent);
+    InkBrush brush(picture, area.topLeft(), m_pixels);
     for (const Ink& ink : m_inks)
         if (scaled(ink.bounds, m_pixels).intersects(area))
             brush.paint(*ink.mesh, m_widening, m_opacity);
-    if (isEmpty(tile.ink))
-        tile.ink = {};
+    tile.ink = InkTile(picture);
     tile.painted = true;
     tile.change = 0;
 }
 
 void InkPictures::expose(Tile& tile, std::vector<InkCover> covers)
 {
-    if (!tile.node) {
-        tile.node.reset(m_item->window()->createImageNode());
-        tile.node->setFlag(QSGNode::OwnedByParent, false);
-        tile.node->setOwnsTexture(true);
-    }
-    QImage seen = tile.ink;
+    if (!tile.node)
+        tile.node = makeNode();
+    QImage seen = tile.ink.picture;
     for (const InkCover& cover : covers)
         cutOut(seen, cover);
     tile.covers = std::move(covers);
+    tile.shown = tile.ink.picture.cacheKey();
     tile.node->setTexture(m_item->window()->createTextureFromImage(seen));
     if (!tile.node->parent()) // not before it has a picture, without which it can't be drawn
         m_parent.appendChildNode(tile.node.get());
+}
+
+std::unique_ptr<QSGImageNode> InkPictures::makeNode()
+{
+    std::unique_ptr<QSGImageNode> node(m_item->window()->createImageNode());
+    node->setFlag(QSGNode::OwnedByParent, false);
+    node->setOwnsTexture(true);
+    node->setFiltering(QSGTexture::Nearest); // smoothing is slow, and changes nothing where pixels lie on pixels
+    return node;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "VelariUI/Ink/InkScene.h"
+#include "VelariUI/Ink/InkZoom.h"
 
 #include <QElapsedTimer>
 #include <QImage>
@@ -28,9 +29,10 @@ private:
     struct Tile {
         bool painted = false;
         std::size_t change = 0; ///< since it was painted: what came less what went, so that like for like is none
-        QImage ink;
+        InkTile ink;
+        qint64 shown = 0;                   ///< which picture of it the node shows
         std::vector<InkCover> covers;       ///< cut out of the picture that is shown
-        std::unique_ptr<QSGImageNode> node; ///< none where there is no ink
+        std::unique_ptr<QSGImageNode> node; ///< none where there is no ink, and while the drawing is being zoomed
     };
     struct Ink {
         const InkMesh* mesh;
@@ -43,6 +45,9 @@ private:
     void paint(Place place, Tile& tile) const;
     /// Shows a tile without what the covers hide of it.
     void expose(Tile& tile, std::vector<InkCover> covers);
+    void showTiles(const InkView& view, const QRect& visible);
+    void showZoomed(const InkView& view, const QRect& visible);
+    std::unique_ptr<QSGImageNode> makeNode();
 
     /// Qt only knows of nodes of this kind where they lie, when a tile comes later than the drawing.
     QSGTransformNode& m_parent;
@@ -51,6 +56,8 @@ private:
     QPointF m_origin;
     std::vector<Ink> m_inks; ///< the last one lies on top
     std::map<Place, Tile> m_tiles;
+    std::unique_ptr<InkZoom> m_zoom;          ///< only while the drawing is being zoomed
+    std::unique_ptr<QSGImageNode> m_zoomNode; ///< goes before what it shows
 
     double m_pixels = 0; ///< in a point of the drawing, as the tiles are painted
     double m_widening = 0, m_opacity = 1;

@@ -1,8 +1,9 @@
 #include "VelariUI/Pictures/PictureNode.h"
 
+#include "VelariUI/Pictures/ScreenPlace.h"
+
 #include <QMutex>
 
-#include <cmath>
 #include <map>
 
 /// A picture as a window holds it.
@@ -13,13 +14,6 @@ struct PictureNode::Shared {
 
     /// Made anew unless a node of the window shows it already.
     static std::shared_ptr<const Shared> find(QQuickWindow& window, const PictureSource& source, double pixels);
-};
-
-/// How the item lies on the screen.
-struct PictureNode::Place {
-    double pixels = 1;   ///< in a point
-    QPointF origin;      ///< in pixels
-    bool upright = true; ///< neither turned nor stretched
 };
 
 std::shared_ptr<const PictureNode::Shared> PictureNode::Shared::find(QQuickWindow& window, const PictureSource& source,
@@ -80,29 +74,9 @@ void PictureNode::show(PictureSource source)
     markDirty(DirtyMaterial);
 }
 
-PictureNode::Place PictureNode::place() const
-{
-    double wide = 1, high = 1;
-    Place place;
-    for (const QSGNode* node = parent(); node; node = node->parent()) {
-        if (node->type() != TransformNodeType)
-            continue;
-        const QMatrix4x4& matrix = static_cast<const QSGTransformNode*>(node)->matrix();
-        const double x = matrix(0, 0), y = matrix(1, 1);
-        place.upright = place.upright && matrix(0, 1) == 0 && matrix(1, 0) == 0;
-        place.origin = {x * place.origin.x() + matrix(0, 3), y * place.origin.y() + matrix(1, 3)};
-        wide *= std::hypot(x, matrix(1, 0));
-        high *= std::hypot(y, matrix(0, 1));
-    }
-    place.upright = place.upright && std::abs(wide - high) < 1e-3 * wide;
-    place.pixels = m_ratio * std::max(wide, high);
-    place.origin *= m_ratio;
-    return place;
-}
-
 void PictureNode::preprocess()
 {
-    const Place now = place();
+    const ScreenPlace now = ScreenPlace::of(*this, m_ratio);
     if (now.pixels <= 0)
         return;
     if (m_pixels != now.pixels) {

@@ -32,9 +32,6 @@ public:
 
 private:
     struct Shared;
-    struct Place;
-
-    Place place() const;
 
     QQuickWindow& m_window;
     double m_ratio = 1; ///< pixels of the screen in a point

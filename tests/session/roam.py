@@ -6,7 +6,11 @@ tests/session/run roam.py [MINUTES] [SEED]: the same seed begins with the same c
 import collections
 import pathlib
 import random
+import re
+import signal
+import subprocess
 import sys
+import threading
 import time
 
 from studio import Atspi, GLib, Studio
@@ -14,113 +18,261 @@ from studio import Atspi, GLib, Studio
 MINUTES = float(sys.argv[1]) if len(sys.argv) > 1 else 60
 SEED = int(sys.argv[2]) if len(sys.argv) > 2 else random.randrange(1_000_000)
 STANDSTILL = 1  # seconds without an answer
-LEFT_ALONE = "Fenster schließen", "Fenster minimieren"
-TEXTS = "Wie heißt der längste Fluss Europas?", "3,5", "Öl & Wasser <b>", "日本", "=2*(3+x)", "a" * 300
-KEYS = {"Tab": 0xFF09, "Return": 0xFF0D, "Escape": 0xFF1B, "Delete": 0xFFFF, "Left": 0xFF51, "Up": 0xFF52,
-        "Right": 0xFF53, "Down": 0xFF54, "Space": 0x20}
-CONTROL = 37  # the key's code
-LETTERS = "zyasdfcv"
-times_pressed = collections.Counter()
-log = pathlib.Path("roam.log").open("w", buffering=1)
-harmless = "PulseAudio", "XDG_RUNTIME_DIR", "pa_context"
+SITTING = 120  # seconds until the studio is closed, and opened again in another room
+QUESTION = "Neues Projekt", ("Quiz. ", "Brindor. "), "Frage hinzufügen – ", ""
+ROOMS = ([QUESTION] * 6  # with an editor and a try-out for each kind
+         + [(), ("Unbenannt, ",), ("Lernordner",), ("Lernen", "Üben"), ("Kreationen",), ("Dashboard anpassen",), ("Profil",)])
+TO_THE_END = "Fenster schließen", "Fenster minimieren"  # nobody would bring it back
+HARMLESS = ("PulseAudio", "XDG_RUNTIME_DIR", "pa_context",
+            "DelegateModel::cancel", "inotify_add_watch",  # Qt's own file dialog, in folders like "/"
+            "Unable to detect a",  # browser: this desktop has none
+            "at engine destruction")  # Qt still counts views that were closed while it made them
+FILES = {"foto.jpg": "convert -size 1600x1200 plasma: foto.jpg",
+         "ton.wav": "ffmpeg -v error -f lavfi -i sine=d=8 ton.wav",
+         "film.mp4": "ffmpeg -v error -f lavfi -i testsrc=d=4:s=640x360 -pix_fmt yuv420p film.mp4"}
+TEXTS = ("Wie heißt der längste Fluss Europas?", "3,5", "7", "Nil", "Öl & Wasser <b>", "日本", "=2*(3+x)", "CCO", "1/2",
+         "x^2 - 4", "ja\n", "a" * 300)
+KEYS = {"Tab": 0xFF09, "Return": 0xFF0D, "Escape": 0xFF1B, "Delete": 0xFFFF, "Backspace": 0xFF08, "Left": 0xFF51,
+        "Up": 0xFF52, "Right": 0xFF53, "Down": 0xFF54, "Page down": 0xFF56, "Home": 0xFF50, "End": 0xFF57, "Space": 0x20}
+SHIFT, CONTROL = 50, 37  # the keys' codes
+CONTROL_WITH = "zyasdfcvxn[+-0"
 
 
-def key(symbol):
-    Atspi.generate_keyboard_event(symbol, None, Atspi.KeySynthType.SYM)
+class Hand:
+    """Moves the mouse and presses keys, as the desktop reports it to every program, and writes down what it does."""
+
+    def __init__(self, log):
+        self.log = log
+
+    def note(self, text):
+        self.log.write(f"{time.monotonic():.2f} {text}\n")
+
+    def mouse(self, place, *events):
+        for event in events:
+            Atspi.generate_mouse_event(*place, event)
+
+    def press(self, place, events=("b1c",)):
+        self.note(f"{' '.join(events)} at {place}")
+        self.mouse(place, "abs", *events)
+
+    def drag(self, start, end):
+        self.note(f"drag {start} to {end}")
+        self.mouse(start, "abs", "b1p")
+        for part in range(1, 9):
+            self.mouse([a + (b - a) * part // 8 for a, b in zip(start, end)], "abs")
+            time.sleep(0.01)
+        self.mouse(end, "b1r")
+
+    def key(self, name, *held):
+        self.note(f"key {name} {'with ' if held else ''}{' '.join(map(str, held))}")
+        for code in held:
+            Atspi.generate_keyboard_event(code, None, Atspi.KeySynthType.PRESS)
+        Atspi.generate_keyboard_event(KEYS.get(name) or ord(name), None, Atspi.KeySynthType.SYM)
+        for code in held:
+            Atspi.generate_keyboard_event(code, None, Atspi.KeySynthType.RELEASE)
+
+    def write(self, text):
+        self.note(f"write {text}")
+        Atspi.generate_keyboard_event(0, text, Atspi.KeySynthType.STRING)
 
 
-def with_control(letter):
-    Atspi.generate_keyboard_event(CONTROL, None, Atspi.KeySynthType.PRESS)
-    key(ord(letter))
-    Atspi.generate_keyboard_event(CONTROL, None, Atspi.KeySynthType.RELEASE)
+class Watch:
+    """Asks whether the window still answers. Where it stands still, it writes down what the studio does there."""
+
+    def __init__(self, program, log):
+        self.program, self.log = program, log
+        self.asked = None  # when, and how long each thread had waited for a processor until then
+        self.held = 0  # seconds for which the debugger looked since
+        threading.Thread(target=self.look, daemon=True).start()
+
+    def waits(self):
+        """Seconds for which other programs have kept each thread from running."""
+        threads = pathlib.Path(f"/proc/{self.program.pid}/task")
+        try:
+            return {thread.name: int((thread / "schedstat").read_text().split()[1]) / 1e9 for thread in threads.iterdir()}
+        except OSError:
+            return {}  # it is just going, or a thread of it
+
+    def silence(self, asked):
+        """For how many seconds the studio has been silent by its own fault."""
+        begun, before = asked
+        others = sum(seconds - before.get(thread, 0) for thread, seconds in self.waits().items())
+        return time.monotonic() - begun - others - self.held
+
+    def look(self):
+        told = None
+        while self.program.poll() is None:
+            time.sleep(0.05)
+            asked = self.asked
+            if not asked or asked == told or self.silence(asked) < STANDSTILL:
+                continue
+            told, begun = asked, time.monotonic()
+            self.program.send_signal(signal.SIGSTOP)  # else it would go on before the debugger is there
+            stack = subprocess.run(["gdb", "-nx", "-batch", "-ex", "bt 40", "-p", str(self.program.pid)],
+                                   stdout=subprocess.PIPE, stderr=subprocess.DEVNULL, text=True).stdout
+            self.held += time.monotonic() - begun
+            self.program.send_signal(signal.SIGCONT)
+            self.log.write("".join(line for line in stack.splitlines(True) if line.startswith("#")))
+
+    def ask(self):
+        self.held = 0
+        self.asked = asked = time.monotonic(), self.waits()
+        if window := Atspi.get_desktop(0).get_child_at_index(0):
+            window.clear_cache()
+            window.get_child_count()
+        self.asked = None
+        if (silence := self.silence(asked)) > STANDSTILL:
+            print(f"{time.monotonic():.2f}: stood still for {silence:.1f} s")
 
 
-def middle(item):
-    place = item.get_extents(Atspi.CoordType.SCREEN)
-    return place.x + place.width // 2, place.y + place.height // 2
+def place_in(item):
+    """Somewhere on it, mostly near its middle."""
+    box = item.get_extents(Atspi.CoordType.SCREEN)
+    return [round(start + size * random.triangular(0.1, 0.9)) for start, size in ((box.x, box.width), (box.y, box.height))]
 
 
 def anywhere():
-    return random.randrange(1440), random.randrange(900)
+    return [random.randrange(1440), random.randrange(900)]
 
 
-def mouse(place, what):
-    Atspi.generate_mouse_event(*place, what)
+def usable(item):
+    return item.get_n_actions() or item.get_state_set().contains(Atspi.StateType.FOCUSABLE)
 
 
-def drag(start, end):
-    mouse(start, "b1p")
-    for part in range(1, 6):
-        mouse([a + (b - a) * part // 5 for a, b in zip(start, end)], "abs")
-        time.sleep(0.01)
-    mouse(end, "b1r")
+def tried(name, item):
+    """How well it is known. What differs in a number only is the same, and rows of a list are much alike."""
+    return used[kind(name)] + 0.1 * used[column(item)] + random.random()
 
 
-def act(studio):
-    """Does one thing, and says what."""
-    shown = studio.shown()
-    if not shown:
-        return time.sleep(0.1)  # nothing is there yet
-    pressed = [name for name, item in shown.items() if name and item.get_n_actions() and name not in LEFT_ALONE]
+def kind(name):
+    return re.sub(r"[\d„“\"].*", "", name)[:40]
+
+
+def column(item):
+    box = item.get_extents(Atspi.CoordType.SCREEN)
+    return item.get_role_name(), box.x, box.width
+
+
+def act(shown, hand):
+    """Does one thing."""
+    things = [name for name, item in shown.items() if name and name not in TO_THE_END and usable(item)]
     chance = random.random()
-    if chance < 0.6 and pressed:
-        name = min(pressed, key=lambda name: times_pressed[name] + random.random())  # what is new first
-        times_pressed[name] += 1
-        log.write(f"{time.monotonic():.2f} press {name}\n")
-        shown[name].do_action(0)
-    elif chance < 0.75:
-        place, button = anywhere(), random.choice(("b1c", "b1c", "b1d", "b3c", "b4c", "b5c"))
-        log.write(f"{time.monotonic():.2f} {button} at {place}\n")
-        mouse(place, button)
-    elif chance < 0.85:
-        start, end = middle(random.choice(list(shown.values()))), anywhere()
-        log.write(f"{time.monotonic():.2f} drag {start} to {end}\n")
-        drag(start, end)
-    elif chance < 0.92:
-        text = random.choice(TEXTS)
-        log.write(f"{time.monotonic():.2f} write {text}\n")
-        Atspi.generate_keyboard_event(0, text, Atspi.KeySynthType.STRING)
-    elif chance < 0.95:
-        letter = random.choice(LETTERS)
-        log.write(f"{time.monotonic():.2f} control {letter}\n")
-        with_control(letter)
+    if chance < 0.55 and things:
+        some = random.sample(things, min(len(things), 8))
+        name = min(some, key=lambda name: tried(name, shown[name]))  # what is new first
+        item = shown[name]
+        used.update((kind(name), column(item)))
+        hand.note(f"to {item.get_role_name()} {name[:60]}")
+        hand.press(place_in(item), random.choices([("b1c",), ("b1d",), ("b3c",)], [20, 2, 1])[0])
+        if item.get_state_set().contains(Atspi.StateType.EDITABLE):
+            if random.random() < 0.7:
+                hand.key("a", CONTROL)
+            hand.write(random.choice(TEXTS))
+    elif chance < 0.62:
+        hand.press(anywhere(), random.choice([("b1c",), ("b1d",), ("b3c",)]))
+    elif chance < 0.70:
+        hand.press(anywhere(), (random.choice(("b4c", "b5c")),) * random.randrange(1, 9))
+    elif chance < 0.78 and things:
+        start = place_in(shown[random.choice(things)])
+        hand.drag(start, random.choice((place_in(shown[random.choice(things)]), anywhere())))
+    elif chance < 0.83:
+        hand.write(random.choice(TEXTS))
+    elif chance < 0.87:
+        hand.key(random.choice(CONTROL_WITH), CONTROL, *random.choice(([], [SHIFT])))
     else:
-        name = random.choice(list(KEYS))
-        log.write(f"{time.monotonic():.2f} key {name}\n")
-        key(KEYS[name])
+        hand.key(random.choice(["Tab", "Tab", *KEYS]), *random.choice(([], [], [], [SHIFT], [CONTROL])))
 
 
-def wait_for_answer(studio):
-    begun = time.monotonic()
-    window = Atspi.get_desktop(0).get_child_at_index(0)
-    if window:
-        window.clear_cache()
-        window.get_child_count()
-    waited = time.monotonic() - begun
-    if waited > STANDSTILL:
-        print(f"{begun:.2f}: stood still for {waited:.1f} s")
+def is_out_of_reach():
+    """Whether the window has been dragged nearly off the screen."""
+    box = Atspi.get_desktop(0).get_child_at_index(0).get_child_at_index(0).get_extents(Atspi.CoordType.SCREEN)
+    return box.x > 720 or box.y > 450 or box.x + box.width < 720
+
+
+def go(studio, hand, way):
+    """Clicks itself through to a room: on whatever begins so, or has just come."""
+    before = []
+    for beginning in way:
+        there, patience = [], time.monotonic() + 10
+        while not there and time.monotonic() < patience:
+            shown = studio.shown()
+            there = [name for name, item in shown.items() if name.startswith(beginning or tuple(shown)) and usable(item)
+                     and (beginning or name not in before and item.get_role_name() == "push button")]
+            if "Überspringen" in shown:  # the questions of the first visit
+                hand.press(place_in(shown["Überspringen"]))
+            elif not there:
+                hand.mouse((5, 450), "abs")  # where a rail may hide
+        if there:
+            name = min(there, key=lambda name: tried(name, shown[name]))
+            used[kind(name)] += 1
+            hand.note(f"on the way to {name}")
+            hand.press(place_in(shown[name]))
+        before = list(shown)
+        time.sleep(1)  # until it has come
+    if way is QUESTION:
+        hand.key("Return")  # opens its card
+
+
+def end(studio):
+    """Ends the studio if it hasn't gone yet, and says what went wrong."""
+    if studio.program.poll() is None:
+        studio.program.terminate()
+    try:
+        return studio.program.wait(30)
+    except subprocess.TimeoutExpired:
+        shown = ", ".join(filter(None, studio.shown()))
+        studio.program.kill()
+        studio.program.wait()
+        return None if "vor dem Beenden" in shown else f"no end: it shows {shown}"  # it may ask about unsaved changes
+
+
+def sit(until, log):
+    """Uses the studio until it is time to go, or it has gone."""
+    warnings = pathlib.Path("warnings.log").open(errors="replace")
+    warnings.seek(0, 2)
+    studio = Studio(stderr=pathlib.Path("warnings.log").open("ab"))
+    hand, watch, steps = Hand(log), Watch(studio.program, log), 0
+    try:
+        go(studio, hand, random.choice(ROOMS))
+    except GLib.Error as gone:
+        hand.note(gone.message)
+    while time.monotonic() < until and studio.program.poll() is None:
+        try:
+            shown = studio.shown()
+            if shown and is_out_of_reach():
+                break
+            rooms.update(kind(name) for name in shown if name)
+            for _ in range(random.randrange(1, 5) if shown else 0):  # also without looking
+                act(shown, hand)
+                steps += 1
+                watch.ask()
+        except GLib.Error as gone:
+            hand.note(gone.message)
+        if told := warnings.read():
+            log.write(told)
+    status = end(studio)
+    if status:
+        print(f"{time.monotonic():.2f}: the studio ended with {status}")
+    return steps
 
 
 print(f"Using the studio at random for {MINUTES:g} minutes, seed {SEED}.", flush=True)
 random.seed(SEED)
-end = time.monotonic() + 60 * MINUTES
-starts = steps = 0
-warnings = pathlib.Path("warnings.log").open("wb")
-while time.monotonic() < end:
-    starts += 1
-    studio = Studio(stderr=warnings)
-    while time.monotonic() < end and studio.program.poll() is None:
-        steps += 1
-        try:
-            act(studio)
-            wait_for_answer(studio)
-        except GLib.Error as gone:
-            log.write(f"  {gone.message}\n")
-    if studio.program.poll():
-        print(f"The studio ended with {studio.program.poll()} after:\n{''.join(pathlib.Path('roam.log').read_text().splitlines(True)[-12:])}")
-studio.program.terminate()
-studio.program.wait()
-print(f"{steps} steps, {len(times_pressed)} different things pressed, {starts} starts.")
+Atspi.set_timeout(60_000, 60_000)  # a standstill is measured, not taken for a window that has gone
+for command in FILES.values():
+    subprocess.run(command.split(), check=True)
+pathlib.Path("openbox.xml").write_text("""<openbox_config xmlns="http://openbox.org/3.4/rc">
+    <desktops><number>1</number></desktops></openbox_config>""")  # the wheel must not lead to others
+subprocess.Popen(["openbox", "--config-file", "openbox.xml"], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
+used, rooms = collections.Counter(), set()
+last = time.monotonic() + 60 * MINUTES
+steps = starts = 0
+with pathlib.Path("roam.log").open("w", buffering=1) as log:
+    pathlib.Path("warnings.log").touch()
+    while time.monotonic() < last:
+        starts += 1
+        steps += sit(min(last, time.monotonic() + SITTING), log)
+print(f"{steps} steps, {len(rooms)} different things seen, {starts} starts.")
 told = [line for line in pathlib.Path("warnings.log").read_text(errors="replace").splitlines()
-        if not any(word in line for word in harmless)]
+        if not any(word in line for word in HARMLESS)]
 print("\n".join(dict.fromkeys(told)))

@@ -40,6 +40,7 @@ studio.find("Neue Frage, Wahr oder falsch")
 studio.close()
 
 studio = Studio()
+studio.press("Profil", "Profilbild wählen", "Abbrechen")  # once read, the dialog crashed the studio at its end
 studio.press("Unbenannt, ")
 studio.find("Neue Frage, Wahr oder falsch")
 studio.close()

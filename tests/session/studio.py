@@ -12,6 +12,10 @@ from gi.repository import Atspi, GLib  # noqa: E402
 PROGRAMS = pathlib.Path("Tavvel.app/Contents")
 PATIENCE = 60  # seconds: other tests may take all cores
 
+# Only to those who ask for its news does the studio tell all that a screen reader wants to know.
+news = Atspi.EventListener.new(lambda event: None)
+news.register("object:state-changed:focused")
+
 
 class Studio:
     def __init__(self, **options):
@@ -40,6 +44,8 @@ class Studio:
                 if name.startswith(beginning):
                     return item
             time.sleep(0.1)
+        if status := self.program.poll():
+            raise SystemExit(f'The studio ended with {status} before it showed "{beginning}".')
         raise SystemExit(f'The studio doesn\'t show "{beginning}", but: {", ".join(filter(None, shown))}')
 
     def press(self, *names):

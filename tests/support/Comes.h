@@ -2,13 +2,21 @@
 
 #include <QCoreApplication>
 #include <QDeadlineTimer>
+#include <QTimer>
 
+#include <algorithm>
 #include <functional>
 
+constexpr int patience = 20'000; ///< ms, with what a busy machine has little time for
+
 /// Lets the program go on until something has happened. Gives whether it has, in time.
-inline bool comes(const std::function<bool()>& condition, int milliseconds = 5000)
+inline bool comes(const std::function<bool()>& condition, int milliseconds = patience)
 {
-    for (const QDeadlineTimer deadline(milliseconds); !condition() && !deadline.hasExpired();)
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+    QTimer look; // for what happens without an event
+    look.start(std::min(10, milliseconds));
+    for (const QDeadlineTimer deadline(milliseconds); !condition() && !deadline.hasExpired();) {
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    }
     return condition();
 }

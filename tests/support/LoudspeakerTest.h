@@ -1,10 +1,13 @@
 #pragma once
 
+#include "support/Comes.h"
+
 #include <QProcess>
 #include <QTest>
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <cstring>
 
 #include <sys/resource.h>
@@ -38,7 +41,7 @@ protected:
              QStringLiteral("module-null-sink sink_name=test rate=%1 channels=2").arg(rate), QStringLiteral("-L"),
              QStringLiteral("module-native-protocol-unix auth-anonymous=1 socket=") + s_socket});
         ASSERT_TRUE(s_system->waitForStarted());
-        ASSERT_TRUE(QTest::qWaitFor([] { return QFile::exists(s_socket); }));
+        ASSERT_TRUE(comes([] { return QFile::exists(s_socket); }));
     }
     static void endSystem()
     {
@@ -55,7 +58,7 @@ protected:
                          {QStringLiteral("--device=test.monitor"), QStringLiteral("--format=float32le"),
                           QStringLiteral("--rate=%1").arg(rate), QStringLiteral("--channels=2"),
                           QStringLiteral("--latency-msec=10")});
-        ASSERT_TRUE(QTest::qWaitFor([this] { return m_recorder.bytesAvailable() > 0; }));
+        ASSERT_TRUE(comes([this] { return m_recorder.bytesAvailable() > 0; }));
     }
     void TearDown() override
     {
@@ -76,12 +79,33 @@ protected:
     /// every beginning.
     Samples heard()
     {
-        QTest::qWait(300);
-        const Samples samples = recorded();
         const auto loud = [](float sample) { return std::abs(sample) > 1e-3f; };
+        QTest::qWait(300);
+        Samples samples;
+        EXPECT_TRUE(comes([&] { // until the recorder has come to the silence after it
+            samples = recorded();
+            return std::none_of(samples.end() - std::min<std::ptrdiff_t>(samples.size(), rate / 100), samples.end(),
+                                loud);
+        }));
         const auto begin = std::find_if(samples.begin(), samples.end(), loud);
         const auto end = std::find_if(samples.rbegin(), std::make_reverse_iterator(begin), loud).base();
         return {begin, end};
+    }
+    /// What is heard of tones that are played. A busy machine interrupts them now and then: so they are played again
+    /// until they were heard in one piece.
+    Samples heard(const std::function<void()>& play)
+    {
+        constexpr int attempts = 10, gap = rate / 1000;
+        Samples sound;
+        for (int attempt = 0; attempt < attempts; ++attempt) {
+            recorded();
+            m_recorded = m_recorded.right(m_recorded.size() % qsizetype(2 * sizeof(float))); // of a sample
+            play();
+            sound = heard();
+            if (std::search_n(sound.begin(), sound.end(), gap, 0.0f) == sound.end())
+                break;
+        }
+        return sound;
     }
     /// The number of waves a second of a tone.
     static double frequency(const Samples& samples)

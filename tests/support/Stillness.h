@@ -1,9 +1,12 @@
 #pragma once
 
+#include "support/Comes.h"
+
 #include <QElapsedTimer>
 #include <QQuickItem>
 #include <QQuickWindow>
-#include <QTest>
+
+#include <algorithm>
 
 /// Where everything in view stands, and how opaque it is.
 inline size_t arrangement(const QQuickItem& item)
@@ -16,20 +19,29 @@ inline size_t arrangement(const QQuickItem& item)
     return seen;
 }
 
-/// Waits until nothing moves or fades in a window any more and the keyboard stays where it is. It counts frames, so
-/// that it also holds where the machine has little time to draw them.
+/// Whether something is still being loaded in the background for what is in view. It may be hidden until then.
+inline bool isLoading(const QQuickItem& item)
+{
+    constexpr int loading = 2; // of Loader.Status
+    return (item.inherits("QQuickLoader") && item.property("status").toInt() == loading)
+           || (item.isVisible()
+               && std::ranges::any_of(item.childItems(), [](const QQuickItem* child) { return isLoading(*child); }));
+}
+
+/// Waits until nothing moves, fades or is loaded in a window any more and the keyboard stays where it is. It counts
+/// frames, so that it also holds where the machine has little time to draw them.
 inline bool waitUntilStill(QQuickWindow& window)
 {
-    constexpr int frames = 10, milliseconds = 100, patience = 20'000;
+    constexpr int frames = 10, milliseconds = 100;
     int drawn = 0;
     QObject here; // the signal comes from the thread that draws
     QObject::connect(&window, &QQuickWindow::frameSwapped, &here, [&drawn] { ++drawn; });
-    QElapsedTimer all, still;
-    all.start();
+    const QDeadlineTimer all(3 * patience);
+    QElapsedTimer still;
     size_t before = 0;
-    for (int same = 0; same < frames || still.elapsed() < milliseconds; ++same) {
+    for (int same = 0; same < frames || still.elapsed() < milliseconds || isLoading(*window.contentItem()); ++same) {
         window.update();
-        if (all.elapsed() > patience || !QTest::qWaitFor([&, seen = drawn] { return drawn > seen; }))
+        if (all.hasExpired() || !comes([&, seen = drawn] { return drawn > seen; }))
             return false;
         const size_t now = qHashMulti(0, arrangement(*window.contentItem()), quintptr(window.activeFocusItem()));
         if (now != before) {

@@ -41,7 +41,7 @@ protected:
             throw std::runtime_error(component->errorString().toStdString());
         view.setContent(QUrl(), component, root);
         view.show();
-        EXPECT_TRUE(QTest::qWaitForWindowActive(&view));
+        EXPECT_TRUE(QTest::qWaitForWindowActive(&view, patience));
         return *view.rootObject();
     }
 
@@ -56,7 +56,7 @@ protected:
                 found = view.rootObject()->findChild<QQuickItem*>(QString::fromUtf8(name));
             return found;
         };
-        if (!QTest::qWaitFor(look))
+        if (!comes(look))
             throw std::runtime_error(std::string("no item is called ") + name);
         return *found;
     }
@@ -77,7 +77,7 @@ protected:
     {
         QSignalSpy drawn(&view, &QQuickWindow::frameSwapped);
         view.update();
-        EXPECT_TRUE(drawn.wait());
+        EXPECT_TRUE(drawn.wait(patience));
     }
     /// Until everything has come to its place.
     void rest() { EXPECT_TRUE(waitUntilStill(view)); }

@@ -31,7 +31,7 @@ VelariSheet {
 
     closePolicy: VelariSheet.NoAutoClose
     width: parent ? Math.min(520 * Math.max(Surroundings.textScale, 1), parent.width - 2 * margins) : 0
-    height: parent ? Math.min(implicitHeight, 640, parent.height - 2 * margins) : 0
+    height: parent ? Math.min(implicitHeight, 640 * Math.max(Surroundings.textScale, 1), parent.height - 2 * margins) : 0
 
     component Wide: Text {
         width: parent.width

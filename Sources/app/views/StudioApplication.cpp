@@ -8,6 +8,7 @@
 #include "platform/Places.h"
 
 #include <QGuiApplication>
+#include <QQmlIncubationController>
 #include <QQuickWindow>
 #include <QScreen>
 
@@ -32,6 +33,9 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     connect(&m_exit, &StudioExit::refused, &m_updates, &StudioUpdates::forgetRestart);
     connect(&m_exit, &StudioExit::finished, this, [this] {
         m_updates.finish();
+        // What is only half made can't be taken apart without complaints.
+        if (QQmlIncubationController* making = m_engine.incubationController())
+            making->incubateFor(1000);
         emit ended();
     });
 
@@ -52,6 +56,15 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     };
     connect(&m_accounts, &LocalAccounts::dashboardChanged, this, followDashboard);
     followDashboard();
+}
+
+StudioApplication::~StudioApplication()
+{
+    // Qt's own dialog for files belongs to the window once it was shown. To take it apart crashes while a screen reader
+    // listens, so it stays until the program has ended.
+    for (QObject* part : m_window ? m_window->children() : QObjectList())
+        if (part->inherits("QQuickFileDialogImpl"))
+            part->setParent(nullptr);
 }
 
 /// Who begins to practise gets the whole screen.

@@ -8,6 +8,7 @@ FocusScope {
     id: root
 
     required property StudioApplication application
+    property real corner: 0 // width of what the window shows at its top right
 
     readonly property EditorStudio studio: application.studio
     readonly property bool wholeWindow: privatePages.sketching // something takes the corners of the window too
@@ -48,6 +49,7 @@ FocusScope {
         anchors.fill: parent
         focus: privatePages.reading
         pages: privatePages
+        corner: root.corner
         practice: root.desk?.practising ? exercise : null
     }
     Component {

@@ -199,9 +199,8 @@ Item {
                     Repeater {
                         model: menu.saved.length ? 0 : 1
 
-                        VelariMenuItem {
+                        VelariMenuNote {
                             text: "Keine gespeicherten Projekte"
-                            enabled: false
                         }
                     }
                 }

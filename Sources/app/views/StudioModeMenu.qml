@@ -8,9 +8,14 @@ VelariPopover {
 
     signal chosen(string name) // the mode's
 
+<<<<<<< HEAD
+    onClosed: modes.focus = true // next time the keyboard begins at the top again
+
     contentItem: Item {
+=======
+    contentItem: VelariScrollView {
+>>>>>>> main
         implicitWidth: 330 * Math.max(Surroundings.textScale, 1)
-        implicitHeight: modes.height
 
         Column {
             id: modes

@@ -13,10 +13,14 @@ Item {
     readonly property bool wholeWindow: [home, desk, board].some(screen => screen.item?.wholeWindow ?? false) // for one thing
     readonly property bool panelOnly: entry.there && application.seeThrough // with the desktop around it
     readonly property int minimumWidth: studio.onDashboard ? 360 : 440
+    readonly property real corner: fixtures.visible ? fixtures.width + fixtures.anchors.rightMargin : 0 // taken at the top right
 
     // A screen stays until it has faded, and is made anew the next time.
     component Screen: Loader {
+        id: screen
+
         property bool shown
+        property real corner
 
         anchors.fill: parent
         active: shown || opacity > 0 && workspace.visible
@@ -28,6 +32,12 @@ Item {
             VelariAnimation {
                 motion: VelariMotion.navigate
             }
+        }
+        Binding {
+            target: screen.item
+            property: "corner"
+            value: screen.corner
+            when: screen.item !== null
         }
     }
 
@@ -119,14 +129,18 @@ Item {
         Screen { // of one account: whoever comes next begins anew
             id: home
 
+            objectName: "home"
             readonly property DashboardState dashboard: root.studio.accounts.dashboard
             readonly property bool atTheDoor: root.studio.atTheDoor
-            property bool expected: false // by whoever rests at the door
+            property bool awaited: false // by whoever rests at the door
+            // A loader that must hurry loses what it was to give to a screen that is still being read.
+            readonly property bool expected: awaited && next.home?.status === Component.Ready
 
             shown: root.studio.onDashboard && !root.studio.accounts.locked
+            corner: root.corner
             active: shown || opacity > 0 && workspace.visible || expected
-            asynchronous: !shown
-            onAtTheDoorChanged: expected = false
+            asynchronous: expected && !shown
+            onAtTheDoorChanged: awaited = false
             onOpacityChanged: {
                 if (opacity === 1)
                     entry.there = entry.wanted
@@ -134,12 +148,6 @@ Item {
             onDashboardChanged: setSource("StudioDashboard.qml", {
                 accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
 
-            Binding {
-                target: home.item
-                property: "corner"
-                value: fixtures.width + fixtures.anchors.rightMargin
-                when: home.item !== null
-            }
             Connections {
                 target: home.item
 
@@ -161,6 +169,7 @@ Item {
             id: desk
 
             shown: root.studio.onDesk
+            corner: root.corner
             onShownChanged: {
                 if (shown)
                     setSource("StudioDesk.qml", {application: root.application})
@@ -172,6 +181,7 @@ Item {
             readonly property ProjectSession project: root.studio.project
 
             shown: root.studio.onBoard
+            corner: root.corner
             onProjectChanged: {
                 if (project)
                     setSource("StudioWorkspace.qml", {application: root.application})
@@ -183,23 +193,32 @@ Item {
         }
     }
     Timer { // as soon as something can be seen, the next screens are made ready
-        property list<Component> screens
+        id: next
+
+        property Component home
+        property Component board
+
+        function read(screen: string): Component {
+            return Qt.createComponent(screen, Component.Asynchronous, root) // which goes before the engine
+        }
 
         running: true
         interval: 300
-        onTriggered: screens = ["StudioDashboard.qml", "StudioWorkspace.qml"].map(
-            screen => Qt.createComponent(screen, Component.Asynchronous, root)) // which goes before the engine
+        onTriggered: {
+            next.home = read("StudioDashboard.qml")
+            next.board = read("StudioWorkspace.qml")
+        }
     }
     Timer { // nothing moves any more that making the home screen could hold up
         running: root.studio.atTheDoor
         interval: root.studio.opensDoor ? 3500 : 500
-        onTriggered: home.expected = true
+        onTriggered: home.awaited = true
     }
 
     Rectangle { // light paper may lie below
         anchors.fill: controls
         radius: height / 2
-        visible: root.studio.onDesk
+        visible: root.studio.onDesk || [home, board].some(screen => screen.item?.reading ?? false)
         color: VelariTheme.opaqueGlass
     }
     StudioWindowControls {
@@ -217,7 +236,7 @@ Item {
         y: VelariInset.label
         width: corner.width
         height: corner.height
-        visible: width > 0 && !root.wholeWindow && !root.studio.welcomeOnly
+        visible: width > 0 && !root.studio.welcomeOnly
 
         Row {
             id: corner
@@ -234,7 +253,7 @@ Item {
             StudioMusicButton {
                 id: musicButton
 
-                visible: !root.studio.onBoard // there the bar at the top has one
+                visible: !root.studio.onBoard && !root.wholeWindow // the bar at the top of a board has one
                 music: root.music
             }
         }

@@ -7,9 +7,11 @@ FocusScope {
     id: root
 
     required property StudioApplication application
+    property real corner: 0 // width of what the window shows at its top right
 
     readonly property LearningCollection tasks: application.studio.accounts.dashboard.tasks // whose templates its questions use
     readonly property bool wholeWindow: view.busy // something takes the corners of the window too
+    readonly property bool reading: privatePages.reading // the notebook lies over it
 
     PrivatePages {
         id: privatePages
@@ -33,5 +35,6 @@ FocusScope {
 
         anchors.fill: parent
         pages: privatePages
+        corner: root.corner
     }
 }

@@ -26,14 +26,23 @@ Item {
         dashboard: root.dashboard
     }
 
+    Rectangle { // saves drawing the page behind it, which the round corners would have drawn everywhere
+        anchors.fill: parent
+        anchors.topMargin: VelariTheme.radius
+        anchors.bottomMargin: VelariTheme.radius
+        color: VelariTheme.base
+    }
     VelariClip {
         anchors.fill: parent
 
         Rectangle {
-            anchors.fill: parent
+            width: Math.ceil(parent.width - artwork.width)
+            height: parent.height
             color: VelariTheme.base
         }
         ProjectPicture {
+            id: artwork
+
             anchors.right: parent.right
             width: parent.width * (root.narrow ? 1 : 0.81)
             height: parent.height
@@ -43,24 +52,11 @@ Item {
             // As many as are seen, in steps: a larger window doesn't ask for another picture at each of its points.
             pixels: Math.min(2048, 512 * Math.ceil(Math.max(width, 2 * height) * Screen.devicePixelRatio / 512 - 0.1))
 
-            Rectangle { // it fades out behind the text
-                anchors.fill: parent
-                gradient: Gradient {
-                    orientation: root.narrow ? Gradient.Vertical : Gradient.Horizontal
-
-                    GradientStop {
-                        position: root.narrow ? 0.15 : 0
-                        color: Qt.alpha(VelariTheme.base, root.narrow ? 0 : 1)
-                    }
-                    GradientStop {
-                        position: root.narrow ? 0.45 : 0.3
-                        color: Qt.alpha(VelariTheme.base, 0.83)
-                    }
-                    GradientStop {
-                        position: root.narrow ? 1 : 0.68
-                        color: Qt.alpha(VelariTheme.base, root.narrow ? 1 : 0)
-                    }
-                }
+            DashboardFade {
+                anchors.bottom: parent.bottom
+                width: parent.width * (root.narrow ? 1 : 0.68)
+                height: parent.height * (root.narrow ? 0.85 : 1)
+                upwards: root.narrow
             }
         }
     }

@@ -14,14 +14,12 @@ class DashboardImage : public QuestionPicture
     Q_PROPERTY(QUrl url MEMBER m_url NOTIFY sourceChanged)
     Q_PROPERTY(QUrl fallback MEMBER m_fallback NOTIFY sourceChanged)
     Q_PROPERTY(int pixels MEMBER m_pixels NOTIFY sourceChanged) ///< of the longer side, at most
-    Q_PROPERTY(bool hidesGround READ hidesGround NOTIFY pictureChanged) ///< there is one, and nothing shines through it
 
 public:
     explicit DashboardImage(QQuickItem* parent = nullptr);
 
     DashboardState* dashboard() const { return m_dashboard; }
     void setDashboard(DashboardState* dashboard);
-    bool hidesGround() const { return !picture().isNull() && !picture().hasAlphaChannel(); }
 
 signals:
     void sourceChanged();

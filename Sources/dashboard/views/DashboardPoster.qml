@@ -93,7 +93,7 @@ T.AbstractButton {
                     text: control.title
                     textFormat: Text.PlainText
                     color: VelariTheme.text
-                    font: VelariTypography.galleryTitle
+                    font: Surroundings.accessibilityText ? VelariTypography.sectionLabel : VelariTypography.galleryTitle // never smaller than the detail
                     elide: Text.ElideRight
                 }
                 Text {

@@ -56,7 +56,7 @@ Column {
                 text: root.title
                 textFormat: Text.PlainText
                 color: VelariTheme.text
-                font: VelariTypography.galleryHeading
+                font: Surroundings.accessibilityText ? VelariTypography.pageLabel : VelariTypography.galleryHeading
                 elide: Text.ElideRight
 
                 Accessible.role: Accessible.Heading

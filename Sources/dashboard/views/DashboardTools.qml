@@ -22,6 +22,11 @@ Item {
     function beginProject() {
         modes.open()
     }
+    // Where somebody who uses the keys had the board arranged.
+    function returnToSettings() {
+        if (LastInput.byKeys())
+            settings.forceActiveFocus(Qt.OtherFocusReason)
+    }
 
     implicitWidth: row.width + 2 * VelariInset.small
     implicitHeight: row.height + 2 * VelariInset.small
@@ -56,6 +61,8 @@ Item {
             }
         }
         DashboardTool {
+            id: settings
+
             objectName: "settings"
             text: root.pages.settingsTitle(root.dashboard.page)
             symbol: "gearshape"

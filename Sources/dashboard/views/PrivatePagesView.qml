@@ -8,6 +8,7 @@ FocusScope {
 
     required property PrivatePages pages
     property Component practice // what there is to practise on the study desk
+    property real corner: 0 // width of what the window shows at its top right
 
     readonly property bool busy: pages.reading || pages.sketching
 
@@ -44,6 +45,10 @@ FocusScope {
             }
         }
 
+        HoverHandler {
+            enabled: page.shown
+            blocking: true // or what is covered would still tell what it is for
+        }
         Behavior on opacity {
             VelariAnimation {
                 motion: VelariMotion.detail
@@ -59,10 +64,19 @@ FocusScope {
         given: () => ({notebook: root.pages.notebook, practice: root.practice})
     }
     Page {
+        id: sketch
+
         shown: root.pages.sketching
         enabled: shown
         onGone: root.pages.sketchHasGone()
         file: "SketchEditor.qml"
         given: () => ({workspace: root.pages.sketch})
+
+        Binding { // the notebook begins below
+            target: sketch.item
+            property: "corner"
+            value: root.corner
+            when: sketch.item !== null
+        }
     }
 }

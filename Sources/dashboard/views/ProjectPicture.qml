@@ -17,7 +17,7 @@ Item {
 
     Loader {
         anchors.fill: parent
-        active: !picture.hidesGround
+        active: !picture.opaque
         sourceComponent: VelariGradient {
             radius: 0
             colors: [Qt.lighter(VelariTheme.petrol, 1.15), VelariTheme.petrol]

@@ -12,6 +12,7 @@ FocusScope {
     property real corner: 0 // width of what the window shows at its top right
 
     readonly property bool wholeWindow: privatePages.sketching // something takes the corners of the window too
+    readonly property bool reading: privatePages.reading // the notebook lies over it
     readonly property bool compact: width < 820 || Surroundings.accessibilityText
     readonly property bool narrow: width < 605 || Surroundings.accessibilityText
     readonly property real rail: compact ? 0 : VelariSize.dashRail
@@ -44,6 +45,11 @@ FocusScope {
     Keys.onPressed: event => {
         if (arranging)
             editBar.item.press(event)
+    }
+
+    onArrangingChanged: {
+        if (!arranging)
+            Qt.callLater(tools.returnToSettings) // which can't be pressed until then
     }
 
     WidgetBoardController {
@@ -222,7 +228,7 @@ FocusScope {
                     width: greeting.oneLine ? greeting.room : parent.width
                     text: {
                         if (root.dashboard.page !== DashboardPage.home)
-                            return visiblePages.title(root.dashboard.page)
+                            return visiblePages.dashboard ? visiblePages.title(root.dashboard.page) : ""
                         return root.accounts.greetedName === "" ? "Willkommen" : "Hallo " + root.accounts.greetedName
                     }
                     textFormat: Text.PlainText
@@ -419,6 +425,7 @@ FocusScope {
 
         anchors.fill: parent
         pages: privatePages
+        corner: root.corner
         practice: Component {
             Loader { // by its file, which the home screen then doesn't have to read
                 readonly property bool drawing: item !== null && item.drawing

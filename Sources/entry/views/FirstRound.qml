@@ -71,7 +71,7 @@ FocusScope {
                     id: sheet
 
                     anchors.centerIn: parent
-                    width: Math.min(VelariSize.activityWidth, parent.width - 2 * VelariInset.panel)
+                    width: Math.min(VelariSize.activityWidth * Math.max(1, Surroundings.textScale), parent.width - 2 * VelariInset.panel)
                     spacing: VelariGap.block
 
                     Text {

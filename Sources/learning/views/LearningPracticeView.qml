@@ -23,6 +23,14 @@ FocusScope {
         if (exercise && !drawing)
             exercise.enter()
     }
+    function closeHelp(): void {
+        const left = guidance.activeFocus // it had the keyboard
+        showingHelp = false
+        if (left && drawing)
+            tools.current.forceActiveFocus(Qt.OtherFocusReason)
+        else if (left)
+            enter()
+    }
     function submit(event: var): void {
         if (practice.canSubmit && !event.isAutoRepeat)
             session.submit()
@@ -33,7 +41,7 @@ FocusScope {
     Keys.onEnterPressed: event => submit(event)
     Keys.onEscapePressed: event => {
         if (guidance.active)
-            showingHelp = false
+            closeHelp()
         else
             event.accepted = false
     }
@@ -72,10 +80,10 @@ FocusScope {
             onSketchWanted: sheets.itemAt(0).sketches.add()
             onChosen: drawing => {
                 root.drawing = drawing
-                if (drawing)
-                    forceActiveFocus()
-                else
+                if (!drawing)
                     root.enter()
+                else if (!LastInput.byKeys()) // else it stays at the button
+                    forceActiveFocus()
             }
         }
         VelariSpinner {
@@ -91,7 +99,7 @@ FocusScope {
             objectName: "topics"
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
-            width: visible ? Math.min(implicitWidth, root.compact ? 200 : 286) : 0
+            width: visible ? Math.min(implicitWidth, (root.compact ? 200 : 286) * Math.max(1, Surroundings.textScale), parent.width - tools.width - VelariGap.block) : 0
             visible: !root.embedded && root.practice.topics.length > 0
             enabled: !root.session.busy
             label: "Thema ändern"
@@ -208,7 +216,7 @@ FocusScope {
                 practice: root.practice
                 low: root.compact || !root.drawing && root.width < 1100
                 onClosed: {
-                    root.showingHelp = false
+                    root.closeHelp()
                     root.enter()
                 }
 

@@ -10,7 +10,7 @@ Rectangle {
 
     property bool sidebar: true // the folders are shown
 
-    readonly property real room: Math.min(240, width * 0.34)
+    readonly property real room: Math.min(240 * Math.max(1, Surroundings.textScale), width * 0.34)
 
     color: VelariTheme.smoke
 

@@ -29,6 +29,7 @@ VelariFloatingPanel {
         height: VelariSize.learningAction
         iconOnly: true
         ink: StudyPaper.ink
+        ringInk: StudyPaper.ink
         opacity: enabled ? 1 : 0.45
     }
     component Grip: DragHandler { // moves or resizes the panel
@@ -84,6 +85,7 @@ VelariFloatingPanel {
                 symbol: "arrow.up.and.down.and.arrow.left.and.right"
                 help: "Skizze verschieben"
                 ink: StudyPaper.ink
+                ringInk: StudyPaper.ink
                 font: VelariTypography.label
                 Keys.onMenuPressed: places.open()
                 Keys.onReturnPressed: places.open()

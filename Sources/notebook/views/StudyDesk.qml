@@ -106,6 +106,7 @@ FocusScope {
                     text: "Ordner anlegen"
                     symbol: "folder.badge.plus"
                     ink: StudyPaper.tint
+                    ringInk: StudyPaper.ink
                     labelColor: StudyPaper.tint
                     onClicked: root.notebook.askForName()
                 }

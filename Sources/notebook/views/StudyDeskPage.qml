@@ -16,6 +16,7 @@ Item {
         horizontalPadding: VelariInset.card
         radius: height / 2
         ink: StudyPaper.tint
+        ringInk: StudyPaper.ink
         font: VelariTypography.sectionTitle
 
         background: Rectangle {
@@ -50,6 +51,7 @@ Item {
             notebook: root.notebook
             folder: root.notebook.folder
             ink: StudyPaper.ink
+            ringInk: StudyPaper.ink
         }
     }
     NotebookTitle {

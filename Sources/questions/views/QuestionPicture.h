@@ -1,14 +1,20 @@
 #pragma once
 
+#include "platform/Tasks.h"
+
 #include <QImage>
 #include <QQuickItem>
 
 /// Shows a picture in the middle, as large as fits or, if it is to, as covers the item without a gap.
+///
+/// Without a graphics card it is drawn anew whenever something changes above or below it, and smoothing it each time
+/// would take longer than all else. So once it rests, a copy takes its place with just the pixels it has on the screen.
 class QuestionPicture : public QQuickItem
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QImage picture READ picture WRITE setPicture RESET removePicture NOTIFY pictureChanged)
+    Q_PROPERTY(bool opaque READ isOpaque NOTIFY pictureChanged)              ///< there is one that hides all behind it
     Q_PROPERTY(bool covers READ covers WRITE setCovers NOTIFY coversChanged) ///< and is cut at the edges
 
 public:
@@ -17,6 +23,7 @@ public:
     const QImage& picture() const { return m_picture; }
     void setPicture(const QImage& picture);
     void removePicture() { setPicture({}); }
+    bool isOpaque() const { return !m_picture.isNull() && !m_picture.hasAlphaChannel(); }
     bool covers() const { return m_covers; }
     void setCovers(bool covers);
 
@@ -29,7 +36,21 @@ protected:
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
 private:
+    class Node;
+    /// How a copy was made.
+    struct Fit {
+        bool covers = false;
+        QSize pixels;
+        friend bool operator==(const Fit&, const Fit&) = default;
+    };
+
+    QRectF place() const; ///< of the picture in the item
+    QRectF part() const;  ///< of the picture, that is seen
+    void fit(const Fit& wanted);
+
     QImage m_picture;
     bool m_covers = false;
-    bool m_changed = true;
+    KeyedTask<Fit> m_fitting;
+    Fit m_fit; ///< of the copy
+    QImage m_copy;
 };

@@ -21,6 +21,7 @@ Column {
     TowerList {
         id: shown
 
+        gradual: !root.gallery
         dashboard: root.dashboard
     }
 

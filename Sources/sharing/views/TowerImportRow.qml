@@ -33,9 +33,11 @@ VelariActionRow {
         }
     }
     Text {
+        width: Math.min(implicitWidth, root.width)
         text: "Creator-Workspace · JSON · Nur für diese Sitzung"
         color: VelariTheme.muted
         font: VelariTypography.detail
+        wrapMode: Text.Wrap
     }
     VelariActionStyle {
         objectName: "forget"

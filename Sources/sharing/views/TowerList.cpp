@@ -26,9 +26,21 @@ void TowerList::followImport()
 
 void TowerList::filter()
 {
-    QList<Row> found;
+    m_found.clear();
     for (const TowerEntry& tower : m_towers)
         if (DashboardProjects::finds(m_query, m_mode, tower.title, tower.mode))
-            found.append({tower.id, tower});
-    show(found);
+            m_found.append({m_gradual ? QString::number(m_found.size()) : tower.id, tower});
+    m_taken = 0;
+    takeMore();
+}
+
+void TowerList::takeMore()
+{
+    constexpr int atOnce = 10; // as many as are seen, or nearly so
+    m_taken = m_gradual ? std::min(m_taken + atOnce, m_found.size()) : m_found.size();
+    show(m_found.first(m_taken) + rows().mid(m_taken, m_found.size() - m_taken));
+    if (m_taken < m_found.size())
+        m_next.start(16, this); // with the next picture
+    else
+        m_next.stop();
 }

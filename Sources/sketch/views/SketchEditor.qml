@@ -8,6 +8,7 @@ FocusScope {
     id: root
 
     required property SketchWorkspace workspace
+    property real corner: 0 // width of what the window shows at its top right
 
     readonly property bool editable: workspace.loaded && !workspace.saving
     readonly property FormulaSession formula: workspace.formula
@@ -223,6 +224,7 @@ FocusScope {
 
             y: VelariInset.label
             width: root.width
+            corner: root.corner
             workspace: root.workspace
             enabled: !root.workspace.saving
         }
@@ -242,6 +244,10 @@ FocusScope {
             visible: root.workspace.formulasShown && root.formula.phase !== FormulaSession.Idle && !root.workspace.marking
             workspace: root.workspace
             enabled: root.editable
+            onVisibleChanged: {
+                if (!visible && activeFocus)
+                    hand.forceActiveFocus()
+            }
         }
         VelariPlainButton {
             objectName: "back"

@@ -20,6 +20,9 @@ public:
     bool pointing() const { return m_pointer.has_value(); }
     QPointF pointer() const { return m_pointer.value_or(QPointF()); }
 
+    /// Shows where the keys would put the pen down.
+    Q_INVOKABLE void aim() { point({}); }
+
 signals:
     void pressed(QPointF place);
     void moved(QPointF place);

@@ -7,6 +7,9 @@ Column {
     id: root
 
     required property SketchWorkspace workspace
+    property real corner: 0 // width of what the window shows at its top right
+
+    readonly property bool narrow: width < 620 * Math.max(Surroundings.textScale, 1)
 
     spacing: VelariGap.regular
 
@@ -40,6 +43,7 @@ Column {
                 height: VelariSize.backHeight
                 horizontalPadding: VelariInset.card
                 text: action.example ? root.workspace.example : "Testen"
+                iconOnly: root.narrow
                 symbol: !action.example ? "play.fill" : root.workspace.subject === SketchWorkspace.Geometry ? "hexagon" : "square.stack.3d.up"
                 help: !action.example ? (root.workspace.testable || !root.workspace.molecular ? "Vorlage als Schüler ausprobieren" : "Verbinde die Bausteine und prüfe die Bindungsanzahl.")
                                       : root.workspace.subject === SketchWorkspace.Geometry ? "Beispiel mit zwei Diagonalen einfügen"
@@ -53,11 +57,13 @@ Column {
         Item {
             id: title
 
-            readonly property real taken: action.visible ? action.x + action.width : VelariInset.toolbarClearance
-            readonly property real side: Math.max(taken, save.width + VelariInset.field) + VelariInset.panel
+            readonly property real start: (action.visible ? action.x + action.width : VelariInset.toolbarClearance) + VelariInset.panel
+            readonly property real room: save.x - VelariInset.panel - start
+            readonly property real centered: parent.width - 2 * Math.max(start, parent.width - start - room)
 
-            anchors.centerIn: parent
-            width: Math.max(60, Math.min(760, parent.width - 2 * side))
+            x: Math.max(start, Math.min((parent.width - width) / 2, start + room - width))
+            anchors.verticalCenter: parent.verticalCenter
+            width: Math.max(60, Math.min(760, Math.max(centered, Math.min(room, 260))))
             height: field.height
 
             Plate {}
@@ -75,7 +81,7 @@ Column {
                 placeholderText: "Name der Skizze"
                 horizontalAlignment: TextInput.AlignHCenter
                 font: VelariQuestionType.action
-                color: VelariTheme.text
+                ink: VelariTheme.text
                 enabled: root.workspace.loaded
                 onTextEdited: root.workspace.title = text
             }
@@ -84,7 +90,7 @@ Column {
             id: save
 
             anchors.right: parent.right
-            anchors.rightMargin: VelariInset.field
+            anchors.rightMargin: root.corner + VelariInset.field
             anchors.verticalCenter: parent.verticalCenter
             width: saveButton.width
             height: saveButton.height
@@ -97,6 +103,7 @@ Column {
                 height: VelariSize.backHeight
                 horizontalPadding: VelariInset.card
                 text: "Speichern"
+                iconOnly: root.narrow
                 symbol: "checkmark"
                 font: VelariTypography.action
                 enabled: root.workspace.loaded && root.workspace.titled

@@ -12,6 +12,15 @@ Item {
     y: hand.pointer.y
     visible: hand.pointing
 
+    Connections {
+        target: root.hand
+
+        function onActiveFocusChanged() {
+            if (root.hand.activeFocus && LastInput.byKeys())
+                root.hand.aim()
+        }
+    }
+
     component Hair: Rectangle {
         anchors.centerIn: parent
         width: 23

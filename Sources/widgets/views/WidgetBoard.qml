@@ -46,6 +46,7 @@ Column {
         symbol: "lock"
         color: VelariTheme.muted
         font: VelariTypography.detailLabel
+        wrapMode: Text.Wrap
     }
     VelariActionStyle {
         objectName: "addWidget"

@@ -41,7 +41,8 @@ void zoomIntoBoard(benchmark::State& state)
 {
     Screen::turnOn();
     Desk desk(int(state.range(0)));
-    measure(state, desk, [&](int frame) { desk.wheel({}, frame % 100 < 50 ? -8 : 8); });
+    // At first all is in view, and nobody can zoom out any farther.
+    measure(state, desk, [&](int frame) { desk.wheel({}, frame % 100 < 50 ? 8 : -8); });
 }
 BENCHMARK(zoomIntoBoard)->Apply(useBoard);
 

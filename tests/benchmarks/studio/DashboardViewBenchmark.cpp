@@ -151,14 +151,18 @@ void dragWidget(benchmark::State& state)
     Home home(account);
     home.arrange();
     const QPointF middle = home.find("move base-1");
+    // A hand comes to it and takes hold before it moves on.
+    home.move(middle);
+    home.nextPicture();
     home.press(middle);
+    home.nextPicture();
     measure(state, home,
             [&](int frame) { home.move(middle + QPointF(frame * 7 % 400 - 200, frame * 5 % 300), Qt::LeftButton); });
     home.release(middle);
 }
 BENCHMARK(dragWidget)->Iterations(300)->Unit(benchmark::kMillisecond);
 
-/// The pictures that come while the largest file of towers is being read.
+/// The pictures that come while two of the largest files of towers are being read, one after the other.
 void importTowers(benchmark::State& state)
 {
     Screen::turnOn();
@@ -168,14 +172,15 @@ void importTowers(benchmark::State& state)
     home.rest();
     QJsonObject document = sampleTowers(50);
     document["note"] = QString(DashboardSnapshot::byteLimit - bytesOf(document).size() - 10, u'x');
-    const QString file = account.path() + "/towers.json";
-    writeFile(file, bytesOf(document));
+    const QString rivers = account.path() + "/rivers.json", hills = account.path() + "/hills.json";
+    writeFile(rivers, bytesOf(document));
+    writeFile(hills, bytesOf(document).replace("Flüsse", "Berge"));
     TowerImport& towers = TowerImport::of(home.dashboard());
     measure(state, home, [&](int frame) {
-        if (frame == 0)
-            towers.read(QUrl::fromLocalFile(file));
+        if (frame % 100 == 0)
+            towers.read(QUrl::fromLocalFile(frame == 0 ? rivers : hills));
     });
-    if (!towers.loaded())
+    if (!towers.loaded() || !towers.towers().first().title.startsWith(u"Berge"))
         state.SkipWithError("the towers should be there");
 }
 BENCHMARK(importTowers)->Iterations(200)->Unit(benchmark::kMillisecond);

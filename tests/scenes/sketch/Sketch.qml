@@ -4,12 +4,13 @@ import Tavvel
 import VelariUI
 
 // A sketch page in the whole window. content says what is on it: "empty", "drawing", "geometry", "rings", "molecule" or
-// "crowded". subject is what an empty one is opened for: "Geometry" or "Chemistry".
+// "crowded". subject is what an empty one is opened for: "Geometry" or "Chemistry". corner is left to the window.
 Rectangle {
     id: scene
 
     property alias content: sample.content
     property string subject
+    property real corner: 0
 
     color: VelariTheme.base
 
@@ -23,6 +24,7 @@ Rectangle {
             readonly property bool ready: workspace.loaded
 
             workspace: sample.workspace
+            corner: scene.corner
             onReadyChanged: {
                 if (scene.subject)
                     workspace.select(SketchWorkspace[scene.subject])

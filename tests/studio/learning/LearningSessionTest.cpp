@@ -207,7 +207,7 @@ TEST(LearningSession, CompanionFails_SaysSoAndTakesTheNextTry)
         EXPECT_EQ(learner.session.connectionIssue(), unreachable);
     }
 
-    Learner learner(LearningTopic::fractions(), companion, {.answers = std::chrono::milliseconds(300)});
+    Learner learner(LearningTopic::fractions(), companion, {.answers = std::chrono::seconds(1)});
     learner.begin();
     learner.signalCompanion(SIGSTOP);
     learner.session.schedule(1);

@@ -221,7 +221,7 @@ TEST_F(Notebooks, ACopyOfAScratchSheet_GoesToTheOpenFolder_OrAsksForOne)
 TEST_F(Notebooks, WhatToWrite_IsToldAsThePageOpens_UntilSomethingIsWritten)
 {
     show(StudyDeskStart{.subject = u"Vulkane"_s, .title = u"Erste Notiz"_s, .suggestion = u"Was weißt du schon?"_s});
-    QString seen;
+    QString seen = notebook->suggestion(); // it may be open already
     QObject::connect(notebook.get(), &NotebookWorkspace::pageChanged, notebook.get(),
                      [&] { seen = notebook->suggestion(); });
     ASSERT_TRUE(comes([&] { return notebook->loaded(); }));

@@ -1,22 +1,30 @@
 #include "support/Places.h"
 
+#include <QDirIterator>
 #include <QFile>
 #include <QFileInfo>
 #include <QRegularExpression>
 
 #include <gmock/gmock.h>
 
-TEST(Guide, EveryPathThatItNames_Exists)
+TEST(Guides, EveryPathThatTheyName_Exists)
 {
     const QString root = QString::fromUtf8(places::sources) + u'/';
-    QFile guide(root + QStringLiteral("ARCHITECTURE.md"));
-    ASSERT_TRUE(guide.open(QFile::ReadOnly));
+    QStringList guides{root + QStringLiteral("ARCHITECTURE.md")};
+    for (QDirIterator area(root + QStringLiteral("Sources"), {QStringLiteral("README.md")}, QDir::Files,
+                           QDirIterator::Subdirectories);
+         area.hasNext();)
+        guides.append(area.next());
     // In code: a command's or a path's first word with a slash in it.
     const QRegularExpression path(QStringLiteral("(?:`|^    )([\\w.]+/[-\\w./]*)"), QRegularExpression::MultilineOption);
-    int paths = 0;
-    for (const auto& match : path.globalMatch(QString::fromUtf8(guide.readAll()))) {
-        EXPECT_TRUE(QFileInfo::exists(root + match.captured(1))) << match.captured(1).toStdString();
-        ++paths;
+    for (const QString& name : guides) {
+        QFile guide(name);
+        ASSERT_TRUE(guide.open(QFile::ReadOnly));
+        int paths = 0;
+        for (const auto& match : path.globalMatch(QString::fromUtf8(guide.readAll()))) {
+            EXPECT_TRUE(QFileInfo::exists(root + match.captured(1))) << match.captured(1).toStdString();
+            ++paths;
+        }
+        EXPECT_GT(paths, 0) << name.toStdString();
     }
-    EXPECT_GT(paths, 20);
 }

@@ -56,3 +56,15 @@ TEST(Pictures, Read_FewBytesOfManyPixels_IsNone)
     EXPECT_TRUE(readPicture(pngOf(wide), 64).isNull());
     EXPECT_EQ(readPicture(pngOf(wide.copy(0, 0, 8000, 4000)), 80).size(), QSize(80, 40));
 }
+
+TEST(Pictures, Read_CutOffWhileItCame_IsNone)
+{
+    const QImage large = sample.scaled(640, 640);
+    for (const char* format : {"JPG", "PNG", "WEBP", "TIFF"}) {
+        QBuffer file;
+        ASSERT_TRUE(file.open(QIODevice::WriteOnly) && large.save(&file, format)) << format;
+        EXPECT_FALSE(readPicture(file.data(), 64).isNull()) << format;
+        EXPECT_FALSE(readPicture(file.data() + "what a camera adds", 64).isNull()) << format;
+        EXPECT_TRUE(readPicture(file.data().chopped(file.size() / 3), 64).isNull()) << format;
+    }
+}

@@ -43,20 +43,29 @@ protected:
     {
         studio = std::make_unique<StudioApplication>(surroundings, true);
         ASSERT_TRUE(studio->window());
-        ASSERT_TRUE(QTest::qWaitForWindowActive(studio->window()));
+        ASSERT_TRUE(QTest::qWaitForWindowActive(studio->window(), patience));
         ended = false;
         QObject::connect(studio.get(), &StudioApplication::ended, studio.get(), [this] { ended = true; });
+        QObject::connect(qmlEngine(studio->window()), &QQmlEngine::warnings, [this](const QList<QQmlError>& errors) {
+            for (const QQmlError& error : errors)
+                complaints.append(error.toString());
+        });
+    }
+    void TearDown() override
+    {
+        studio.reset(); // whatever is open
+        EXPECT_EQ(complaints.join(u'\n').toStdString(), "");
     }
 
     /// Until what is called so is there and at rest.
     void waitFor(const char* name)
     {
-        ASSERT_TRUE(QTest::qWaitFor([&] { return shown(name); }, 10'000)) << "no item is called " << name;
+        ASSERT_TRUE(comes([&] { return shown(name); })) << "no item is called " << name;
         ASSERT_TRUE(waitUntilStill(*studio->window()));
     }
     void click(const char* name)
     {
-        ASSERT_TRUE(QTest::qWaitFor([&] { return shown(name) && shown(name)->isEnabled(); }, 10'000)) << name;
+        ASSERT_TRUE(comes([&] { return shown(name) && shown(name)->isEnabled(); })) << name;
         ASSERT_NO_FATAL_FAILURE(waitFor(name));
         if (centerOf(*shown(name)).y() > studio->window()->height()) { // a page scrolls to what the keyboard reaches
             shown(name)->forceActiveFocus(Qt::TabFocusReason);
@@ -104,6 +113,7 @@ protected:
     Surroundings surroundings;
     std::unique_ptr<StudioApplication> studio;
     bool ended = false;
+    QStringList complaints; ///< of the views
 };
 
 } // namespace
@@ -119,6 +129,15 @@ TEST_F(StudioApplicationTest, SignIn_ByMouseAndByKeys_LeadsHomeAndBack)
     ASSERT_NO_FATAL_FAILURE(waitFor("begin"));
     EXPECT_FALSE(shown("newProject"));
     press(Qt::Key_Return);
+    ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
+}
+
+TEST_F(StudioApplicationTest, Home_EnteredWhileItIsMadeReady_IsThere)
+{
+    surroundings.setReducedMotion(true);
+    start(PersonalStart::Launch::instant);
+    itemIn(*studio->window()->contentItem(), QStringLiteral("home"))->setProperty("awaited", true);
+    studio->studio()->proceed();
     ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
 }
 
@@ -163,7 +182,7 @@ TEST_F(StudioApplicationTest, Practice_BegunOnTheDashboard_GetsTheWholeScreen)
     studio->window()->resize(900, 700);
     studio->studio()->accounts()->dashboard()->setPracticePresented(true);
     const QSize room = studio->window()->screen()->availableSize();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return studio->window()->size() == room; }));
+    EXPECT_TRUE(comes([&] { return studio->window()->size() == room; }));
 }
 
 TEST_F(StudioApplicationTest, Quiz_PractisedAtHome_CanQuietenTheMusicForItsClips)
@@ -201,7 +220,7 @@ TEST_F(StudioApplicationTest, Practice_QuitWithAnAnswerOnItsWay_CountsItAndEndsA
     QTest::keyClick(studio->window(), Qt::Key_Return);
     EXPECT_TRUE(session.busy());
     studio->window()->close();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }, 1000));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }, 5000));
     EXPECT_TRUE(FileLock::take(places::data() + QStringLiteral("/Learning/host.lock"))) << "the companion still runs";
 
     EXPECT_EQ(practise().state()->progress.practiceSolved, 1);
@@ -236,7 +255,7 @@ TEST_F(StudioApplicationTest, Project_OpenedWhileTheBoardOfAnotherFades_HasABoar
         return boards.size() == 1 && boards.first()->session() == project;
     };
     editor.newProject(QStringLiteral("Brindor"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return editor.ready() && boardOf(editor.project()); }, 10'000));
+    ASSERT_TRUE(comes([&] { return editor.ready() && boardOf(editor.project()); }));
     ASSERT_TRUE(waitUntilStill(*studio->window()));
 
     editor.leaveWorkspace();

@@ -21,7 +21,7 @@ TEST_F(MusicTrack, Play_SoundSystemBeginsAnew_ComesBackByItself)
     endSystem();
     startSystem();
     SetUp();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return !heard().empty(); }, 5000));
+    EXPECT_TRUE(comes([this] { return std::ranges::any_of(recorded(), [](float sample) { return sample != 0; }); }));
     track.pause();
 }
 

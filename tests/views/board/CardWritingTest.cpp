@@ -125,7 +125,7 @@ TEST_F(CardWritingTest, Ranking_HigherThanTheWindow_IsDraggedFromTheLastPlaceToT
         QTest::mouseMove(&view, {from.x(), y});
         look();
     }
-    ASSERT_TRUE(QTest::qWaitFor([&] { return number(0).y() > 50; })) << "the board follows the hand";
+    ASSERT_TRUE(comes([&] { return number(0).y() > 50; })) << "the board follows the hand";
     rest();
     QTest::mouseMove(&view, number(0));
     look();

@@ -238,6 +238,15 @@ TEST_F(StudioDashboardTest, Towers_TakenOverFromTheWeb_AreFoundAndForgotten)
     EXPECT_EQ(dashboard.error(), "");
 
     dashboard.setPage(DashboardState::Page::analytics);
+    studio->setProperty("towers", 50);
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        int rows = 0;
+        itemIn(*view.contentItem(), [&](const QQuickItem& item) {
+            rows += QByteArray(item.metaObject()->className()).startsWith("TowerDetails");
+            return false;
+        });
+        return rows == 50;
+    }));
     rest();
     click(item("forget"));
     EXPECT_FALSE(item("rating").isVisible());
@@ -266,6 +275,19 @@ TEST_F(StudioDashboardTest, Home_OfWhoeverDoesBoth_IsSwitchedToLearning)
     click(item("Mein Dashboard"));
     EXPECT_FALSE(sees("LearningDesk"));
     EXPECT_EQ(dashboard.study(DashboardKind::personal), DashboardStudy::own);
+}
+
+TEST_F(StudioDashboardTest, Heading_BackOnAnotherPageThanHome_NamesIt)
+{
+    show(R"(Loader { id: root; width: 1200; height: 800; active: false
+        readonly property SampleStudio studio: SampleStudio { projects: 1 }
+        sourceComponent: StudioDashboard {
+            accounts: root.studio.accounts; appearance: root.studio.appearance; dashboard: accounts.dashboard } })");
+    auto* studio = view.rootObject()->property("studio").value<SampleStudio*>();
+    studio->accounts()->dashboard()->setPage(DashboardState::Page::projects);
+    view.rootObject()->setProperty("active", true);
+    rest();
+    EXPECT_EQ(item("heading").property("text"), "Kreationen");
 }
 
 TEST_F(StudioDashboardTest, Search_WhoeverWasElsewhere_FindsItAsItWas)

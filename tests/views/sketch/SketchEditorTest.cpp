@@ -1,4 +1,5 @@
 #include "support/SketchViewTest.h"
+#include "VelariUI/Layout/Tokens.h"
 
 #include <ctime>
 
@@ -45,6 +46,25 @@ TEST_F(SketchViewTest, ThePointer_OverAMoleculeInSpace_DoesNotReachWhatLiesBelow
     QTest::mouseMove(&view, {500, 350});
     EXPECT_EQ(item("below").property("clicks"), 0);
     EXPECT_EQ(item("below").property("containsMouse"), false);
+}
+
+TEST_F(SketchViewTest, TheBarAtTheTop_InTheSmallestWindow_LeavesTheCornersToTheWindow)
+{
+    open("empty").select(Subject::Chemistry);
+    constexpr double corner = 46;
+    item("hand").parentItem()->parentItem()->setProperty("corner", corner);
+    view.rootObject()->setSize({440, 430});
+    for (const double textScale : {1.0, 1.5}) {
+        surroundings.setTextScale(textScale);
+        rest();
+        double taken = VelariInset::toolbarClearance;
+        for (const char* name : {"subjectAction", "title", "save"}) {
+            const QRectF place = item(name).mapRectToScene(item(name).boundingRect());
+            EXPECT_GE(place.left(), taken) << name << textScale;
+            taken = place.right();
+        }
+        EXPECT_LE(taken, 440 - corner) << textScale;
+    }
 }
 
 TEST_F(SketchViewTest, TheKeyboard_DrawsLinesConstructionsAndRings)

@@ -1,3 +1,4 @@
+#include "support/FocusRing.h"
 #include "support/ViewTest.h"
 
 #include <QWheelEvent>
@@ -15,9 +16,11 @@ protected:
 
     bool reads(const QString& text) // as help, too
     {
-        return itemIn(*view.contentItem(), [&](const QQuickItem& item) {
-                   return item.inherits("QQuickText") && item.isVisible() && item.property("text") == text;
-               }) != nullptr;
+        return itemIn(*view.contentItem(),
+                      [&](const QQuickItem& item) {
+                          return item.inherits("QQuickText") && item.isVisible() && item.property("text") == text;
+                      })
+               != nullptr;
     }
     int clicks() const { return view.rootObject()->property("clicks").toInt(); }
 };
@@ -42,6 +45,37 @@ TEST_F(ControlsTest, Buttons_ByPointerAndKeyboard_AreClicked)
     press(Qt::Key_S, Qt::ControlModifier);
     press(Qt::Key_O, Qt::ControlModifier);
     EXPECT_EQ(clicks(), 5);
+}
+
+TEST_F(ControlsTest, Panel_OpenedByKey_ShowsWhereTheKeyboardIs)
+{
+    show(
+        R"(Item { width: 400; height: 300; VelariActionStyle { objectName: "open"; text: "Testen"; onClicked: panel.open()
+        VelariPopover { id: panel; VelariActionStyle { objectName: "close"; text: "Schließen"; focus: true; onClicked: panel.close() } } } })");
+    click(item("open"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return item("close").hasActiveFocus(); }));
+    EXPECT_FALSE(ringed(item("close"))) << "who uses the mouse doesn't need it";
+    click(item("close"));
+
+    item("open").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return item("close").hasActiveFocus(); }));
+    EXPECT_TRUE(ringed(item("close")));
+}
+
+TEST_F(ControlsTest, Button_GoneWhenPressed_PassesTheKeyboardToItsNeighbour)
+{
+    show(R"(Column { VelariActionStyle { text: "Fenster schließen" }
+        Row { id: row; property bool linked
+            VelariActionStyle { objectName: "sketch"; text: "Skizze" }
+            VelariActionStyle { objectName: "link"; text: "Verknüpfen"; visible: !row.linked; onClicked: row.linked = true }
+            VelariActionStyle { objectName: "unlink"; text: "Lösen"; visible: row.linked; onClicked: visible = false } } })");
+    item("link").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return item("unlink").hasActiveFocus(); }));
+    EXPECT_TRUE(ringed(item("unlink")));
+    press(Qt::Key_Return);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return item("sketch").hasActiveFocus(); })) << "it is the last in its row";
 }
 
 TEST_F(ControlsTest, Button_IconOnly_IsSpokenByItsText)

@@ -65,6 +65,20 @@ TEST_F(InkTest, View_MovedZoomedAndChanged_ShowsTheDrawingThereAtOnce)
     EXPECT_EQ(pixel(220, 138), QColor(Qt::white));
 }
 
+TEST_F(InkTest, Line_WhileItIsZoomed_LooksAsAtRest)
+{
+    draw({{path({{0, 50}, {290, 50}}), QColor(255, 0, 0, 128), 20}});
+    view.grabWindow();
+    item("ink").setProperty("zoom", 1.3);
+    const QImage zoomed = view.grabWindow();
+    QTest::qWait(200);
+    const QImage rested = view.grabWindow();
+    for (int y = 30; y < 100; ++y)
+        for (int x = 0; x < 300; ++x)
+            if (const int way = std::abs(std::abs(y - 65) - 13); way > 2) // no soft edge
+                ASSERT_NEAR(qGreen(zoomed.pixel(x, y)), qGreen(rested.pixel(x, y)), 3) << x << ' ' << y;
+}
+
 TEST_F(InkTest, LineThatComesLater_InAnItemFartherIn_LiesInTheItem)
 {
     show("Rectangle { width: 300; height: 300; color: 'white'; "

@@ -61,7 +61,9 @@ TEST_F(PlatformControlsTest, FileDialog_OpenedAgain_BeginsWhereTheLastFileWasCho
     ASSERT_TRUE(writeFile(folder.filePath(QStringLiteral("Bild.png")), "?"));
     showLogging(R"(VelariFileDialog { objectName: "first"; title: "Bild wählen"; view: root }
         VelariFileDialog { objectName: "next"; title: "Bild wählen"; view: root; currentFolder: UserFolders.pictures })");
-    const auto dialog = [this](const char* name) { return view.rootObject()->findChild<QObject*>(QLatin1String(name)); };
+    const auto dialog = [this](const char* name) {
+        return view.rootObject()->findChild<QObject*>(QLatin1String(name));
+    };
     dialog("first")->setProperty("currentFolder", QUrl::fromLocalFile(folder.path()));
     QMetaObject::invokeMethod(dialog("first"), "show");
     ASSERT_TRUE(waitUntil("first", "visible", true));
@@ -79,7 +81,8 @@ TEST_F(PlatformControlsTest, FileDialog_OpenedAgain_BeginsWhereTheLastFileWasCho
 
 TEST_F(PlatformControlsTest, FileDialog_NameTyped_GivesTheFileOfThatName)
 {
-    showLogging(R"(DocumentDialog { objectName: "dialog"; name: "Entwurf.json"; view: root; currentFolder: "file:///tmp" })");
+    showLogging(
+        R"(DocumentDialog { objectName: "dialog"; name: "Entwurf.json"; view: root; currentFolder: "file:///tmp" })");
     const auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
     QMetaObject::invokeMethod(const_cast<QObject*>(dialog), "show");
     ASSERT_TRUE(waitUntil("dialog", "visible", true));
@@ -97,6 +100,33 @@ TEST_F(PlatformControlsTest, FileDialog_NameTyped_GivesTheFileOfThatName)
     const QUrl file = dialog->property("file").toUrl();
     EXPECT_EQ(file.fileName(), QStringLiteral("Klasse #5 100%.json"));
     EXPECT_TRUE(file.isLocalFile()) << file.toString().toStdString();
+}
+
+TEST_F(PlatformControlsTest, FileDialog_OpenedToSave_TakesTheNameByKeyboardAlone)
+{
+    showLogging(R"(DocumentDialog { objectName: "dialog"; name: "Entwurf.json"; view: root })");
+    auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
+    QMetaObject::invokeMethod(dialog, "show");
+    ASSERT_TRUE(waitUntil("dialog", "visible", true));
+    rest();
+    for (const char letter : std::string("Neu"))
+        QTest::keyClick(&dialogWindow(), letter);
+    QTest::keyClick(&dialogWindow(), Qt::Key_Return);
+    ASSERT_TRUE(waitUntil("dialog", "visible", false)) << "the keyboard was among the folders";
+    EXPECT_EQ(dialog->property("file").toUrl().fileName(), QStringLiteral("Neu.json"));
+}
+
+TEST_F(PlatformControlsTest, FileDialog_LargeText_NamesItsFilesInAHighEnoughBox)
+{
+    surroundings.setTextScale(2);
+    showLogging(R"qml(VelariFileDialog { objectName: "dialog"; nameFilters: ["Bilder (*.png *.jpg)"]; view: root })qml");
+    QMetaObject::invokeMethod(view.rootObject()->findChild<QObject*>(QStringLiteral("dialog")), "show");
+    ASSERT_TRUE(waitUntil("dialog", "visible", true));
+    if (&dialogWindow() != &view)
+        GTEST_SKIP() << "this version of Qt shows a dialog of another kind";
+    const QQuickItem* named = inDialog("Bilder");
+    ASSERT_TRUE(named);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return named->height() >= named->property("contentHeight").toDouble(); }));
 }
 
 TEST_F(PlatformControlsTest, SwitchAndCheckBox_ByPointerKeysAndReader_TellOfEachChange)

@@ -52,9 +52,8 @@ VelariPlainButton {
             enabled: root.updates.obstacle === ""
             onTriggered: root.updates.automatic = checked
         }
-        VelariMenuItem {
+        VelariMenuNote {
             text: root.updates.obstacle
-            enabled: false
             visible: text !== ""
             height: visible ? implicitHeight : 0
         }

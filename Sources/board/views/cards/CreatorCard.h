@@ -53,6 +53,7 @@ class CreatorCard : public QObject
     /// A field on it has the keyboard, and shows that itself. Its view tells.
     Q_PROPERTY(bool writing READ isWriting WRITE setWriting NOTIFY writingChanged)
     Q_PROPERTY(bool keyboard READ hasKeyboard NOTIFY stateChanged)
+    Q_PROPERTY(bool ringed READ isRinged NOTIFY stateChanged) ///< it has the keyboard among cards that are picked
     Q_PROPERTY(bool interactive READ isInteractive NOTIFY stateChanged) ///< the pointer is near
     Q_PROPERTY(bool movable READ isMovable NOTIFY stateChanged)         ///< the hand can take it
     Q_PROPERTY(bool connectable READ isConnectable NOTIFY stateChanged) ///< its ports are offered
@@ -137,6 +138,7 @@ public:
     bool isWriting() const { return m_writing; }
     void setWriting(bool writing);
     bool hasKeyboard() const { return m_card.state.focused && !m_card.state.portFocus; }
+    bool isRinged() const { return m_card.marked && m_card.state.selecting; }
     bool isInteractive() const { return m_card.state.interactive; }
     bool isMovable() const;
     bool isConnectable() const;

@@ -14,6 +14,7 @@ Item {
 
     Loader {
         active: root.card.carried
+        visible: active // or hundreds of them, empty, go along whenever the board is moved
         sourceComponent: Item {
             width: root.width
             height: root.height
@@ -37,6 +38,19 @@ Item {
         opacity: root.presence
         card: root.card
     }
+    Loader { // the bright rim alone also marks the cards that are picked
+        readonly property real apart: VelariInset.focusOutset + VelariStroke.focus
+
+        anchors.fill: parent
+        anchors.margins: -apart
+        active: root.card.ringed
+        sourceComponent: Rectangle {
+            radius: VelariTheme.radius + VelariInset.focusOutset
+            color: "transparent"
+            border.width: VelariStroke.focus
+            border.color: VelariTheme.action
+        }
+    }
     Loader {
         width: root.width
         height: root.card.closedHeight
@@ -48,6 +62,7 @@ Item {
         width: root.width
         height: root.card.headerHeight
         active: root.unfolded
+        visible: active
         opacity: Math.min((root.card.opening - 0.25) / 0.4, 1)
         sourceComponent: CreatorCardHeader {
             card: root.card

@@ -53,7 +53,7 @@ VelariQuestionButtonStyle {
             Text {
                 id: heading
 
-                width: marks.x - texts.x - VelariGap.control
+                width: (marks.empty ? arrow.x : marks.x) - texts.x - VelariGap.control
                 text: root.heading
                 textFormat: Text.PlainText
                 color: root.tint
@@ -82,6 +82,7 @@ VelariQuestionButtonStyle {
             // The kind of the question comes first where there is no room for both.
             readonly property bool counting: !root.narrow || texts.x + heading.implicitWidth + count.implicitWidth + 2 * VelariGap.control
                                              + (note.visible ? note.width + spacing : 0) + (picture.visible ? picture.width + spacing : 0) <= arrow.x
+            readonly property bool empty: !counting && !root.hasNote && !root.hasImage // a row of nothing keeps its width
             readonly property bool hovered: pointer.hovered
             readonly property bool pressed: root.pressed
 

@@ -33,7 +33,7 @@ Item {
         color: root.card.tint
         font: VelariTypography.questionCompact
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: Math.ceil(font.pixelSize * 0.85)
+        minimumPixelSize: Math.ceil(font.pixelSize * 0.7)
         verticalAlignment: Text.AlignVCenter
         elide: Text.ElideRight
     }

@@ -33,8 +33,8 @@ Item {
 
         Text {
             width: parent.width
-            visible: text !== ""
-            text: root.card.draftState
+            visible: root.card.draftState !== ""
+            text: root.card.draftState || " " // to Qt a text that was always empty may have lines out of view
             textFormat: Text.PlainText
             color: root.card.textInk
             font: VelariTypography.caption
@@ -67,6 +67,7 @@ Item {
         anchors.verticalCenter: parent.verticalCenter
         x: parent.width - VelariInset.tile - width
         active: root.card.colored || root.card.effects
+        visible: active
         sourceComponent: CreatorStageBadges {
             card: root.card
         }

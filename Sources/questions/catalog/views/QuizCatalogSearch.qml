@@ -12,8 +12,8 @@ VelariSheet {
     property string attribution // whose entries these are, and how they may be used
     property string license // page that says so
 
-    width: parent ? Math.min(VelariSize.lookupWidth, parent.width - 2 * margins) : VelariSize.lookupWidth
-    height: parent ? Math.min(VelariSize.lookupHeight, parent.height - 2 * margins) : VelariSize.lookupHeight
+    width: parent ? Math.min(VelariSize.lookupWidth * Math.max(1, Surroundings.textScale), parent.width - 2 * margins) : 0
+    height: parent ? Math.min(VelariSize.lookupHeight * Math.max(1, Surroundings.textScale), parent.height - 2 * margins) : 0
     padding: 18
     onOpened: query.forceActiveFocus(Qt.TabFocusReason)
     onClosed: search.cancel()

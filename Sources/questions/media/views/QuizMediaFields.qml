@@ -12,6 +12,13 @@ VelariWell {
     readonly property QuizClipController edited: clipState
     property bool linking: false // a link is being typed
 
+    // Nothing here has the keyboard while a clip comes in. Who uses the keys goes on here, unless they write elsewhere.
+    function takeKeyboard(): void {
+        const writing = Window.activeFocusItem?.cursorPosition !== undefined && Window.activeFocusItem.visible
+        if (LastInput.byKeys() && !writing)
+            choose.forceActiveFocus(Qt.OtherFocusReason)
+    }
+
     focused: drop.containsDrag
     padding: VelariInset.field
 
@@ -30,6 +37,7 @@ VelariWell {
             onLoaded: {
                 root.linking = false
                 link.text = ""
+                Qt.callLater(root.takeKeyboard)
             }
         }
         DropArea {
@@ -46,6 +54,8 @@ VelariWell {
             enabled: !arrival.loading
 
             VelariActionStyle {
+                id: choose
+
                 objectName: "chooseMedia"
                 text: edited.hasSource ? "Ersetzen" : root.video ? "Video wählen" : "Audio wählen"
                 symbol: root.video ? "film" : "waveform"

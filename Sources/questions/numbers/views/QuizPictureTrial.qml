@@ -226,7 +226,7 @@ TrialView {
                         required property int modelData
                         required property int index
 
-                        implicitHeight: Math.max(100, Math.min(0.6 * width, 166))
+                        implicitHeight: Math.max(100, Math.min(0.6 * width, 166 * root.growth))
 
                         VelariQuestionButtonStyle {
                             objectName: "option" + option.modelData

@@ -7,7 +7,7 @@ TrialView {
     id: root
 
     readonly property QuestionController question: trial.question
-    readonly property real needed: content.height + 2 * VelariInset.content
+    readonly property real wanted: content.height + 2 * VelariInset.content
     property real tallest: 0 // it never shrinks under the pointer, whose next click would lie outside and close it
 
     function goOn(step: var): void {
@@ -18,8 +18,9 @@ TrialView {
     }
 
     idealWidth: VelariSize.riskWidth + 2 * VelariInset.content
-    idealHeight: tallest
-    onNeededChanged: tallest = Math.max(tallest, needed)
+    idealHeight: 0
+    needed: tallest
+    onWantedChanged: tallest = Math.max(tallest, wanted)
 
     QuizRiskRound {
         id: coins

@@ -26,6 +26,17 @@ TrialView {
         all.forceLayout()
         scroll.revealFrom(verdict)
     }
+    // The keyboard begins with what is played, not at the way out.
+    function begin(): void {
+        const first = Window.activeFocusItem === root ? all.nextItemInFocusChain() : null
+        if (first && scroll.holds(first))
+            first.forceActiveFocus(Qt.OtherFocusReason)
+    }
+
+    onActiveFocusChanged: {
+        if (activeFocus)
+            Qt.callLater(begin)
+    }
 
     Item {
         id: header

@@ -12,11 +12,10 @@ TrialView {
     property Item verdict // of this attempt
 
     readonly property real tallest: Math.min(VelariSize.pictureStage, 0.6 * scroll.height) // what is seen leaves room to go on
-    // A game is shown whole where the window has room for it; pictures take what they get.
-    readonly property real needed: trial.replies || trial.hasImage ? 0 : panel.height + header.height + footer.height
-                                                       + 2 * (VelariInset.content + VelariGap.section + VelariInset.small)
 
-    idealHeight: Math.max(needed, compact || !trial.hasClip && !trial.hasImage ? 430 : 560)
+    // A game is shown whole where the window has room for it; pictures take what they get.
+    needed: trial.replies || trial.hasImage ? 0 : panel.height + header.height + footer.height
+                                                  + 2 * (VelariInset.content + VelariGap.section + VelariInset.small)
 
     function restart(): void {
         fading.enabled = false // a new attempt begins at once
@@ -103,13 +102,12 @@ TrialView {
             width: scroll.width
             height: Math.max(panel.height + 2 * VelariInset.small, scroll.height)
 
-            VelariSatinGlass {
+            VelariQuestionPlate {
                 id: panel
 
                 anchors.centerIn: parent
                 width: header.width - 2 * VelariInset.small
                 height: content.height + 2 * VelariInset.content
-                tint: VelariTheme.questionLight
 
                 Column {
                     id: content

@@ -32,14 +32,12 @@ DragHandler {
     }
     property point grip // where the hand holds it
 
-    readonly property Timer scrolling: Timer {
+    readonly property FrameAnimation scrolling: FrameAnimation {
         running: root.active
-        interval: 16
-        repeat: true
-        onTriggered: root.scroll()
+        onTriggered: root.scroll(Math.min(frameTime, 0.1)) // as fast where pictures take long
     }
 
-    function scroll(): void {
+    function scroll(seconds: real): void {
         let view = parent
         while (view && !(view instanceof Flickable && view.contentHeight > view.height) && !view["scrollCard"])
             view = view.parent
@@ -48,7 +46,7 @@ DragHandler {
         const hand = view.mapFromItem(null, centroid.scenePosition.x, centroid.scenePosition.y).y
         const end = Math.min(48, view.height / 4) // the nearer to the end, the faster
         const way = Math.min(hand - end, 0) + Math.max(hand - view.height + end, 0)
-        const step = Math.max(-end, Math.min(way, end)) / 3
+        const step = Math.max(-end, Math.min(way, end)) * 20 * seconds
         if (view instanceof Flickable)
             view.contentY = Math.max(0, Math.min(view.contentY + step, view.contentHeight - view.height))
         else if (step !== 0)

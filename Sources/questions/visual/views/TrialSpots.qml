@@ -11,8 +11,28 @@ Item {
     objectName: "spots"
     anchors.fill: parent
 
-    TapHandler {
-        onTapped: point => root.search.tap(point.position, Qt.size(root.width, root.height))
+    function look(place: point): void {
+        search.tap(place, Qt.size(width, height))
+    }
+
+    SketchHand { // for the keys; a pointer may also scroll here, and then doesn't tap
+        id: hand
+
+        objectName: "finger"
+        anchors.fill: parent
+        taps: true
+        onPressed: place => {
+            if (pointing)
+                root.look(place)
+        }
+
+        Accessible.role: Accessible.Canvas
+        Accessible.name: "Bild"
+        Accessible.description: "Mit Pfeiltasten zielen, mit Leertaste antippen."
+
+        TapHandler {
+            onTapped: point => root.look(point.position)
+        }
     }
     Repeater {
         model: root.search.found
@@ -37,5 +57,17 @@ Item {
                 color: VelariTheme.success
             }
         }
+    }
+    Rectangle { // so that the pointer is seen on any picture
+        x: hand.pointer.x - width / 2
+        y: hand.pointer.y - height / 2
+        width: 31
+        height: width
+        radius: width / 2
+        visible: hand.pointing
+        color: Qt.alpha(VelariTheme.base, 0.75)
+    }
+    SketchPointer {
+        hand: hand
     }
 }

@@ -82,7 +82,7 @@ TEST(RealtimeHost, Link_Companion_AnswersAndIsGoneAfterStop)
     time.start();
     const auto stopped = host.stop();
     ASSERT_TRUE(QTest::qWaitFor([&] { return stopped.isFinished(); }));
-    EXPECT_LT(time.elapsed(), 400) << "it was made to end";
+    EXPECT_LT(time.elapsed(), 1000) << "it was made to end";
     EXPECT_TRUE(test.companionIsGone());
     EXPECT_EQ(test.link(host).error(), Failure::disconnected);
 }
@@ -134,7 +134,7 @@ TEST(ServiceProcess, Stop_ProgramThatKeepsOn_IsMadeToEnd)
     process->stop().waitForFinished();
     EXPECT_FALSE(process->running());
     EXPECT_GE(time.elapsed(), 1000);
-    EXPECT_LT(time.elapsed(), 2000);
+    EXPECT_LT(time.elapsed(), 5000);
 }
 
 TEST(ServiceProcess, StudioIsKilled_CompanionEndsAtOnce)

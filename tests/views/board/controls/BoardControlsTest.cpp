@@ -1,6 +1,7 @@
 #include "board/views/controls/CategoryRailPin.h"
 #include "board/views/controls/CreatorSurfacingControl.h"
 #include "platform/Preferences.h"
+#include "support/FocusRing.h"
 #include "support/ViewTest.h"
 
 #include <QTemporaryDir>
@@ -25,8 +26,8 @@ protected:
             onSelectionToggled: selecting = !selecting
             onGrouped: log.push("group")
             onReturned: log.push("return")
-            )" + properties
-             + "}");
+            )"
+             + properties + "}");
     }
     QStringList log() const { return view.rootObject()->property("log").value<QJSValue>().toVariant().toStringList(); }
     QString category() const { return view.rootObject()->property("category").toString(); }
@@ -61,10 +62,7 @@ TEST_F(BoardControlsTest, Catalog_Left_GivesTheKeyboardBackWithItsRing)
     press(Qt::Key_Space);
     press(Qt::Key_Escape);
     ASSERT_TRUE(item("Logik").hasActiveFocus());
-    const auto parts = item("Logik").childItems();
-    EXPECT_TRUE(std::any_of(parts.begin(), parts.end(), [](const QQuickItem* part) {
-        return QByteArray(part->metaObject()->className()).startsWith("VelariFocusRing") && part->isVisible();
-    }));
+    EXPECT_TRUE(ringed(item("Logik")));
 }
 
 TEST_F(BoardControlsTest, Catalog_WithoutRoomOnTheBoard_SaysSoUntilTheSearchChanges)

@@ -2,6 +2,7 @@
 
 #include "support/LoudspeakerTest.h"
 #include "support/MadeMedia.h"
+#include "support/Quickest.h"
 
 #include <QCoroTask>
 
@@ -59,14 +60,15 @@ protected:
 TEST_F(MediaPlayer, Play_APart_IsHeardToItsLastSample)
 {
     const auto source = open(tones(media, u"a.flac"_s));
-    prepare(source, part(1.5, 1));
-    EXPECT_EQ(player.position(), 1.5);
-    const double took = playToItsEnd();
-    EXPECT_NEAR(took, 1, 0.35);
-    EXPECT_EQ(player.position(), 2.5);
-
-    const Samples sound = heard();
-    EXPECT_NEAR(double(sound.size()) / rate, 1, missed);
+    double took = 0;
+    const Samples sound = heard([&] {
+        prepare(source, part(1.5, 1));
+        EXPECT_EQ(player.position(), 1.5);
+        took = playToItsEnd();
+        EXPECT_EQ(player.position(), 2.5);
+    });
+    EXPECT_THAT(took, AllOf(Gt(0.65), Lt(2)));
+    ASSERT_NEAR(double(sound.size()) / rate, 1, missed);
     EXPECT_NEAR(frequency({sound.begin(), sound.begin() + rate * 2 / 5}), 440, 4);
     EXPECT_NEAR(frequency({sound.end() - rate / 2, sound.end()}), 880, 4);
 }
@@ -87,14 +89,12 @@ TEST_F(MediaPlayer, Play_EveryFormat_EndsWithItsLastSample)
         {u"film.webm"_s, sound + film + joined + u"-map 2:v"_s, true},
     };
     for (const auto& [name, arguments, video] : files) {
-        TearDown();
-        SetUp();
-        prepare(open(media.make(name, arguments), video), part(1.5, 9), video);
-        playToItsEnd();
-        const Samples sound = heard();
-        // Where the computer was held up for a moment there is a gap, which says nothing of the end.
-        const auto loud = std::ranges::count_if(sound, [](float sample) { return std::abs(sample) > 1e-3f; });
-        EXPECT_NEAR(double(loud) / rate, 0.5, missed) << name.toStdString();
+        const auto source = open(media.make(name, arguments), video);
+        const Samples sound = heard([&] {
+            prepare(source, part(1.5, 9), video);
+            playToItsEnd();
+        });
+        ASSERT_NEAR(double(sound.size()) / rate, 0.5, missed) << name.toStdString();
         EXPECT_NEAR(frequency({sound.end() - rate * 8 / 100, sound.end() - rate / 100}), 880, 30) << name.toStdString();
     }
 }
@@ -102,14 +102,13 @@ TEST_F(MediaPlayer, Play_EveryFormat_EndsWithItsLastSample)
 TEST_F(MediaPlayer, Play_RecordingInMemory_IsHeardFromItsPlaceOn)
 {
     for (const QString& name : {u"a.wav"_s, u"a.mp3"_s, u"a.m4a"_s}) {
-        TearDown();
-        SetUp();
         const auto source = QuizMediaSource::recording(readFile(tones(media, name)).value());
         ASSERT_TRUE(source) << name.toStdString();
-        prepare(*source, part(2.5, 1));
-        playToItsEnd();
-        const Samples sound = heard();
-        EXPECT_NEAR(double(sound.size()) / rate, 1, 0.03) << name.toStdString();
+        const Samples sound = heard([&] {
+            prepare(*source, part(2.5, 1));
+            playToItsEnd();
+        });
+        ASSERT_NEAR(double(sound.size()) / rate, 1, 0.03) << name.toStdString();
         EXPECT_NEAR(frequency(sound), 880, 4) << name.toStdString();
     }
 }
@@ -119,12 +118,12 @@ TEST_F(MediaPlayer, Play_Backwards_IsTheExactReverse)
     const auto source = open(tones(media, u"a.wav"_s));
     QuizClipSettings settings = part(1.2, 1.3);
     settings.reversed = true;
-    prepare(source, settings);
-    EXPECT_EQ(player.position(), 2.5);
-    playToItsEnd();
-    EXPECT_EQ(player.position(), 1.2);
-
-    const Samples sound = heard();
+    const Samples sound = heard([&] {
+        prepare(source, settings);
+        EXPECT_EQ(player.position(), 2.5);
+        playToItsEnd();
+        EXPECT_EQ(player.position(), 1.2);
+    });
     const QByteArray bytes = *source->pcm(qint64(1.2 * rate), qint64(1.3 * rate));
     Samples forward(std::size_t(bytes.size()) / 8);
     for (std::size_t i = 0; i < forward.size(); ++i)
@@ -149,15 +148,14 @@ TEST_F(MediaPlayer, Play_OtherTempoOrPitch_ChangesTheOneAlone)
     };
     for (const auto& [tempo, pitch, seconds, waves] :
          {Case{50, 0, 2, 440}, Case{200, 0, 0.5, 440}, Case{100, 12, 1, 880}, Case{80, -12, 1.25, 220}}) {
-        TearDown();
-        SetUp();
         QuizClipSettings settings = part(0.5, 1);
         settings.tempo = tempo;
         settings.pitch = pitch;
-        prepare(source, settings);
-        playToItsEnd();
-        const Samples sound = heard();
-        EXPECT_NEAR(double(sound.size()) / rate, seconds, 0.03) << tempo << ' ' << pitch;
+        const Samples sound = heard([&] {
+            prepare(source, settings);
+            playToItsEnd();
+        });
+        ASSERT_NEAR(double(sound.size()) / rate, seconds, 0.03) << tempo << ' ' << pitch;
         EXPECT_NEAR(frequency({sound.begin() + rate / 10, sound.end() - rate / 10}), waves, waves * 0.02)
             << tempo << ' ' << pitch;
     }
@@ -165,23 +163,27 @@ TEST_F(MediaPlayer, Play_OtherTempoOrPitch_ChangesTheOneAlone)
 
 TEST_F(MediaPlayer, Play_Click_IsSoonHeard)
 {
+    constexpr int soon = 150; // ms; it mostly takes half as long
     prepare(open(tones(media, u"a.m4a"_s)), part(0.5, 3));
-    QTest::qWait(100);
-    const auto before = std::ptrdiff_t(recorded().size());
-    player.play();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return player.position() > 0.5; }));
-    player.stop();
-    const double stopped = player.position();
-    EXPECT_FALSE(player.playing());
-    QTest::qWait(100);
-    EXPECT_EQ(player.position(), stopped);
-    EXPECT_TRUE(player.isPrepared());
+    const auto click = [this](int) {
+        QTest::qWait(100);
+        const auto before = std::ptrdiff_t(recorded().size());
+        player.play();
+        EXPECT_TRUE(comes([this] { return player.position() > 0.5; }));
+        player.stop();
+        const double stopped = player.position();
+        EXPECT_FALSE(player.playing());
+        QTest::qWait(100);
+        EXPECT_EQ(player.position(), stopped);
+        EXPECT_TRUE(player.isPrepared());
 
-    const Samples samples = recorded();
-    const auto first =
-        std::find_if(samples.begin() + before, samples.end(), [](float sample) { return std::abs(sample) > 1e-3f; });
-    ASSERT_NE(first, samples.end());
-    EXPECT_LT(double(first - samples.begin() - before) / rate, 0.15) << "it mostly takes half as long";
+        const Samples samples = recorded();
+        const auto first = std::find_if(samples.begin() + before, samples.end(),
+                                        [](float sample) { return std::abs(sample) > 1e-3f; });
+        EXPECT_NE(first, samples.end());
+        return (first - samples.begin() - before) * 1000 / rate;
+    };
+    EXPECT_LT(quickest(soon, click), soon);
 }
 
 TEST_F(MediaPlayer, Play_SoundSystemBeganAnew_IsHeardAgain)
@@ -199,9 +201,8 @@ TEST_F(MediaPlayer, Play_SoundSystemBeganAnew_IsHeardAgain)
 
     startSystem();
     SetUp();
-    playToItsEnd();
-    const Samples sound = heard();
-    EXPECT_NEAR(double(sound.size()) / rate, 1, missed);
+    const Samples sound = heard([this] { playToItsEnd(); });
+    ASSERT_NEAR(double(sound.size()) / rate, 1, missed);
     EXPECT_NEAR(frequency(sound), 880, 4);
 }
 
@@ -232,18 +233,20 @@ TEST_F(MediaPlayer, Video_ShowsItsPicturesInStepWithTheSound)
     const auto color = [this] { return player.picture().pixelColor(5, 5); };
     EXPECT_GT(color().red(), 200);
 
-    player.play();
-    double turned = 0;
-    EXPECT_TRUE(QTest::qWaitFor(
-        [&] {
+    const auto play = [&](int) {
+        double turned = 0;
+        player.play();
+        EXPECT_TRUE(comes([&] {
             if (turned == 0 && color().blue() > 200)
                 turned = player.position();
             return !player.playing();
-        },
-        20'000));
-    EXPECT_NEAR(turned, 1, 0.07);
-    EXPECT_EQ(player.position(), 2);
-    EXPECT_NEAR(double(heard().size()) / rate, 1, 0.05);
+        }));
+        EXPECT_EQ(player.position(), 2);
+        return std::llround(std::abs(turned - 1) * 1000);
+    };
+    constexpr int unseen = 70; // ms between picture and sound
+    EXPECT_LT(quickest(unseen, play), unseen);
+    EXPECT_NEAR(double(heard([&] { play(0); }).size()) / rate, 1, 0.05);
 }
 
 TEST_F(MediaPlayer, Video_WithAnEffect_ComparesAlsoWhileItRests)

@@ -83,6 +83,19 @@ TEST_F(TrialPictures, Differences_FoundInEitherPicture_AreMarkedInBoth)
     EXPECT_FALSE(isSeen("spotMissed"));
 }
 
+TEST_F(TrialPictures, Hotspot_ByKeyboardAlone_IsFound)
+{
+    play(QuizVisualKind::hotspot, [](CreatorQuestion& question) {
+        question.visual.spots.clear();
+        question.visual.addSpot({0.5, 0.5});
+    });
+    for (int i = 0; i < 9 && !item("finger").hasActiveFocus(); ++i)
+        press(Qt::Key_Tab);
+    ASSERT_TRUE(item("finger").hasActiveFocus());
+    press(Qt::Key_Space);
+    EXPECT_EQ(text("spotStatus"), u"Alle Stellen gefunden"_s);
+}
+
 TEST_F(TrialPictures, Sequence_PickedTakenBackAndChecked)
 {
     play(QuizVisualKind::sequence, [](CreatorQuestion& question) { question.visual.assets.resize(3); });
