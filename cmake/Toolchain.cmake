@@ -57,20 +57,6 @@ function(tavvel_qml_names)
     endforeach()
 endfunction()
 
-# Compiles the QML of TARGET ahead. Otherwise the studio would do it at its first start, and at every one for files that
-# have components of their own, which Qt 6.4 doesn't keep. Many files together are compiled in a tenth of the time.
-function(tavvel_compiled_qml TARGET)
-    get_target_property(sources ${TARGET} SOURCES)
-    list(FILTER sources INCLUDE REGEX "/qmlcache/.*_qml.cpp$")
-    set(count 0)
-    foreach(file IN LISTS sources)
-        math(EXPR group "${count} / 64")
-        math(EXPR count "${count} + 1")
-        set_source_files_properties(${file} PROPERTIES UNITY_GROUP qml-${group})
-    endforeach()
-    set_target_properties(${TARGET} PROPERTIES QT_QMLCACHEGEN_ARGUMENTS "--only-bytecode" UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
-endfunction()
-
 # The registration that Qt generates for a QML module includes its headers by their bare names.
 function(tavvel_registered_headers TARGET)
     foreach(file IN LISTS ARGN)
