@@ -67,14 +67,13 @@ DashboardAPI::Result<DashboardSnapshot> DashboardAPI::get(QNetworkAccessManager*
     request.setAttribute(QNetworkRequest::CacheLoadControlAttribute, QNetworkRequest::AlwaysNetwork);
     request.setRawHeader("Accept", "application/json");
     request.setRawHeader("Cache-Control", "no-store");
-    request.setTransferTimeout(15'000);
 
     QByteArray body;
     const auto take = [&body](const QByteArray& part) -> FileResult<void> {
         body += part;
         return {};
     };
-    const auto fetching = fetch(*session, request, {DashboardSnapshot::byteLimit, 300s}, take, stopped);
+    const auto fetching = fetch(*session, request, {DashboardSnapshot::byteLimit, 300s, 15s}, take, stopped);
     const auto answer = co_await fetching;
     if (!answer)
         co_return failed(failureOf(answer.error()));

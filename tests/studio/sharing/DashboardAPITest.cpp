@@ -11,10 +11,22 @@ using Failure = DashboardAPI::Failure;
 
 namespace {
 
+/// Remembers what it was asked last.
+struct Session : QNetworkAccessManager {
+    QNetworkRequest last;
+
+protected:
+    QNetworkReply* createRequest(Operation operation, const QNetworkRequest& request, QIODevice* body) override
+    {
+        last = request;
+        return QNetworkAccessManager::createRequest(operation, request, body);
+    }
+};
+
 struct Service : Test {
     QByteArray answer;
     SecureServer server{[this](const QString&) { return answer; }};
-    QNetworkAccessManager session;
+    Session session;
     DashboardAPI api{session, server.url("/api/towers")};
 
     static QByteArray answered(const QByteArray& status, const QByteArray& body, const QByteArray& headers = {})
@@ -37,6 +49,7 @@ TEST_F(Service, Page_AsksForWhatFollowsTheCursor_AndHasNoSummary)
     answer = answered("200 OK", bytesOf(towers));
     EXPECT_EQ(pageFailure(), Failure(SnapshotProblem::invalidResponse));
     EXPECT_THAT(server.asked.toStdString(), HasSubstr("GET /api/towers?limit=50 HTTP"));
+    EXPECT_EQ(session.last.transferTimeout(), 15'000) << "nobody waits longer for a silent server";
 
     towers.remove("summary");
     answer = answered("200 OK", bytesOf(towers));
