@@ -38,7 +38,10 @@ void TowerList::takeMore()
 {
     constexpr int atOnce = 10; // as many as are seen, or nearly so
     m_taken = m_gradual ? std::min(m_taken + atOnce, m_found.size()) : m_found.size();
-    show(m_found.first(m_taken) + rows().mid(m_taken, m_found.size() - m_taken));
+    QList<Row> shown = m_found.first(m_taken);
+    for (qsizetype i = m_taken; i < std::min(m_found.size(), rows().size()); ++i)
+        shown.append({QString::number(i), rows()[i].value}); // their keys may still be those of towers
+    show(shown);
     if (m_taken < m_found.size())
         m_next.start(16, this); // with the next picture
     else

@@ -2,7 +2,9 @@
 #include "dashboard/views/DashboardProjects.h"
 #include "questions/views/QuestionPicture.h"
 #include "sharing/views/SharingPlan.h"
+#include "sharing/views/TowerList.h"
 #include "support/DashboardViewTest.h"
+#include "support/SampleTowers.h"
 
 #include <QClipboard>
 #include <QDir>
@@ -252,6 +254,34 @@ TEST_F(StudioDashboardTest, Towers_TakenOverFromTheWeb_AreFoundAndForgotten)
     EXPECT_FALSE(item("rating").isVisible());
     studio->setProperty("towers", 51);
     EXPECT_TRUE(QTest::qWaitFor([&] { return dashboard.error() == "Ungültige Brindor-Daten."; }));
+}
+
+TEST_F(StudioDashboardTest, Towers_TurnedFromCoversIntoAList_AreAllThereOnce)
+{
+    DashboardState& dashboard = open(1);
+    QJsonArray towers;
+    for (int i = 50; i > 0; --i)
+        towers.append(sampleTower(QString::number(i), QString::number(i)));
+    QJsonObject document = sampleTowers(50);
+    document["items"] = towers;
+    const QTemporaryDir folder;
+    ASSERT_TRUE(writeFile(folder.filePath("towers.json"), bytesOf(document)));
+    TowerImport::of(dashboard).read(QUrl::fromLocalFile(folder.filePath("towers.json")));
+    TowerList list;
+    list.setDashboard(&dashboard);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return list.count() == 50; }));
+
+    list.setProperty("gradual", true);
+    const auto shown = [&] {
+        QStringList titles;
+        for (int i = 0; i < list.count(); ++i)
+            titles.append(list.index(i).data(Qt::UserRole).value<TowerEntry>().title);
+        return titles;
+    };
+    QTest::qWait(200); // a few rows change with each picture
+    EXPECT_EQ(shown().size(), 50);
+    EXPECT_EQ(shown().first(), "50");
+    EXPECT_EQ(shown().last(), "1");
 }
 
 TEST_F(StudioDashboardTest, Roles_ChosenInTheProfile_LeadToTheWaysToLearn)
