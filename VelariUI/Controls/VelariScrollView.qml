@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Templates as T
 import VelariUI
 
-// Scrolls its content up and down, also to what the keyboard reaches:
+// Scrolls its content up and down, also to what the keyboard reaches, and page by page to what it doesn't:
 //     VelariScrollView { id: view; Column { width: view.width; … } }
 Flickable {
     id: root
@@ -29,6 +29,14 @@ Flickable {
         reveal(item)
     }
 
+    Keys.onPressed: event => {
+        const pages = event.key === Qt.Key_PageDown ? 1 : event.key === Qt.Key_PageUp ? -1 : 0
+        const place = Math.max(0, Math.min(contentY + pages * height * 0.9, contentHeight - height))
+        if (pages !== 0 && place !== contentY) {
+            contentY = place
+            event.accepted = true
+        }
+    }
     onFocusedChanged: {
         const byKeyboard = focused && (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason)
         if (byKeyboard && holds(focused))

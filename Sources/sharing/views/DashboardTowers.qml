@@ -30,6 +30,9 @@ Column {
         color: VelariTheme.muted
         font: VelariTypography.body
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
 
     Wide {
@@ -39,7 +42,6 @@ Column {
         font: VelariTypography.pageLabel
 
         Accessible.role: Accessible.Heading
-        Accessible.name: text
     }
     Wide {
         visible: root.count === 0

@@ -10,7 +10,12 @@ Item {
     required property var tower // a TowerEntry
     property bool compact: false // its numbers stand below
 
+    objectName: "towerDetails"
     implicitHeight: compact ? facts.height + VelariGap.group + numbers.height : Math.max(facts.height, numbers.height)
+
+    Accessible.role: Accessible.StaticText
+    Accessible.name: [tower.title, tower.version, tower.locked ? "Gesperrt" : "", tower.eligibility, tower.published,
+                      tower.content, ...tower.plays, tower.rating, tower.ratings].filter(text => text !== "").join(", ")
 
     component Line: Text {
         width: parent.width

@@ -16,6 +16,9 @@ DashboardPanel {
         color: VelariTheme.text
         font: VelariTypography.body
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
 
     Wide {
@@ -45,6 +48,9 @@ DashboardPanel {
             width: parent.width
             height: number.height
 
+            Accessible.role: Accessible.StaticText
+            Accessible.name: modelData + ": " + number.text
+
             Text {
                 text: line.modelData
                 color: VelariTheme.muted
@@ -65,6 +71,9 @@ DashboardPanel {
         visible: root.towers.mostPlayed !== ""
         text: "Meistgespielt · " + root.towers.mostPlayed
         symbol: "play.circle"
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     VelariLabel {
         id: best
@@ -75,6 +84,9 @@ DashboardPanel {
         visible: root.towers.bestRated !== ""
         text: "Bestbewertet · " + root.towers.bestRated
         symbol: "star"
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
 
         HoverHandler {
             id: hover

@@ -241,14 +241,7 @@ TEST_F(StudioDashboardTest, Towers_TakenOverFromTheWeb_AreFoundAndForgotten)
 
     dashboard.setPage(DashboardState::Page::analytics);
     studio->setProperty("towers", 50);
-    EXPECT_TRUE(QTest::qWaitFor([&] {
-        int rows = 0;
-        itemIn(*view.contentItem(), [&](const QQuickItem& item) {
-            rows += QByteArray(item.metaObject()->className()).startsWith("TowerDetails");
-            return false;
-        });
-        return rows == 50;
-    }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return itemsIn(*view.contentItem(), "towerDetails").size() == 50; }));
     rest();
     click(item("forget"));
     EXPECT_FALSE(item("rating").isVisible());
@@ -282,6 +275,24 @@ TEST_F(StudioDashboardTest, Towers_TurnedFromCoversIntoAList_AreAllThereOnce)
     EXPECT_EQ(shown().size(), 50);
     EXPECT_EQ(shown().first(), "50");
     EXPECT_EQ(shown().last(), "1");
+}
+
+TEST_F(StudioDashboardTest, Towers_InALongList_AreReadByKeysAndAloud)
+{
+    DashboardState& dashboard = open(1);
+    view.rootObject()->property("studio").value<QObject*>()->setProperty("towers", 50);
+    dashboard.setPage(DashboardState::Page::analytics);
+    QList<QQuickItem*> rows;
+    ASSERT_TRUE(QTest::qWaitFor([&] { return (rows = itemsIn(*view.contentItem(), "towerDetails")).size() == 50; }));
+    rest();
+    EXPECT_TRUE(
+        spoken(*rows.last()).text(QAccessible::Name).startsWith("Flüsse Europas, Version 3 · Veröffentlicht, "));
+    tabTo("forget");
+    const QQuickItem& last = *rows.last();
+    const auto seen = [&] { return view.contentItem()->contains(centerOf(last)); };
+    for (int i = 0; i < 20 && !seen(); ++i)
+        press(Qt::Key_PageDown);
+    EXPECT_TRUE(seen());
 }
 
 TEST_F(StudioDashboardTest, Roles_ChosenInTheProfile_LeadToTheWaysToLearn)
