@@ -15,6 +15,7 @@ VelariPopover {
 
         dashboard: root.dashboard
         project: root.project.id
+        onPlaceChanged: root.reset() // what was typed was meant for another project
     }
     readonly property bool filled: address.text.trim() !== ""
 
@@ -34,6 +35,13 @@ VelariPopover {
         if (plan.add(address.text, next.role, next.allowed))
             reset()
         address.forceActiveFocus()
+    }
+
+    // The keyboard goes on to the next person, or to the last one left.
+    function remove(index: int, email: string, byKeys: bool) {
+        plan.remove(email)
+        if (byKeys && plan.loaded)
+            (people.itemAt(Math.min(index, plan.count - 1))?.removal ?? address).forceActiveFocus(Qt.TabFocusReason)
     }
 
     padding: VelariInset.section
@@ -276,7 +284,10 @@ VelariPopover {
                         Item {
                             id: recipient
 
+                            required property int index
                             required property var person
+
+                            readonly property alias removal: removal
 
                             width: list.width
                             height: Math.max(VelariSize.shareRow, lines.height + 2 * VelariInset.label)
@@ -340,7 +351,7 @@ VelariPopover {
                                 symbol: "trash"
                                 iconOnly: true
                                 destructive: true
-                                onClicked: plan.remove(recipient.person.email)
+                                onClicked: root.remove(recipient.index, recipient.person.email, visualFocus)
                             }
                         }
                     }

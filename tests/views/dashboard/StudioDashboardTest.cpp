@@ -295,6 +295,37 @@ TEST_F(StudioDashboardTest, Towers_InALongList_AreReadByKeysAndAloud)
     EXPECT_TRUE(seen());
 }
 
+TEST_F(StudioDashboardTest, Sharing_PersonRemovedByKeys_LeavesTheKeyboardAtTheNext)
+{
+    open(1);
+    tabTo("sharing");
+    press(Qt::Key_Return);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return focused() && focused()->objectName() == "address"; }));
+    for (const char* who : {"a@b.de", "b@b.de", "c@b.de"}) {
+        type(who);
+        press(Qt::Key_Return);
+    }
+    tabTo("remove b@b.de");
+    for (const char* next : {"remove c@b.de", "remove a@b.de", "address"}) {
+        press(Qt::Key_Return);
+        rest();
+        EXPECT_EQ(focused()->objectName(), next);
+    }
+}
+
+TEST_F(StudioDashboardTest, Sharing_WhatWasTypedForAProject_IsNotTakenForAnother)
+{
+    DashboardState& dashboard = open(2);
+    tabTo("sharing");
+    press(Qt::Key_Return);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return focused() && focused()->objectName() == "address"; }));
+    type("a@b.de");
+    dashboard.setFocused(dashboard.projects()[1].id);
+    press(Qt::Key_Return);
+    const DashboardAccessStore store(dashboard.workspace().preferences);
+    EXPECT_TRUE(store.load(dashboard.projects()[1].id)->recipients.isEmpty());
+}
+
 TEST_F(StudioDashboardTest, Roles_ChosenInTheProfile_LeadToTheWaysToLearn)
 {
     DashboardState& dashboard = open(1);
