@@ -104,10 +104,15 @@ TEST_F(PlatformControlsTest, FileDialog_NameTyped_GivesTheFileOfThatName)
 
 TEST_F(PlatformControlsTest, FileDialog_OpenedToSave_TakesTheNameByKeyboardAlone)
 {
+    const QTemporaryDir folder; // where there is a file of the name that is offered
+    ASSERT_TRUE(writeFile(folder.filePath(QStringLiteral("Entwurf.json")), "{}"));
     showLogging(R"(DocumentDialog { objectName: "dialog"; name: "Entwurf.json"; view: root })");
     auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
+    dialog->setProperty("currentFolder", QUrl::fromLocalFile(folder.path()));
+    dialog->setProperty("currentFile", QUrl::fromLocalFile(folder.filePath(QStringLiteral("Entwurf.json"))));
     QMetaObject::invokeMethod(dialog, "show");
     ASSERT_TRUE(waitUntil("dialog", "visible", true));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return inDialog("Entwurf.json"); }));
     rest();
     for (const char letter : std::string("Neu"))
         QTest::keyClick(&dialogWindow(), letter);
