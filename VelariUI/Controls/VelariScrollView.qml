@@ -29,7 +29,8 @@ Flickable {
         reveal(item)
     }
 
-    Keys.onPressed: event => {
+    // Page Up and Page Down. Whoever holds the keyboard outside of it may pass them on.
+    function turn(event: var) {
         const pages = event.key === Qt.Key_PageDown ? 1 : event.key === Qt.Key_PageUp ? -1 : 0
         const place = Math.max(0, Math.min(contentY + pages * height * 0.9, contentHeight - height))
         if (pages !== 0 && place !== contentY) {
@@ -37,6 +38,8 @@ Flickable {
             event.accepted = true
         }
     }
+
+    Keys.onPressed: event => turn(event)
     onFocusedChanged: {
         const byKeyboard = focused && (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason)
         if (byKeyboard && holds(focused))

@@ -45,6 +45,8 @@ FocusScope {
     Keys.onPressed: event => {
         if (arranging)
             editBar.item.press(event)
+        else if (scroller.enabled)
+            scroller.turn(event)
     }
 
     onArrangingChanged: {

@@ -287,7 +287,7 @@ TEST_F(StudioDashboardTest, Towers_InALongList_AreReadByKeysAndAloud)
     rest();
     EXPECT_TRUE(
         spoken(*rows.last()).text(QAccessible::Name).startsWith("Flüsse Europas, Version 3 · Veröffentlicht, "));
-    tabTo("forget");
+    tabTo("sharing");
     const QQuickItem& last = *rows.last();
     const auto seen = [&] { return view.contentItem()->contains(centerOf(last)); };
     for (int i = 0; i < 20 && !seen(); ++i)
