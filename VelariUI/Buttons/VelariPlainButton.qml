@@ -32,6 +32,8 @@ T.AbstractButton {
     // A button that can't be pressed any more must not keep the keyboard. If nobody else has taken it, it goes on from here,
     // and from a button that is gone to what lies nearest: the next Return shouldn't close the window.
     function passKeyboard() {
+        if (!parent) // it was in a row that has been removed
+            return
         if (enabled && visible || !isWithin(control, Window.activeFocusItem))
             return
         const next = nextItemInFocusChain()

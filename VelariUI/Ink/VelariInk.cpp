@@ -9,7 +9,9 @@ using Lines = QList<InkLine>;
 /// A few lines at a time are quicker to draw than each by itself.
 constexpr int together = 32;
 
-InkMesh inkOf(const Lines& lines)
+} // namespace
+
+InkMesh inkOf(const QList<InkLine>& lines)
 {
     constexpr double fineness = 4; // Qt cuts curves for the size they are given in
     InkMesh ink(lines.front().path.elementAt(0));
@@ -24,8 +26,6 @@ InkMesh inkOf(const Lines& lines)
     }
     return ink;
 }
-
-} // namespace
 
 VelariInk::VelariInk(QQuickItem* parent) : QQuickItem(parent)
 {

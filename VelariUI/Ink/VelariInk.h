@@ -4,6 +4,8 @@
 #include <QPainterPath>
 #include <QQuickItem>
 
+class InkMesh;
+
 /// A line or curve of a drawing, in its coordinates. Its corners are round.
 struct InkLine {
     Q_GADGET
@@ -18,6 +20,9 @@ public:
 
     bool operator==(const InkLine&) const = default;
 };
+
+/// The ink of at least one line, for drawings that aren't shown by themselves. None of them has an empty path.
+InkMesh inkOf(const QList<InkLine>& lines);
 
 /// Shows lines and curves: VelariInk { lines: controller.lines; origin: controller.origin; zoom: controller.zoom }.
 /// Only lines that have changed are drawn anew. They take no clicks and aren't read out. What is drawn from numbers in

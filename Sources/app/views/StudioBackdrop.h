@@ -6,14 +6,20 @@
 #include <QImage>
 #include <QQuickItem>
 
+#include <memory>
+
 /// The soft light behind the studio, painted for the current appearance. It fills the window behind everything else:
 ///
 ///     StudioBackdrop { anchors.fill: parent }
 ///     StudioDesk { anchors.fill: parent }
+///
+/// Its picture is as large as the window, so it has one only while it is visible.
 class StudioBackdrop : public QQuickItem
 {
     Q_OBJECT
     QML_ELEMENT
+    /// It is the page of the home screen: darker, with faint lines. They are painted into the same picture.
+    Q_PROPERTY(bool home MEMBER m_home WRITE setHome NOTIFY homeChanged)
 
 public:
     explicit StudioBackdrop(QQuickItem* parent = nullptr);
@@ -21,8 +27,10 @@ public:
     /// How many pixels are painted for a backdrop of this size: no more than the screen has, and not too many.
     static QSize pixels(QSizeF size, double pixelsPerPoint);
 
+    void setHome(bool home);
+
 signals:
-    void painted();
+    void homeChanged();
 
 protected:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
@@ -30,15 +38,24 @@ protected:
     void itemChange(ItemChange change, const ItemChangeData& data) override;
 
 private:
-    struct Wanted {
+    /// All that a picture depends on.
+    struct Look {
         VelariAppearance appearance;
         QSize pixels;
-        friend bool operator==(const Wanted&, const Wanted&) = default;
+        QSizeF size;
+        bool home = false;
+        friend bool operator==(const Look&, const Look&) = default;
     };
-    void paint();
+    using Picture = std::shared_ptr<const QImage>;
 
-    KeyedTask<Wanted> m_painting;
+    static Picture painted(const Look& look);
+    Look look() const;
+    void paint();
+    void paintAtOnce();
+
+    KeyedTask<Look> m_painting;
     VelariAppearance m_appearance; ///< that the picture was painted for
-    QImage m_picture;
+    Picture m_picture;
+    bool m_home = false;
     qint64 m_shown = 0; ///< the cache key of what the window shows
 };

@@ -48,7 +48,7 @@ Item {
     Loader { // behind the entry, where a window can't show the desktop
         anchors.fill: parent
         active: !root.application.seeThrough
-        visible: entry.there // it stays painted for those who come back
+        visible: entry.there
         sourceComponent: StudioBackdrop {}
     }
     StudioWindowHandle { // behind what can be clicked
@@ -111,7 +111,13 @@ Item {
 
         StudioBackdrop {
             anchors.fill: parent
-            opacity: entry.there && !entry.wanted ? home.opacity : 1
+            visible: home.opacity < 1 && (entry.wanted || !entry.there) // the home screen fades in over the entry itself
+        }
+        StudioBackdrop {
+            anchors.fill: parent
+            home: true
+            visible: opacity > 0
+            opacity: home.opacity
         }
         Loader { // behind the notice that there is no way in
             anchors.fill: parent

@@ -1,30 +1,17 @@
 #include "dashboard/views/DashboardContours.h"
 
-#include "VelariUI/Appearance/AppearanceStore.h"
-#include "VelariUI/Appearance/Theme.h"
+#include "VelariUI/Ink/VelariInk.h"
 #include "VelariUI/Layout/Tokens.h"
 
-DashboardContours::DashboardContours(QQuickItem* parent) : VelariInk(parent)
-{
-    connect(&VelariAppearanceStore::shared(), &VelariAppearanceStore::currentChanged, this, &DashboardContours::draw);
-}
-
-void DashboardContours::geometryChange(const QRectF& now, const QRectF& before)
-{
-    VelariInk::geometryChange(now, before);
-    if (now.size() != before.size())
-        draw();
-}
-
-void DashboardContours::draw()
+InkMesh dashboardContours(QSizeF size, QColor ink)
 {
     constexpr int count = 38;
     QList<InkLine> lines;
     for (int i = 0; i < count; ++i) {
         const double t = double(i) / (count - 1);
-        const auto at = [this](double x, double y) { return QPointF(x * width(), y * height()); };
-        InkLine line{.color = VelariTheme::muted(), .width = VelariStroke::artwork};
-        line.color.setAlphaF(i % 6 == 0 ? 0.096F : 0.046F);
+        const auto at = [size](double x, double y) { return QPointF(x * size.width(), y * size.height()); };
+        ink.setAlphaF(i % 6 == 0 ? 0.096F : 0.046F);
+        InkLine line{.color = ink, .width = VelariStroke::artwork};
         line.path.moveTo(at(-0.10, 0.18 + 0.64 * t));
         line.path.cubicTo(at(0.18 + 0.66 * t, 0.66 + 0.38 * t), at(0.08 + 0.30 * t, -0.31 + 0.42 * t),
                           at(0.62 + 0.42 * t, -0.04));
@@ -32,5 +19,5 @@ void DashboardContours::draw()
         line.path.cubicTo(at(0.78, 0.54 + 0.65 * t), at(1 - 0.26 * t, 1.02 - 0.53 * t), at(1.06, 0.36 + 0.49 * t));
         lines.append(line);
     }
-    setProperty("lines", QVariant::fromValue(lines));
+    return inkOf(lines);
 }

@@ -1,19 +1,6 @@
 #pragma once
 
-#include "VelariUI/Ink/VelariInk.h"
+#include "VelariUI/Ink/InkMesh.h"
 
-/// Faint lines behind the dashboard, like those of heights on a map.
-class DashboardContours : public VelariInk
-{
-    Q_OBJECT
-    QML_ELEMENT
-
-public:
-    explicit DashboardContours(QQuickItem* parent = nullptr);
-
-protected:
-    void geometryChange(const QRectF& now, const QRectF& before) override;
-
-private:
-    void draw();
-};
+/// Faint lines behind the home screen, like those of heights on a map.
+InkMesh dashboardContours(QSizeF size, QColor ink);

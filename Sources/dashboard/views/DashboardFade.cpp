@@ -39,13 +39,15 @@ QSGNode* DashboardFade::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
     auto* node = old ? static_cast<PictureNode*>(old) : new PictureNode(*window());
     const PictureSource::Key key{qHashMulti(2, size.width(), size.height(), page.rgb(), m_upwards), 0};
     node->show({key, [size, page, upwards = m_upwards](double pixels) {
-                    QImage picture((pixels * size).toSize().expandedTo({1, 1}), QImage::Format_ARGB32_Premultiplied);
+                    const QSize whole = (pixels * size).toSize().expandedTo({1, 1});
+                    QImage picture(whole.boundedTo(upwards ? QSize(1, whole.height()) : QSize(whole.width(), 1)),
+                                   QImage::Format_ARGB32_Premultiplied);
                     picture.fill(Qt::transparent);
                     const QPointF bottom(0, picture.height()), right(picture.width(), 0);
                     QLinearGradient gradient(upwards ? bottom : QPointF(), upwards ? QPointF() : right);
                     gradient.setStops(stops(page, upwards ? 0.65 : 0.44));
                     QPainter(&picture).fillRect(picture.rect(), gradient);
-                    return PictureSource::Painted{picture, {}};
+                    return PictureSource::Painted{picture, {}, whole};
                 }});
     return node;
 }

@@ -26,10 +26,9 @@ FocusScope {
     signal exitWanted // back to the entrance
 
     function choosePicture(title: string, take: var) {
-        files.active = true
-        files.item.title = title
-        files.item.take = take
-        files.item.show()
+        files.title = title
+        files.take = take
+        files.show()
     }
     function showWidget(widget: string) {
         content.item.forceLayout()
@@ -89,10 +88,8 @@ FocusScope {
         onSharingWanted: bar.share()
         onPictureWanted: project => root.choosePicture("Cover wählen", file => importCover(file, project))
         onDraftWanted: project => {
-            if (draft.begin(project)) {
-                drafts.active = true
-                drafts.item.show()
-            }
+            if (draft.begin(project))
+                drafts.show()
         }
     }
     PrivatePages {
@@ -120,14 +117,6 @@ FocusScope {
         id: draft
 
         dashboard: root.dashboard
-    }
-
-    Rectangle {
-        anchors.fill: parent
-        color: Qt.alpha(VelariTheme.base, VelariAlpha.coverShade)
-    }
-    DashboardContours {
-        anchors.fill: parent
     }
 
     DashboardNavigation {
@@ -437,30 +426,25 @@ FocusScope {
         }
     }
 
-    Loader {
+    VelariFileChoice {
         id: files
 
-        active: false
-        sourceComponent: VelariFileDialog {
-            property var take // what is done with the file
+        property string title
+        property var take // what is done with the file
 
-            view: root
-            currentFolder: UserFolders.pictures
-            // Qt's own dialog tells large letters from small ones, and cameras write large ones.
-            nameFilters: ["Bilder (" + ["png", "jpg", "jpeg", "webp", "gif", "bmp", "tif", "tiff"].map(
-                type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"]
-            onAccepted: take(selectedFile)
-        }
+        // Qt's own dialog tells large letters from small ones, and cameras write large ones.
+        readonly property string pictures: "Bilder (" + ["png", "jpg", "jpeg", "webp", "gif", "bmp", "tif", "tiff"].map(
+            type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"
+
+        options: ({view: root, title: title, currentFolder: UserFolders.pictures, nameFilters: [pictures]})
+        onAccepted: dialog => take(dialog.selectedFile)
     }
-    Loader {
+    VelariFileChoice {
         id: drafts
 
-        active: false
-        sourceComponent: DocumentDialog {
-            view: root
-            name: "Brindor-Entwurf.json"
-            onAccepted: draft.write(file)
-        }
+        dialog: Qt.resolvedUrl("DocumentDialog.qml")
+        options: ({view: root, name: "Brindor-Entwurf.json"})
+        onAccepted: dialog => draft.write(dialog.file)
     }
     Loader {
         id: start

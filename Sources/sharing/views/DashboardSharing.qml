@@ -237,20 +237,14 @@ VelariPopover {
                     font: VelariTypography.action
                     ink: VelariTheme.action
                     help: "Die Datei enthält E-Mail-Adressen und geplante Rechte, keine Projektinhalte."
-                    onClicked: {
-                        files.active = true
-                        files.item.show()
-                    }
+                    onClicked: files.show()
 
-                    Loader {
+                    VelariFileChoice {
                         id: files
 
-                        active: false
-                        sourceComponent: DocumentDialog {
-                            view: root.contentItem
-                            name: "Tavvel-Freigaben.json"
-                            onAccepted: plan.exportTo(file)
-                        }
+                        dialog: Qt.resolvedUrl("DocumentDialog.qml")
+                        options: ({view: root.contentItem, name: "Tavvel-Freigaben.json"})
+                        onAccepted: dialog => plan.exportTo(dialog.file)
                     }
                 }
             }

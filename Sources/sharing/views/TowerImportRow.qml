@@ -14,22 +14,14 @@ VelariActionRow {
         objectName: "import"
         text: "Brindor-Daten laden …"
         symbol: "square.and.arrow.down"
-        onClicked: {
-            files.active = true
-            files.item.show()
-        }
+        onClicked: files.show()
 
-        Loader {
+        VelariFileChoice {
             id: files
 
-            active: false
-            sourceComponent: VelariFileDialog {
-                view: root
-                title: "Brindor-Daten laden"
-                currentFolder: UserFolders.downloads
-                nameFilters: ["JSON (*.json *.JSON)"]
-                onAccepted: root.towers.read(selectedFile)
-            }
+            options: ({view: root, title: "Brindor-Daten laden", currentFolder: UserFolders.downloads,
+                       nameFilters: ["JSON (*.json *.JSON)"]})
+            onAccepted: dialog => root.towers.read(dialog.selectedFile)
         }
     }
     Text {

@@ -40,6 +40,10 @@ Rectangle {
         key: "dashboard.projects.list"
         initial: false
     }
+    StudioBackdrop {
+        anchors.fill: parent
+        home: true
+    }
     StudioDashboard {
         anchors.fill: parent
         accounts: studio.accounts

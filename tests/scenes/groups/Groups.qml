@@ -24,6 +24,10 @@ Rectangle {
     SampleStudio {
         id: studio
     }
+    StudioBackdrop {
+        anchors.fill: parent
+        home: true
+    }
     Loader {
         anchors.fill: parent
         active: scene.dashboard !== null

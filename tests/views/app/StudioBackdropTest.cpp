@@ -44,3 +44,27 @@ TEST_F(StudioBackdropTest, Appearance_FromDarkToLight_ShowsNoDarkPictureInBetwee
     EXPECT_EQ(light(), VelariTheme::base());
     EXPECT_TRUE(isLit());
 }
+
+TEST_F(StudioBackdropTest, Visible_Again_ShowsItsLightAtOnce)
+{
+    showBackdrop();
+    const QColor before = light();
+    QQuickItem& backdrop = *view.rootObject()->childItems().front();
+    backdrop.setVisible(false);
+    EXPECT_NE(light(), before);
+    backdrop.setVisible(true);
+    EXPECT_EQ(light(), before);
+}
+
+TEST_F(StudioBackdropTest, Home_Light_LiesDarkerUnderFaintLines)
+{
+    showBackdrop();
+    const QColor before = light();
+    view.rootObject()->childItems().front()->setProperty("home", true);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return light().green() < before.green(); }));
+    const QImage page = view.grabWindow();
+    int steps = 0; // from a row to the next, of more than the soft light has
+    for (int y = 1; y < page.height(); ++y)
+        steps += std::abs(page.pixelColor(20, y).green() - page.pixelColor(20, y - 1).green()) > 3;
+    EXPECT_GT(steps, 5);
+}

@@ -7,6 +7,8 @@
 #include "support/ReadyQuestion.h"
 #include "support/TrialTest.h"
 
+#include <QThreadPool>
+
 using namespace Qt::StringLiterals;
 using namespace testing;
 
@@ -264,6 +266,7 @@ TEST_F(EveryTrial, OfAllKinds_RightTriedAgainAndWrong_InTheSmallestWindow_Leaves
     EXPECT_EQ(kinds.size(), 77);
 
     const LivingObjects objects;
+    QThreadPool::globalInstance(); // is made once for all pictures
     begin();
     const auto handler = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext&, const QString& text) {
         const bool silent = text.startsWith(u"PulseAudioService"); // there may be no loudspeaker

@@ -203,14 +203,12 @@ Column {
         destructive: true
         onConfirmed: root.desk.removeTask(task.id)
     }
-    VelariFileDialog {
+    VelariFileChoice {
         id: received
 
-        view: root
-        title: "Erhaltenen Projektordner öffnen"
-        nameFilters: ["Projekt (project.json)"]
-        onAccepted: {
-            root.quiz.openReceived(selectedFile)
+        options: ({view: root, title: "Erhaltenen Projektordner öffnen", nameFilters: ["Projekt (project.json)"]})
+        onAccepted: dialog => {
+            root.quiz.openReceived(dialog.selectedFile)
             root.tryQuiz()
         }
     }
