@@ -26,11 +26,13 @@ Item {
         dashboard: root.dashboard
     }
 
-    Rectangle { // saves drawing the page behind it, which the round corners would have drawn everywhere
+    VelariVeil { // saves drawing the page behind it, which the round corners would have drawn everywhere
         anchors.fill: parent
         anchors.topMargin: VelariTheme.radius
         anchors.bottomMargin: VelariTheme.radius
+        radius: 0
         color: VelariTheme.base
+        lineWidth: 0
     }
     VelariClip {
         anchors.fill: parent

@@ -112,12 +112,11 @@ Column {
             visible: place.columns > 0
             place: root.board.landing
 
-            Rectangle {
+            VelariVeil {
                 anchors.fill: parent
-                radius: VelariTheme.radius
                 color: Qt.alpha(VelariTheme.action, VelariAlpha.dropFill)
-                border.width: VelariStroke.focus
-                border.color: VelariTheme.action
+                line: VelariTheme.action
+                bands: 6
             }
             Rectangle {
                 anchors.centerIn: parent

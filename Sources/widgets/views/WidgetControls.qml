@@ -55,12 +55,11 @@ Item {
         font: VelariTypography.section
     }
 
-    Rectangle {
+    VelariVeil {
         anchors.fill: parent
-        radius: VelariTheme.radius
         color: Qt.alpha(VelariTheme.base, VelariAlpha.widgetBase)
-        border.width: VelariStroke.dropTarget
-        border.color: Qt.alpha(VelariTheme.action, VelariAlpha.dropBorder)
+        lineWidth: VelariStroke.dropTarget
+        line: Qt.alpha(VelariTheme.action, VelariAlpha.dropBorder)
     }
     Grip {
         objectName: "move " + root.place.id

@@ -144,23 +144,28 @@ void scrollLibrary(benchmark::State& state)
 }
 BENCHMARK(scrollLibrary)->ArgName("list")->Arg(0)->Arg(1)->Iterations(200)->Unit(benchmark::kMillisecond);
 
+/// Moves a widget, whose outline jumps now and then, or sizes it, so that it jumps for every picture.
 void dragWidget(benchmark::State& state)
 {
+    const bool sizes = state.range(0);
     Screen::turnOn();
     const Account account(10);
     Home home(account);
     home.arrange();
-    const QPointF middle = home.find("move base-1");
+    const QPointF middle = home.find(sizes ? "resize base-1" : "move base-1");
     // A hand comes to it and takes hold before it moves on.
     home.move(middle);
     home.nextPicture();
     home.press(middle);
     home.nextPicture();
-    measure(state, home,
-            [&](int frame) { home.move(middle + QPointF(frame * 7 % 400 - 200, frame * 5 % 300), Qt::LeftButton); });
+    measure(state, home, [&](int frame) {
+        const QPointF way =
+            sizes ? QPointF(frame % 2 ? -110 : -220, 0) : QPointF(frame * 7 % 400 - 200, frame * 5 % 300);
+        home.move(middle + way, Qt::LeftButton);
+    });
     home.release(middle);
 }
-BENCHMARK(dragWidget)->Iterations(300)->Unit(benchmark::kMillisecond);
+BENCHMARK(dragWidget)->ArgName("sizes")->Arg(0)->Arg(1)->Iterations(300)->Unit(benchmark::kMillisecond);
 
 /// The pictures that come while two of the largest files of towers are being read, one after the other.
 void importTowers(benchmark::State& state)
