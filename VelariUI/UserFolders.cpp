@@ -1,8 +1,10 @@
 #include "VelariUI/UserFolders.h"
 
 #include <QGuiApplication>
+#include <QLibraryInfo>
 #include <QQuickItem>
 #include <QQuickWindow>
+#include <QVersionNumber>
 
 namespace {
 
@@ -36,14 +38,16 @@ void keepKeyboard(QQuickItem* name)
 
 } // namespace
 
-void UserFolders::beginWithName(const QString& save)
+bool UserFolders::beginWithName(const QString& save)
 {
+    bool found = false;
     for (const QWindow* window : QGuiApplication::topLevelWindows()) {
         const auto* view = qobject_cast<const QQuickWindow*>(window);
         QQuickItem* name =
             view ? shown(*view->contentItem(), "objectName", QStringLiteral("fileNameTextField")) : nullptr;
         if (!name)
             continue;
+        found = true;
         name->forceActiveFocus(Qt::TabFocusReason);
         QMetaObject::invokeMethod(name, "selectAll");
         keepKeyboard(name);
@@ -52,4 +56,5 @@ void UserFolders::beginWithName(const QString& save)
             connect(name, SIGNAL(accepted()), button, SIGNAL(clicked()),
                     Qt::ConnectionType(Qt::QueuedConnection | Qt::UniqueConnection));
     }
+    return found && QLibraryInfo::version() < QVersionNumber(6, 8);
 }

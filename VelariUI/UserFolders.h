@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QDir>
+#include <QFileInfo>
 #include <QHash>
 #include <QObject>
 #include <QStandardPaths>
@@ -41,9 +42,12 @@ public:
         return QUrl::fromLocalFile(path.endsWith(ending) ? path : path + ending);
     }
 
-    /// Has the keyboard begin at the name of a new file, and Return press the button of this text. In Qt's own dialog it
-    /// begins among the folders, where Return opens one and forgets the name.
-    Q_INVOKABLE static void beginWithName(const QString& save);
+    /// Has the keyboard begin at the name of a new file, and Return press the button of this text. In Qt's own dialog
+    /// it begins among the folders, where Return opens one and forgets the name. Gives whether it is a dialog that
+    /// replaces files without asking, as Qt's own did before 6.8.
+    Q_INVOKABLE static bool beginWithName(const QString& save);
+
+    Q_INVOKABLE static bool exists(const QUrl& file) { return QFileInfo::exists(file.toLocalFile()); }
 
     /// Where a file of this kind was chosen last, if one was since the start.
     Q_INVOKABLE QUrl last(const QString& kind, const QUrl& otherwise) const { return m_last.value(kind, otherwise); }

@@ -1,4 +1,5 @@
 import QtQuick
+import VelariUI
 
 // A dialog for files that is read when it is first shown. The libraries that come with it take a megabyte.
 //     VelariFileChoice {
@@ -26,7 +27,20 @@ Loader {
         target: root.item
 
         function onAccepted() {
-            root.accepted(root.item)
+            if (root.item.replaces)
+                replacing.open()
+            else
+                root.accepted(root.item)
         }
+    }
+    VelariAlert {
+        id: replacing
+
+        title: "Vorhandene Datei ersetzen?"
+        message: root.item ? "„" + decodeURIComponent(String(root.item.file).replace(/.*\//, "")) + "“ gibt es in diesem Ordner schon." : ""
+        confirm: "Ersetzen"
+        destructive: true
+        onConfirmed: root.accepted(root.item)
+        onCancelled: root.show()
     }
 }

@@ -13,7 +13,10 @@ FileDialog {
 
     readonly property url file: UserFolders.file(selectedFile, defaultSuffix) // to be written
 
+    readonly property bool replaces: unasked && UserFolders.exists(file) // and nobody has asked about that yet
+
     property Item keyboard // what had it before
+    property bool unasked
 
     /// Use this in place of `open`.
     function show(): void {
@@ -42,11 +45,15 @@ FileDialog {
         Array.from(item.children).forEach(fitFilter)
     }
 
+    function beginWithName(): void {
+        unasked = UserFolders.beginWithName(acceptLabel)
+    }
+
     onAccepted: UserFolders.remember(title, selectedFile)
 
     onVisibleChanged: {
         if (visible && fileMode === FileDialog.SaveFile)
-            Qt.callLater(UserFolders.beginWithName, acceptLabel)
+            Qt.callLater(beginWithName)
         if (visible || !keyboard)
             return
         parentWindow.requestActivate() // newer versions of Qt show their dialog in a window of its own

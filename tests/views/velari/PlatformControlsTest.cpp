@@ -121,10 +121,37 @@ TEST_F(PlatformControlsTest, FileDialog_OpenedToSave_TakesTheNameByKeyboardAlone
     EXPECT_EQ(dialog->property("file").toUrl().fileName(), QStringLiteral("Neu.json"));
 }
 
+TEST_F(PlatformControlsTest, FileChoice_OfAFileThatExists_AsksBeforeItIsReplaced)
+{
+    const QTemporaryDir folder;
+    const QUrl file = QUrl::fromLocalFile(folder.filePath(QStringLiteral("Entwurf.json")));
+    ASSERT_TRUE(writeFile(file.toLocalFile(), "{}"));
+    showLogging("VelariFileChoice { objectName: 'choice'; dialog: 'qrc:/Tavvel/DocumentDialog.qml'\n"
+                "onAccepted: dialog => root.log.push(dialog.file)\n"
+                "options: ({view: root, name: '', currentFile: '"
+                + file.toEncoded() + "'}) }");
+    auto& choice = item("choice");
+    QMetaObject::invokeMethod(&choice, "show");
+    const auto* dialog = choice.property("item").value<QObject*>();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return dialog->property("visible").toBool(); }));
+    if (&dialogWindow() != &view)
+        GTEST_SKIP() << "the dialog of this version of Qt asks by itself";
+    ASSERT_TRUE(QTest::qWaitFor([&] { return inDialog("Entwurf.json"); }));
+    rest();
+    QTest::keyClick(&dialogWindow(), Qt::Key_Return);
+    const QQuickItem* replace = nullptr;
+    ASSERT_TRUE(QTest::qWaitFor([&] { return replace = inDialog("Ersetzen"); }));
+    EXPECT_EQ(log(), QStringList());
+    rest();
+    click(*replace);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return log() == QStringList(file.toString()); }));
+}
+
 TEST_F(PlatformControlsTest, FileDialog_LargeText_NamesItsFilesInAHighEnoughBox)
 {
     surroundings.setTextScale(2);
-    showLogging(R"qml(VelariFileDialog { objectName: "dialog"; nameFilters: ["Bilder (*.png *.jpg)"]; view: root })qml");
+    showLogging(
+        R"qml(VelariFileDialog { objectName: "dialog"; nameFilters: ["Bilder (*.png *.jpg)"]; view: root })qml");
     QMetaObject::invokeMethod(view.rootObject()->findChild<QObject*>(QStringLiteral("dialog")), "show");
     ASSERT_TRUE(waitUntil("dialog", "visible", true));
     if (&dialogWindow() != &view)
