@@ -10,10 +10,7 @@ namespace {
 constexpr ClosedRange<double> tempos{50, 200};
 constexpr ClosedRange<double> intensities{1, 100};
 
-QString typed(double seconds) { return numberText(seconds, 2, 2, Grouping::none); }
-
-/// With a point, whatever the language: as it stands on the readouts of players.
-QString readout(double seconds) { return QString::number(seconds, 'f', 2); }
+QString secondsText(double seconds) { return numberText(seconds, 2, 2, Grouping::none); }
 
 } // namespace
 
@@ -33,12 +30,12 @@ void QuizClipController::setBeats(int beats)
 
 void QuizClipController::repairBeats() { setBeats(int(std::clamp<qint64>(data().beats, 1, 100'000))); }
 
-QString QuizClipController::startText() const { return typed(start()); }
-QString QuizClipController::lengthText() const { return typed(length()); }
+QString QuizClipController::startText() const { return secondsText(start()); }
+QString QuizClipController::lengthText() const { return secondsText(length()); }
 
 QString QuizClipController::end() const
 {
-    return u"Ende %1 / %2 s"_s.arg(readout(data().range.end()), readout(duration()));
+    return u"Ende %1 / %2 s"_s.arg(secondsText(data().range.end()), secondsText(duration()));
 }
 
 QString QuizClipController::effects() const
