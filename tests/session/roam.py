@@ -1,4 +1,5 @@
-"""Uses the studio at random, by mouse and keyboard, and tells of every crash, warning and moment of standstill.
+"""Uses the studio at random, by mouse and keyboard, and tells of every crash, warning and moment of standstill, with
+what was done last before it.
 
 tests/session/run roam.py [MINUTES] [SEED]: the same seed begins with the same choices.
 """
@@ -18,12 +19,16 @@ from studio import Atspi, GLib, Studio
 MINUTES = float(sys.argv[1]) if len(sys.argv) > 1 else 60
 SEED = int(sys.argv[2]) if len(sys.argv) > 2 else random.randrange(1_000_000)
 STANDSTILL = 1  # seconds without an answer
-SITTING = 120  # seconds until the studio is closed, and opened again in another room
+SITTINGS = 40, 40, 40, 200  # seconds until the studio is closed, and opened again in another room
 QUESTION = "Neues Projekt", ("Quiz. ", "Brindor. "), "Frage hinzufügen – ", ""
-ROOMS = ([QUESTION] * 6  # with an editor and a try-out for each kind
-         + [(), ("Unbenannt, ",), ("Lernordner",), ("Lernen", "Üben"), ("Kreationen",), ("Dashboard anpassen",), ("Profil",)])
+ROOMS = ([QUESTION] * 10  # an editor for each kind
+         + [("Lernen", "Quiz üben", "Alle Arten", "")] * 10  # and a try-out
+         + [(), ("Unbenannt, ",), ("Alle Arten, ",), ("Lernordner",), ("Lernen", "Üben"), ("Lernen", "Skizze"),
+            ("Kreationen",), ("Dashboard anpassen",), ("Analytics", "Brindor-Daten laden"), ("Profil", "Rollen, Start"),
+            ("Profil", "Benutzer verwalten")])
 TO_THE_END = "Fenster schließen", "Fenster minimieren"  # nobody would bring it back
 HARMLESS = ("PulseAudio", "XDG_RUNTIME_DIR", "pa_context",
+            "QSpiApplication",  # who writes a long text here answers the studio's questions about its keys too late
             "DelegateModel::cancel", "inotify_add_watch",  # Qt's own file dialog, in folders like "/"
             "Unable to detect a",  # browser: this desktop has none
             "at engine destruction")  # Qt still counts views that were closed while it made them
@@ -43,9 +48,14 @@ class Hand:
 
     def __init__(self, log):
         self.log = log
+        self.latest = collections.deque(maxlen=12)
 
     def note(self, text):
         self.log.write(f"{time.monotonic():.2f} {text}\n")
+        self.latest.append(text)
+
+    def tell(self, fault):
+        print(f"{time.monotonic():.2f}: {fault}, after:", *self.latest, sep="\n    ", flush=True)
 
     def mouse(self, place, *events):
         for event in events:
@@ -74,6 +84,13 @@ class Hand:
     def write(self, text):
         self.note(f"write {text}")
         Atspi.generate_keyboard_event(0, text, Atspi.KeySynthType.STRING)
+
+
+def stack(*program):
+    """What a program does, or did when it crashed."""
+    told = subprocess.run(["gdb", "-nx", "-batch", "-ex", "bt 40", *program],
+                          stdout=subprocess.PIPE, stderr=subprocess.DEVNULL, text=True).stdout
+    return "".join(line for line in told.splitlines(True) if line.startswith("#"))
 
 
 class Watch:
@@ -108,21 +125,20 @@ class Watch:
                 continue
             told, begun = asked, time.monotonic()
             self.program.send_signal(signal.SIGSTOP)  # else it would go on before the debugger is there
-            stack = subprocess.run(["gdb", "-nx", "-batch", "-ex", "bt 40", "-p", str(self.program.pid)],
-                                   stdout=subprocess.PIPE, stderr=subprocess.DEVNULL, text=True).stdout
+            self.log.write(stack("-p", str(self.program.pid)))
             self.held += time.monotonic() - begun
             self.program.send_signal(signal.SIGCONT)
-            self.log.write("".join(line for line in stack.splitlines(True) if line.startswith("#")))
 
     def ask(self):
+        """For how many seconds the studio has just stood still, if it was long."""
         self.held = 0
         self.asked = asked = time.monotonic(), self.waits()
         if window := Atspi.get_desktop(0).get_child_at_index(0):
             window.clear_cache()
             window.get_child_count()
         self.asked = None
-        if (silence := self.silence(asked)) > STANDSTILL:
-            print(f"{time.monotonic():.2f}: stood still for {silence:.1f} s")
+        silence = self.silence(asked)
+        return silence if silence > STANDSTILL else 0
 
 
 def place_in(item):
@@ -151,6 +167,13 @@ def kind(name):
 def column(item):
     box = item.get_extents(Atspi.CoordType.SCREEN)
     return item.get_role_name(), box.x, box.width
+
+
+def arrivals(shown):
+    """What has come last of all that is shown, a panel over the rest for example."""
+    global came
+    came = {name: came.get(name, time.monotonic()) for name in shown}
+    return {name: item for name, item in shown.items() if came[name] == max(came.values())}
 
 
 def act(shown, hand):
@@ -197,6 +220,9 @@ def go(studio, hand, way):
     before = []
     for beginning in way:
         there, patience = [], time.monotonic() + 10
+        if not beginning:
+            hand.press((720, 450), ("b5c",) * random.randrange(40))  # the list may go on below
+            time.sleep(0.5)
         while not there and time.monotonic() < patience:
             shown = studio.shown()
             there = [name for name, item in shown.items() if name.startswith(beginning or tuple(shown)) and usable(item)
@@ -206,7 +232,7 @@ def go(studio, hand, way):
             elif not there:
                 hand.mouse((5, 450), "abs")  # where a rail may hide
         if there:
-            name = min(there, key=lambda name: tried(name, shown[name]))
+            name = min([name for name in there if name not in before] or there, key=lambda name: tried(name, shown[name]))
             used[kind(name)] += 1
             hand.note(f"on the way to {name}")
             hand.press(place_in(shown[name]))
@@ -245,17 +271,22 @@ def sit(until, log):
             if shown and is_out_of_reach():
                 break
             rooms.update(kind(name) for name in shown if name)
+            latest = arrivals(shown)
             for _ in range(random.randrange(1, 5) if shown else 0):  # also without looking
-                act(shown, hand)
+                act(random.choice((shown, latest)), hand)
                 steps += 1
-                watch.ask()
+                if silence := watch.ask():
+                    hand.tell(f"stood still for {silence:.1f} s")
         except GLib.Error as gone:
             hand.note(gone.message)
         if told := warnings.read():
             log.write(told)
     status = end(studio)
     if status:
-        print(f"{time.monotonic():.2f}: the studio ended with {status}")
+        hand.tell(f"the studio ended with {status}")
+        for core in pathlib.Path().glob("core*"):
+            print(stack(studio.program.args[0], core))
+            core.unlink()
     return steps
 
 
@@ -267,14 +298,17 @@ for command in FILES.values():
 pathlib.Path("openbox.xml").write_text("""<openbox_config xmlns="http://openbox.org/3.4/rc">
     <desktops><number>1</number></desktops></openbox_config>""")  # the wheel must not lead to others
 subprocess.Popen(["openbox", "--config-file", "openbox.xml"], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
-used, rooms = collections.Counter(), set()
+used, rooms, came = collections.Counter(), set(), {}
 last = time.monotonic() + 60 * MINUTES
 steps = starts = 0
+projects = pathlib.Path(".local/share/Brindor Editor/Projects")
+projects.mkdir(parents=True)
+subprocess.run(["./ready-project", projects], check=True)
 with pathlib.Path("roam.log").open("w", buffering=1) as log:
     pathlib.Path("warnings.log").touch()
     while time.monotonic() < last:
         starts += 1
-        steps += sit(min(last, time.monotonic() + SITTING), log)
+        steps += sit(min(last, time.monotonic() + random.choice(SITTINGS)), log)
 print(f"{steps} steps, {len(rooms)} different things seen, {starts} starts.")
 told = [line for line in pathlib.Path("warnings.log").read_text(errors="replace").splitlines()
         if not any(word in line for word in HARMLESS)]
