@@ -8,6 +8,7 @@ import collections
 import pathlib
 import random
 import re
+import shutil
 import signal
 import subprocess
 import sys
@@ -231,11 +232,12 @@ def go(studio, hand, way):
                 hand.press(place_in(shown["Überspringen"]))
             elif not there:
                 hand.mouse((5, 450), "abs")  # where a rail may hide
-        if there:
-            name = min([name for name in there if name not in before] or there, key=lambda name: tried(name, shown[name]))
-            used[kind(name)] += 1
-            hand.note(f"on the way to {name}")
-            hand.press(place_in(shown[name]))
+        if not there:
+            return
+        name = min([name for name in there if name not in before] or there, key=lambda name: tried(name, shown[name]))
+        used[kind(name)] += 1
+        hand.note(f"on the way to {name}")
+        hand.press(place_in(shown[name]))
         before = list(shown)
         time.sleep(1)  # until it has come
     if way is QUESTION:
@@ -259,6 +261,7 @@ def sit(until, log):
     """Uses the studio until it is time to go, or it has gone."""
     warnings = pathlib.Path("warnings.log").open(errors="replace")
     warnings.seek(0, 2)
+    shutil.copytree("ready", ".local/share/Brindor Editor/Projects", dirs_exist_ok=True)  # as it was before it was used
     studio = Studio(stderr=pathlib.Path("warnings.log").open("ab"))
     hand, watch, steps = Hand(log), Watch(studio.program, log), 0
     try:
@@ -301,14 +304,13 @@ subprocess.Popen(["openbox", "--config-file", "openbox.xml"], stdout=subprocess.
 used, rooms, came = collections.Counter(), set(), {}
 last = time.monotonic() + 60 * MINUTES
 steps = starts = 0
-projects = pathlib.Path(".local/share/Brindor Editor/Projects")
-projects.mkdir(parents=True)
-subprocess.run(["./ready-project", projects], check=True)
+subprocess.run(["./ready-project", "ready"], check=True)
 with pathlib.Path("roam.log").open("w", buffering=1) as log:
     pathlib.Path("warnings.log").touch()
     while time.monotonic() < last:
         starts += 1
         steps += sit(min(last, time.monotonic() + random.choice(SITTINGS)), log)
+    log.write("\n".join(["Seen:", *sorted(rooms)]))
 print(f"{steps} steps, {len(rooms)} different things seen, {starts} starts.")
 told = [line for line in pathlib.Path("warnings.log").read_text(errors="replace").splitlines()
         if not any(word in line for word in HARMLESS)]
