@@ -9,16 +9,14 @@ int main(int argc, char** argv)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     QGuiApplication application(argc, argv);
-    constexpr int stageSize = 10;
 
     CreatorProject project;
     project.name = QStringLiteral("Alle Arten");
     for (const CreatorQuestionModule& kind : CreatorQuestionModule::allCases()) {
-        if (project.questions.size() % stageSize == 0)
-            project.floors.append(ProjectFloor{.id = project.nextID++, .position = {260.0 * project.floors.size(), 0}});
-        project.floors.last().members.append(project.nextID);
+        const auto [row, column] = std::div(int(project.floors.size()), 10);
+        project.floors.append(ProjectFloor{.id = project.nextID, .position = {260.0 * column, 130.0 * row}});
         CreatorQuestion question = playableQuestion(kind);
-        question.setPrompt(question.prompt() + QStringLiteral(" (%1)").arg(kind.title()));
+        question.setPrompt(QStringLiteral("Probe: %1 (%2)").arg(question.prompt(), kind.title()));
         project.questions[project.nextID++] = question;
     }
     const auto saved = ProjectStore().save(project, application.arguments().value(1)).result();

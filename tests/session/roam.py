@@ -21,10 +21,11 @@ MINUTES = float(sys.argv[1]) if len(sys.argv) > 1 else 60
 SEED = int(sys.argv[2]) if len(sys.argv) > 2 else random.randrange(1_000_000)
 STANDSTILL = 1  # seconds without an answer
 SITTINGS = 40, 40, 40, 200  # seconds until the studio is closed, and opened again in another room
-QUESTION = "Neues Projekt", ("Quiz. ", "Brindor. "), "Frage hinzufügen – ", ""
-ROOMS = ([QUESTION] * 10  # an editor for each kind
-         + [("Lernen", "Quiz üben", "Alle Arten", "")] * 10  # and a try-out
-         + [(), ("Unbenannt, ",), ("Alle Arten, ",), ("Lernordner",), ("Lernen", "Üben"), ("Lernen", "Skizze"),
+RETURN, WHEEL = "\n", "…"  # on the way to a room, beside what is clicked on
+ROOMS = ([("Neues Projekt", ("Quiz. ", "Brindor. "), "Frage hinzufügen – ", WHEEL, "", RETURN)] * 8  # editors,
+         + [("Kreationen", "Alle Arten, ", "Probe: ", RETURN)] * 8  # also of what is written already,
+         + [("Lernen", "Quiz üben", "Alle Arten", WHEEL, "Probe: ")] * 8  # and try-outs, of each kind
+         + [(), ("Unbenannt, ",), ("Lernordner",), ("Lernen", "Üben"), ("Lernen", "Skizze"),
             ("Kreationen",), ("Dashboard anpassen",), ("Analytics", "Brindor-Daten laden"), ("Profil", "Rollen, Start"),
             ("Profil", "Benutzer verwalten")])
 TO_THE_END = "Fenster schließen", "Fenster minimieren"  # nobody would bring it back
@@ -170,13 +171,6 @@ def column(item):
     return item.get_role_name(), box.x, box.width
 
 
-def arrivals(shown):
-    """What has come last of all that is shown, a panel over the rest for example."""
-    global came
-    came = {name: came.get(name, time.monotonic()) for name in shown}
-    return {name: item for name, item in shown.items() if came[name] == max(came.values())}
-
-
 def act(shown, hand):
     """Does one thing."""
     things = [name for name, item in shown.items() if name and name not in TO_THE_END and usable(item)]
@@ -217,13 +211,14 @@ def is_out_of_reach():
 
 
 def go(studio, hand, way):
-    """Clicks itself through to a room: on whatever begins so, or has just come."""
+    """Clicks itself through to a room: on whatever begins so, or has just come. Gives what was seen before it came in."""
     before = []
     for beginning in way:
+        if beginning in (RETURN, WHEEL):
+            hand.key("Return") if beginning == RETURN else hand.press((720, 450), ("b5c",) * random.randrange(40))
+            time.sleep(1)
+            continue
         there, patience = [], time.monotonic() + 10
-        if not beginning:
-            hand.press((720, 450), ("b5c",) * random.randrange(40))  # the list may go on below
-            time.sleep(0.5)
         while not there and time.monotonic() < patience:
             shown = studio.shown()
             there = [name for name, item in shown.items() if name.startswith(beginning or tuple(shown)) and usable(item)
@@ -233,15 +228,14 @@ def go(studio, hand, way):
             elif not there:
                 hand.mouse((5, 450), "abs")  # where a rail may hide
         if not there:
-            return
+            break
         name = min([name for name in there if name not in before] or there, key=lambda name: tried(name, shown[name]))
         used[kind(name)] += 1
         hand.note(f"on the way to {name}")
         hand.press(place_in(shown[name]))
         before = list(shown)
         time.sleep(1)  # until it has come
-    if way is QUESTION:
-        hand.key("Return")  # opens its card
+    return before
 
 
 def end(studio):
@@ -263,9 +257,9 @@ def sit(until, log):
     warnings.seek(0, 2)
     shutil.copytree("ready", ".local/share/Brindor Editor/Projects", dirs_exist_ok=True)  # as it was before it was used
     studio = Studio(stderr=pathlib.Path("warnings.log").open("ab"))
-    hand, watch, steps = Hand(log), Watch(studio.program, log), 0
+    hand, watch, steps, outside = Hand(log), Watch(studio.program, log), 0, []
     try:
-        go(studio, hand, random.choice(ROOMS))
+        outside = go(studio, hand, random.choice(ROOMS))
     except GLib.Error as gone:
         hand.note(gone.message)
     while time.monotonic() < until and studio.program.poll() is None:
@@ -274,9 +268,9 @@ def sit(until, log):
             if shown and is_out_of_reach():
                 break
             rooms.update(kind(name) for name in shown if name)
-            latest = arrivals(shown)
+            inside = {name: item for name, item in shown.items() if name not in outside} or shown
             for _ in range(random.randrange(1, 5) if shown else 0):  # also without looking
-                act(random.choice((shown, latest)), hand)
+                act(random.choice((shown, inside, inside)), hand)
                 steps += 1
                 if silence := watch.ask():
                     hand.tell(f"stood still for {silence:.1f} s")
@@ -301,7 +295,7 @@ for command in FILES.values():
 pathlib.Path("openbox.xml").write_text("""<openbox_config xmlns="http://openbox.org/3.4/rc">
     <desktops><number>1</number></desktops></openbox_config>""")  # the wheel must not lead to others
 subprocess.Popen(["openbox", "--config-file", "openbox.xml"], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
-used, rooms, came = collections.Counter(), set(), {}
+used, rooms = collections.Counter(), set()
 last = time.monotonic() + 60 * MINUTES
 steps = starts = 0
 subprocess.run(["./ready-project", "ready"], check=True)
