@@ -11,8 +11,6 @@ Item {
     property alias fallback: picture.fallback // shown where that can't be read
     property alias pixels: picture.pixels // of its longer side, at most
 
-    property var shown // the picture that is on the screen
-
     clip: true
 
     Loader {
@@ -29,12 +27,9 @@ Item {
         objectName: "cover"
         anchors.fill: parent
         dashboard: root.dashboard
-        onPictureChanged: {
-            if (root.shown) {
-                before.picture = root.shown
-                fading.restart()
-            }
-            root.shown = picture.picture
+        onGivingWay: {
+            before.picture = picture.picture
+            fading.restart()
         }
     }
     QuestionPicture {
