@@ -211,6 +211,27 @@ TEST_F(ControlsTest, ScrollView_ClickedWhileTheWheelStillMovesIt_PressesWhatIsTh
     EXPECT_EQ(item("button").property("clicks").toInt(), 1);
 }
 
+TEST_F(ControlsTest, Menu_JustOpened_BeginsAtEitherEnd)
+{
+    show(R"(Item { property string chosen; width: 300; height: 300
+        VelariMenu { objectName: "menu"
+            VelariMenuHeading { text: "Karte" }
+            VelariMenuItem { objectName: "first"; text: "Bearbeiten" }
+            VelariMenuItem { text: "Teilen" }
+            VelariMenuItem { objectName: "last"; text: "Entfernen" }
+            VelariMenuSeparator {}
+            VelariMenuItem { text: "Verschieben"; enabled: false } } })");
+    auto* menu = view.rootObject()->findChild<QObject*>(QStringLiteral("menu"));
+    for (const auto& [key, entry] : {std::pair(Qt::Key_Up, "last"), std::pair(Qt::Key_Down, "first")}) {
+        QMetaObject::invokeMethod(menu, "open");
+        ASSERT_TRUE(QTest::qWaitFor([&] { return menu->property("opened").toBool(); }));
+        press(key);
+        EXPECT_TRUE(item(entry).hasActiveFocus()) << entry;
+        press(Qt::Key_Escape);
+        ASSERT_TRUE(QTest::qWaitFor([&] { return !menu->property("visible").toBool(); }));
+    }
+}
+
 TEST_F(ControlsTest, Help_WhenAMenuOpensMeanwhile_DoesNotCoverIt)
 {
     show(R"(Item { width: 300; height: 300
