@@ -211,6 +211,17 @@ TEST_F(ControlsTest, ScrollView_ClickedWhileTheWheelStillMovesIt_PressesWhatIsTh
     EXPECT_EQ(item("button").property("clicks").toInt(), 1);
 }
 
+TEST_F(ControlsTest, Help_WhileSomebodyUsesTheKeys_WaitsUntilThePointerMoves)
+{
+    show(R"(Item { width: 300; height: 300
+        VelariActionStyle { objectName: "button"; text: "Regeln"; help: "Quiz-Einstellungen" } })");
+    QTest::mouseMove(&view, centerOf(item("button")));
+    press(Qt::Key_Tab);
+    EXPECT_FALSE(QTest::qWaitFor([this] { return reads(QStringLiteral("Quiz-Einstellungen")); }, 1200));
+    QTest::mouseMove(&view, centerOf(item("button")) + QPoint(2, 0));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return reads(QStringLiteral("Quiz-Einstellungen")); }));
+}
+
 TEST_F(ControlsTest, Menu_JustOpened_BeginsAtEitherEnd)
 {
     show(R"(Item { property string chosen; width: 300; height: 300
