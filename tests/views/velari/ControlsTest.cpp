@@ -211,15 +211,23 @@ TEST_F(ControlsTest, ScrollView_ClickedWhileTheWheelStillMovesIt_PressesWhatIsTh
     EXPECT_EQ(item("button").property("clicks").toInt(), 1);
 }
 
-TEST_F(ControlsTest, Help_WhileSomebodyUsesTheKeys_WaitsUntilThePointerMoves)
+TEST_F(ControlsTest, Help_WhileSomebodyUsesTheKeys_FollowsTheKeyboard)
 {
-    show(R"(Item { width: 300; height: 300
-        VelariActionStyle { objectName: "button"; text: "Regeln"; help: "Quiz-Einstellungen" } })");
-    QTest::mouseMove(&view, centerOf(item("button")));
+    show(R"(Column { width: 300; height: 300
+        VelariActionStyle { text: "Neu" }
+        VelariActionStyle { text: "Regeln"; symbol: "gearshape"; help: "Quiz-Einstellungen" }
+        VelariActionStyle { objectName: "resting"; text: "Teilen"; help: "Mit anderen teilen" } })");
+    const auto shows = [this](const char* help, int patience = 5000) {
+        return QTest::qWaitFor([&] { return reads(QString::fromLatin1(help)); }, patience);
+    };
+    QTest::mouseMove(&view, centerOf(item("resting")));
     press(Qt::Key_Tab);
-    EXPECT_FALSE(QTest::qWaitFor([this] { return reads(QStringLiteral("Quiz-Einstellungen")); }, 1200));
-    QTest::mouseMove(&view, centerOf(item("button")) + QPoint(2, 0));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return reads(QStringLiteral("Quiz-Einstellungen")); }));
+    EXPECT_FALSE(shows("Mit anderen teilen", 1200)) << "the pointer only rests there";
+    press(Qt::Key_Tab);
+    EXPECT_TRUE(shows("Quiz-Einstellungen"));
+    QTest::mouseMove(&view, centerOf(item("resting")) + QPoint(2, 0));
+    EXPECT_TRUE(shows("Mit anderen teilen"));
+    EXPECT_FALSE(reads(QStringLiteral("Quiz-Einstellungen")));
 }
 
 TEST_F(ControlsTest, Menu_JustOpened_BeginsAtEitherEnd)
