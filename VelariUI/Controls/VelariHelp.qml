@@ -22,7 +22,7 @@ Loader {
         return used !== null && used !== panelOf(control)
     }
 
-    active: (control.hovered && LastInput.pointing || control.visualFocus && !LastInput.pointing) && text !== "" && !covered()
+    active: (control.hovered && LastInput.pointing || control.visualFocus === true && !LastInput.pointing) && text !== "" && !covered()
     sourceComponent: VelariToolTip {
         parent: root.control
         x: root.beside ? parent.width + VelariGap.group / zoom : Math.round((parent.width - implicitWidth / zoom) / 2)
