@@ -58,6 +58,8 @@ FileDialog {
         if (before.KeyNavigation.tab === files)
             return
         before.KeyNavigation.tab = after.KeyNavigation.backtab = files
+        files.KeyNavigation.backtab = before // while none is marked
+        files.KeyNavigation.tab = after
         after.Accessible.name = after.text || "Übergeordneter Ordner"
         const fitRows = () => Array.from(files.contentItem.children).filter(row => row.fileName).forEach(row => {
             row.KeyNavigation.backtab = before

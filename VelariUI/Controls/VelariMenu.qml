@@ -22,6 +22,10 @@ T.Menu {
     }
 
     onCountChanged: remeasure()
+    onClosed: {
+        if (parent instanceof VelariPlainButton && !parent.visible) // what was chosen has taken the button away
+            Qt.callLater(parent.passKeyboard)
+    }
 
     y: parent ? parent.height + VelariGap.caption : 0
     implicitWidth: contentItem.implicitWidth + leftPadding + rightPadding

@@ -78,6 +78,24 @@ TEST_F(ControlsTest, Button_GoneWhenPressed_PassesTheKeyboardToItsNeighbour)
     EXPECT_TRUE(QTest::qWaitFor([&] { return item("sketch").hasActiveFocus(); })) << "it is the last in its row";
 }
 
+TEST_F(ControlsTest, Button_GoneWhileItsMenuWasOpen_PassesTheKeyboardToItsNeighbour)
+{
+    show(R"(Column { width: 300; height: 300
+        VelariActionStyle { text: "Fertig" }
+        Row {
+            VelariActionStyle { id: options; objectName: "options"; text: "Optionen"; onClicked: menu.open()
+                VelariMenu { id: menu; objectName: "menu"
+                    VelariMenuItem { text: "Archivieren"; onTriggered: options.visible = false } } }
+            VelariActionStyle { objectName: "restore"; text: "Wiederherstellen"; visible: !options.visible } } })");
+    item("options").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    auto* menu = view.rootObject()->findChild<QObject*>(QStringLiteral("menu"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return menu->property("opened").toBool(); }));
+    press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return item("restore").hasActiveFocus(); }));
+}
+
 TEST_F(ControlsTest, Button_IconOnly_IsSpokenByItsText)
 {
     show(R"(Column { property int clicks

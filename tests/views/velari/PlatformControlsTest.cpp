@@ -144,6 +144,13 @@ TEST_F(PlatformControlsTest, FileDialog_OpenedToSave_TakesTheNameByKeyboardAlone
     rest();
     for (const char letter : std::string("Neu"))
         QTest::keyClick(&dialogWindow(), letter);
+    const QObject* name = dialogWindow().activeFocusItem();
+    int stops = 0;
+    do {
+        QTest::keyClick(&dialogWindow(), Qt::Key_Tab);
+        ++stops;
+    } while (dialogWindow().activeFocusItem() != name && stops < 30);
+    EXPECT_LT(stops, 30) << "the list of files has kept the keyboard";
     QTest::keyClick(&dialogWindow(), Qt::Key_Return);
     ASSERT_TRUE(waitUntil("dialog", "visible", false)) << "the keyboard was among the folders";
     EXPECT_EQ(dialog->property("file").toUrl().fileName(), QStringLiteral("Neu.json"));
