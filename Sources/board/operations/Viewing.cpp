@@ -132,11 +132,14 @@ void followJourney(Board& board)
 bool hoverView(Board& board, std::optional<QPointF> pointer)
 {
     BoardState& state = board.state;
-    const bool draws = state.connectionDraft && state.connectionDraft->pointer != pointer;
-    if (draws)
-        state.connectionDraft->pointer = pointer;
     const bool moved = pointer && !state.drag.preview() && !state.connectionDrag
                        && (!state.pointerAnchor || distance(*state.pointerAnchor, *pointer) > anchorStep);
+    // A pointer at rest is heard of again when something moves below it: that doesn't take a connection from the keys.
+    auto& draft = state.connectionDraft;
+    const bool leads = state.pointing || (draft && draft->pointer) || (moved && state.pointerAnchor);
+    const bool draws = draft && leads && draft->pointer != pointer;
+    if (draws)
+        draft->pointer = pointer;
     if (moved)
         state.pointerAnchor = pointer;
     return draws || moved;
