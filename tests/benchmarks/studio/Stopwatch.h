@@ -20,8 +20,8 @@ public:
     double elapsed() const { return now(CLOCK_MONOTONIC) - m_start; }
     /// In which this thread worked.
     double worked() const { return now(CLOCK_THREAD_CPUTIME_ID) - m_work; }
-    /// In which it could have worked, but other programs had the processor. Our other threads may have had it as long as
-    /// they worked; that isn't counted, so whatever takes time of ours is never put down to others.
+    /// In which it could have worked, but other programs had the processor. Our other threads may have had it as long
+    /// as they worked; that isn't counted, so whatever takes time of ours is never put down to others.
     double displaced() const
     {
         const double ours = now(CLOCK_PROCESS_CPUTIME_ID) - m_allWork - worked();
