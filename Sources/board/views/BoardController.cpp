@@ -42,7 +42,7 @@ void BoardController::componentComplete()
     setEmergence(m_emergence);
     m_session->attach(m_session->data().mode);
 
-    m_keyboard = std::make_unique<BoardKeyboard>(*m_board, *m_view, [this] { draw(); });
+    m_keyboard = std::make_unique<BoardKeyboard>(*m_board, m_cards, *m_view, [this] { draw(); });
     connect(m_clock, &FrameClock::ticked, this, &BoardController::draw);
     connect(m_session, &ProjectSession::dataChanged, this, &BoardController::refresh);
     connect(m_images.get(), &CreatorImageImport::changed, this, [this] {
