@@ -14,17 +14,7 @@ QuizWell {
 
     readonly property string name: "Antwort " + (index + 1)
 
-    signal wentOn(string beginning) // the author writes the next answer, and has begun it on the way there
-
-    function write(beginning: string): void {
-        text.forceActiveFocus(Qt.TabFocusReason)
-        text.remove(text.selectionStart, text.selectionEnd)
-        text.insert(text.cursorPosition, beginning)
-    }
-    // Who types on a button of the row is about to write, and mustn't press it with a blank.
-    function isWritten(event: var): bool {
-        return event.text > " " && event.key !== Qt.Key_Delete && !(event.modifiers & (Qt.ControlModifier | Qt.AltModifier | Qt.MetaModifier))
-    }
+    signal submitted // the author pressed Return
 
     writing: text.activeFocus
     answerRow: true
@@ -49,11 +39,6 @@ QuizWell {
             font: VelariTypography.toolSymbol
             ink: root.row.correct ? VelariTheme.success : VelariTheme.muted
             onClicked: root.row.markCorrect()
-            Keys.onPressed: event => {
-                event.accepted = root.isWritten(event)
-                if (event.accepted)
-                    root.write(event.text)
-            }
 
             Accessible.role: root.question.multiple ? Accessible.CheckBox : Accessible.RadioButton
             Accessible.checkable: true
@@ -72,7 +57,7 @@ QuizWell {
             placeholderText: root.name
             color: root.ink
             onEdited: text => root.row.text = text
-            onSubmitted: root.wentOn("")
+            onSubmitted: root.submitted()
 
             Accessible.name: root.name
         }
@@ -91,11 +76,6 @@ QuizWell {
             destructive: true
             enabled: root.removable
             onClicked: root.row.remove()
-            Keys.onPressed: event => {
-                event.accepted = root.isWritten(event)
-                if (event.accepted)
-                    root.wentOn(event.text)
-            }
         }
     }
 }

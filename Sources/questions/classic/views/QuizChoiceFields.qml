@@ -128,7 +128,7 @@ Column {
                 question: root.question
                 compact: root.compact
                 removable: answers.count > root.question.minimumAnswers
-                onWentOn: beginning => (rows.itemAt(index + 1) as QuizAnswerRow)?.write(beginning)
+                onSubmitted: rows.itemAt(index + 1)?.forceActiveFocus(Qt.TabFocusReason)
             }
         }
     }
