@@ -9,8 +9,8 @@
 #include <QDir>
 #include <QtQml/qqml.h>
 
-/// The studio that the build has made, where it lies and as the one that is installed. It can be installed only while it
-/// is `alone`: else another one is running.
+/// The studio that the build has made, where it lies and as the one that is installed. It can be installed only while
+/// it is `alone`: else another one is running.
 class SampleProgram : public QObject
 {
     Q_OBJECT

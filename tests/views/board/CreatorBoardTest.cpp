@@ -785,9 +785,7 @@ TEST_F(CreatorBoardTest, OpenedCard_HigherThanItsRoom_KeepsItsButtonsFreeOfThePi
 {
     surroundings.setTextScale(1.5);
     open();
-    session().change([](CreatorProject& project) {
-        BoardEdits::addCard(project, QuizAnimeKind::theme, {0, 0});
-    });
+    session().change([](CreatorProject& project) { BoardEdits::addCard(project, QuizAnimeKind::theme, {0, 0}); });
     rest();
     const auto frame = [this](const char* name) {
         const QQuickItem& button = item(name);
