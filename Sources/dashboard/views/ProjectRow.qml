@@ -109,6 +109,7 @@ Item {
                 }
             }
         }
+        onHoveredChanged: root.actions.projectNear()
         onClicked: root.actions.projectWanted(root.project.id)
     }
     ProjectMenu {
