@@ -10,6 +10,8 @@ Item {
     property alias url: picture.url // of the picture
     property alias fallback: picture.fallback // shown where that can't be read
     property alias pixels: picture.pixels // of its longer side, at most
+    property alias radius: picture.radius // of its corners, which it has by itself while it is rounded
+    readonly property bool rounded: picture.rounded && picture.opaque && !fading.running
 
     clip: true
 
