@@ -1,8 +1,7 @@
 #include "offline/OfflineQuizKeychain.h"
 
 #include "platform/Keyring.h"
-
-#include <QThread>
+#include "platform/PatientLock.h"
 
 #include <openssl/rand.h>
 
@@ -18,16 +17,7 @@ QString nameOf(const QUuid& account) { return QStringLiteral("offline/") + uuidT
 
 QString fileOf(const QString& folder, const QUuid& account) { return folder + u'/' + uuidText(account); }
 
-/// Waits for others who make a key now. One of them may be waiting for a password.
-FileResult<FileLock> lock(const QString& folder)
-{
-    auto lock = FileLock::take(folder + QStringLiteral("/lock"));
-    for (int i = 0; i < 600 && !lock && lock.error() == FileProblem::busy; ++i) {
-        QThread::msleep(100);
-        lock = FileLock::take(folder + QStringLiteral("/lock"));
-    }
-    return lock;
-}
+constexpr std::chrono::minutes patience(1); // with others who make a key now: one may be waiting for a password
 
 } // namespace
 
@@ -36,7 +26,8 @@ OfflineResult<QByteArray> OfflineQuizKeychain::key(const QUuid& account, bool cr
     Key key = find(account);
     if (key && !*key && create) {
         const auto folder = makeFolder(m_folder);
-        const auto others = folder ? lock(m_folder) : tl::unexpected(folder.error());
+        const auto others =
+            folder ? waitForLock(m_folder + QStringLiteral("/lock"), patience) : tl::unexpected(folder.error());
         if (!others)
             return refused(others.error());
         key = find(account);
