@@ -1,10 +1,9 @@
 #include "offline/OfflineQuizKeychain.h"
 
+#include "platform/Crypto.h"
 #include "platform/Keyring.h"
 
 #include <QThread>
-
-#include <openssl/rand.h>
 
 // Each account has a file. It holds the key, or nothing when the key lies in the keyring. So a day on which the keyring
 // doesn't run gives no account a second key, with which neither set of its files could be opened on the next.

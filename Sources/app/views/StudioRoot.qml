@@ -243,6 +243,7 @@ Item {
         width: corner.width
         height: corner.height
         visible: width > 0 && !root.studio.welcomeOnly
+        lift: root.wholeWindow ? 0 : 1 // its shadow would fall on what lies close below
 
         Row {
             id: corner

@@ -82,6 +82,15 @@ void zoomView(Board& board, double factor, QPointF anchor)
         look(board, board.state.camera.zoomed(factor, anchor, board.state.viewport));
 }
 
+void shiftView(Board& board, QPointF way)
+{
+    board.state.camera.center += way;
+    if (auto& journey = board.state.journey) {
+        journey->from.center += way;
+        journey->to.center += way;
+    }
+}
+
 void zoomIntoMiddle(Board& board, double factor)
 {
     if (!board.emergence && !board.state.drag.preview())
@@ -114,6 +123,17 @@ bool showsBeginning(Board& board, const ProjectFloor& floor)
 {
     const CreatorLayout layout{board.state.viewport, destination(board)};
     return wayIntoView(board, layout, board.placement().shown(floor, 1).frame()).y() <= 0;
+}
+
+bool fillsLowerMiddle(Board& board)
+{
+    const CreatorLayout layout{board.state.viewport, destination(board)};
+    const QRectF view = layout.surface();
+    const QPointF place = layout.worldPosition({view.center().x(), view.bottom() - board.covered.bottom() / 2});
+    return std::ranges::any_of(board.state.expansion.opened(), [&](const auto& opened) {
+        const ProjectFloor* floor = board.floor(opened.first);
+        return floor && board.placement().shown(*floor, 1).frame().contains(place);
+    });
 }
 
 void followJourney(Board& board)

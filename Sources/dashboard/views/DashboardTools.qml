@@ -97,10 +97,8 @@ Item {
             VelariPanelLoader {
                 id: layout
 
-                DashboardLayoutMenu {
-                    beside: !root.horizontal
-                    dashboard: root.dashboard
-                }
+                Component.onCompleted: setSource("DashboardLayoutMenu.qml", {
+                    beside: Qt.binding(() => !root.horizontal), dashboard: root.dashboard})
             }
         }
         Item {

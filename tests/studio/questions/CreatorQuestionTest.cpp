@@ -188,6 +188,18 @@ TEST(CreatorQuestion, Answers_AreAddedAndRemovedWithinTheLimitsOfTheKind)
     }
 }
 
+TEST(CreatorQuestion, LacksAnswers_WhereNoneAreLeftToAddOthersTo)
+{
+    for (const Module kind :
+         {Module(Module::singleChoice), Module(Module::wordRelation), Module(QuizLogicKind::puzzle)}) {
+        CreatorQuestion question(kind);
+        EXPECT_FALSE(question.lacksAnswers());
+        question.answers.clear();
+        EXPECT_FALSE(question.canAddAnswer());
+        EXPECT_TRUE(question.lacksAnswers());
+    }
+}
+
 TEST(CreatorQuestion, MarkCorrect_SeveralOrOne_DependsOnKindAndMode)
 {
     const auto markTwoAndOneAgain = [](CreatorQuestion question) {

@@ -68,7 +68,7 @@ VelariSheet {
 
                 objectName: "question" + index
                 width: list.rowWidth
-                activeFocusOnTab: ListView.isCurrentItem
+                activeFocusOnTab: ListView.isCurrentItem || activeFocus
                 text: modelData
                 onClicked: {
                     root.quiz.open(index)

@@ -1,6 +1,7 @@
 #include "entry/book/views/EntryLight.h"
 
 #include "entry/book/views/BookDrawing.h"
+#include "VelariUI/Appearance/Alpha.h"
 #include "VelariUI/Appearance/Appearance.h"
 #include "VelariUI/Surfaces/GlassOutline.h"
 
@@ -29,9 +30,7 @@ QImage paintLight(QSize size)
         painter.setOpacity(share);
         painter.fillRect(picture.rect(), light);
     };
-    QColor faint = book.jade;
-    faint.setAlphaF(0.72F);
-    glow({-0.06 * wide, 0.03 * high}, 0.72, faint);
+    glow({-0.06 * wide, 0.03 * high}, 0.72, withAlpha(book.jade, 0.72));
     glow({1.1 * wide, 0.77 * high}, 0.56, book.jade);
     return picture;
 }

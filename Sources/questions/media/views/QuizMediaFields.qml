@@ -71,7 +71,11 @@ VelariWell {
                 text: "Audio-Link"
                 symbol: "link"
                 ink: VelariTheme.sky
-                onClicked: root.linking = !root.linking
+                onClicked: {
+                    root.linking = !root.linking
+                    if (root.linking)
+                        link.forceActiveFocus(Qt.TabFocusReason)
+                }
             }
             VelariActionStyle {
                 objectName: "searchClips"

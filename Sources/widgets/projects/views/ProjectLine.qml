@@ -32,13 +32,17 @@ VelariPlainButton {
             width: VelariSize.projectWidth
             height: VelariSize.projectHeight
             radius: VelariRadius.choice
+            cuts: !picture.rounded
 
             ProjectPicture {
+                id: picture
+
                 anchors.fill: parent
                 dashboard: root.actions.dashboard
                 url: root.project.image
                 fallback: root.project.fallbackImage
                 pixels: 160
+                radius: cover.radius
             }
         }
         Column {
