@@ -302,6 +302,7 @@ FocusScope {
         WidgetBoard {
             board: widgets
             actions: commands
+            page: scroller
         }
     }
     Component {
