@@ -42,7 +42,7 @@ void BoardController::componentComplete()
     setEmergence(m_emergence);
     m_session->attach(m_session->data().mode);
 
-    m_keyboard = std::make_unique<BoardKeyboard>(*m_board, *m_view, [this] { draw(); });
+    m_keyboard = std::make_unique<BoardKeyboard>(*m_board, m_cards, *m_view, [this] { draw(); });
     connect(m_clock, &FrameClock::ticked, this, &BoardController::draw);
     connect(m_session, &ProjectSession::dataChanged, this, &BoardController::refresh);
     connect(m_images.get(), &CreatorImageImport::changed, this, [this] {
@@ -161,6 +161,7 @@ BoardController::Status BoardController::status() const
         .empty = m_board->project().floors.isEmpty(),
         .world = m_board->isWorld(),
         .opening = !m_board->atRest(),
+        .crowded = fillsLowerMiddle(*m_board),
         .selecting = state.picking.active,
         .selectedCount = int(state.picking.ids.size()),
         .selectionFrame = state.picking.rect.value_or(QRectF()),

@@ -1,7 +1,6 @@
 #include "board/views/BoardKeyboard.h"
 
 #include "board/operations/Input.h"
-#include "board/views/cards/CreatorCard.h"
 
 #include <QKeyEvent>
 #include <QQuickWindow>
@@ -19,8 +18,8 @@ const CreatorCard* cardAround(const QQuickItem* item)
 
 } // namespace
 
-BoardKeyboard::BoardKeyboard(Board& board, QQuickItem& view, std::function<void()> draw)
-    : m_board(board), m_view(view), m_draw(std::move(draw))
+BoardKeyboard::BoardKeyboard(Board& board, const BoardCards& cards, QQuickItem& view, std::function<void()> draw)
+    : m_board(board), m_view(view), m_draw(std::move(draw)), m_typedAhead(board, cards)
 {
     connect(&view, &QQuickItem::windowChanged, this, &BoardKeyboard::follow);
     follow(view.window());
@@ -43,6 +42,8 @@ bool BoardKeyboard::eventFilter(QObject*, QEvent* event)
         return false;
     usePointer(false);
     const auto& press = static_cast<const QKeyEvent&>(*event);
+    if (m_typedAhead.keep(m_window, press))
+        return true;
     const bool tab = press.key() == Qt::Key_Tab || press.key() == Qt::Key_Backtab;
     const bool backward = press.key() == Qt::Key_Backtab || press.modifiers() & Qt::ShiftModifier;
     return tab && !(press.modifiers() & ~Qt::ShiftModifier) && moveOn(!backward);
@@ -50,7 +51,10 @@ bool BoardKeyboard::eventFilter(QObject*, QEvent* event)
 
 void BoardKeyboard::usePointer(bool used)
 {
-    if (std::exchange(m_board.state.pointing, used) != used && m_board.state.picking.active)
+    BoardState& state = m_board.state;
+    const bool changed = std::exchange(state.pointing, used) != used;
+    const bool letsGo = !used && state.connectionDraft && std::exchange(state.connectionDraft->pointer, {});
+    if (letsGo || (changed && state.picking.active))
         m_draw();
 }
 

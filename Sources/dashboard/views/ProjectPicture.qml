@@ -13,8 +13,6 @@ Item {
     property alias radius: picture.radius // of its corners, which it has by itself while it is rounded
     readonly property bool rounded: picture.rounded && picture.opaque && !fading.running
 
-    property var shown // the picture that is on the screen
-
     clip: true
 
     Loader {
@@ -31,12 +29,9 @@ Item {
         objectName: "cover"
         anchors.fill: parent
         dashboard: root.dashboard
-        onPictureChanged: {
-            if (root.shown) {
-                before.picture = root.shown
-                fading.restart()
-            }
-            root.shown = picture.picture
+        onGivingWay: {
+            before.picture = picture.picture
+            fading.restart()
         }
     }
     QuestionPicture {

@@ -1,33 +1,11 @@
 #include "platform/realtime/RealtimeLink.h"
 
-#include <QFile>
-#include <QLocalSocket>
-
 using namespace std::chrono_literals;
 
 namespace {
 
 constexpr auto firstDelay = 100ms, longestDelay = 5000ms;
-constexpr qsizetype longestPath = 103;                // in bytes; other systems take no more
-constexpr std::size_t longestRequest = (4 << 20) - 1; // in bytes, without the end of the line
-constexpr qint64 longestMessage = 8 << 20;            // the same
-constexpr qsizetype parsedAtOnce = 32 << 10;          // in bytes: takes a fraction of a millisecond
-
-auto parsed(const QByteArray& line) { return records::parse({line.data(), std::size_t(line.size())}); }
-
-std::optional<QUuid> idIn(const records::Value& message, std::string_view key)
-{
-    const records::Value* value = message.find(key);
-    if (!value || value->kind() != records::Kind::text)
-        return std::nullopt;
-    const QUuid id = uuidFromText(records::toQString(value->text()));
-    return id.isNull() ? std::nullopt : std::optional(id);
-}
-
-bool isTrue(const records::Value* value)
-{
-    return value && value->kind() == records::Kind::boolean && value->boolean();
-}
+constexpr qsizetype longestRequest = (4 << 20) - 1; // in bytes, without the end of the line
 
 quint64 microseconds(const records::Value* value)
 {
@@ -56,35 +34,36 @@ RealtimeLink::~RealtimeLink()
 {
     const QSignalBlocker quiet(this);
     close();
+    m_thread.quit();
+    m_thread.wait();
 }
 
 void RealtimeLink::connect()
 {
     close();
-    auto* const socket = m_socket = new QLocalSocket;
-    // Failures are heard from the event loop: whoever calls this isn't told in the midst of it.
-    const auto lost = [this, socket] { lose(socket); };
-    connect(socket, &QLocalSocket::errorOccurred, this, lost, Qt::QueuedConnection);
-    connect(socket, &QLocalSocket::disconnected, this, lost, Qt::QueuedConnection);
-    connect(socket, &QLocalSocket::readyRead, this, [this, socket] { read(socket); });
-    connect(socket, &QLocalSocket::connected, this,
-            [this, socket] { socket->write('"' + uuidText(m_ticket).toLatin1() + "\"\n"); });
-    if (QFile::encodeName(m_path).size() > longestPath)
-        QMetaObject::invokeMethod(this, lost, Qt::QueuedConnection);
-    else
-        socket->connectToServer(m_path);
+    m_socket = new RealtimeSocket;
+    m_socket->moveToThread(&m_thread);
+    m_thread.start();
+    // What a connection still tells after it was closed is on its way already.
+    const auto whileOpen = [this, connection = m_connection](auto work) {
+        return [=, this](const auto&... told) {
+            if (connection == m_connection)
+                (this->*work)(told...);
+        };
+    };
+    connect(m_socket, &RealtimeSocket::lost, this, whileOpen(&RealtimeLink::lose));
+    connect(m_socket, &RealtimeSocket::said, this, whileOpen(&RealtimeLink::hear));
+    QMetaObject::invokeMethod(m_socket, [socket = m_socket, path = m_path, ticket = m_ticket] {
+        socket->open(path, '"' + uuidText(ticket).toLatin1() + '"');
+    });
 }
 
 void RealtimeLink::close()
 {
+    ++m_connection;
     m_retry.stop();
-    if (QLocalSocket* const socket = std::exchange(m_socket, nullptr)) {
-        socket->disconnect(this);
-        socket->abort();
-        socket->deleteLater();
-    }
-    m_received.clear();
-    m_searched = 0;
+    if (m_socket)
+        std::exchange(m_socket, nullptr)->deleteLater();
     m_ready = false;
     m_directory = {};
     m_rooms.clear();
@@ -94,10 +73,8 @@ void RealtimeLink::close()
     emit stateChanged();
 }
 
-void RealtimeLink::lose(QLocalSocket* socket)
+void RealtimeLink::lose()
 {
-    if (socket != m_socket)
-        return;
     const QPointer self(this);
     close();
     if (!self)
@@ -117,82 +94,44 @@ QFuture<RealtimeLink::Reply> RealtimeLink::sendWritten(const tl::expected<std::s
         return reply;
     }
     const QUuid id = QUuid::createUuid();
-    const std::string line =
-        body ? "{\"body\":" + *body + ",\"request\":\"" + uuidText(id).toStdString() + "\",\"v\":1}" : std::string();
-    if (line.empty() || line.size() > longestRequest) {
+    const QByteArray line = body ? "{\"body\":" + QByteArray::fromStdString(*body) + ",\"request\":\""
+                                       + uuidText(id).toLatin1() + "\",\"v\":1}"
+                                 : QByteArray();
+    if (line.isEmpty() || line.size() > longestRequest) {
         request.settle(EditorTrace::Status::failed, tl::unexpected(Failure::invalid));
         return reply;
     }
     m_pending.emplace(id, std::move(request));
-    m_socket->write((line + '\n').c_str(), qint64(line.size()) + 1);
+    QMetaObject::invokeMethod(m_socket, [socket = m_socket, line] { socket->write(line); });
     return reply;
 }
 
-void RealtimeLink::read(QLocalSocket* socket)
+void RealtimeLink::hear(const RealtimeSocket::Message& message)
 {
-    if (socket == m_busy)
-        return;
     const QPointer self(this);
-    m_received += socket->readAll();
-    for (;;) {
-        const qsizetype end = m_received.indexOf('\n', m_searched);
-        if (end < 0)
-            break;
-        const QByteArray line = m_received.first(end);
-        m_received.remove(0, end + 1);
-        m_searched = 0;
-        if (line.size() > parsedAtOnce && line.size() <= longestMessage)
-            return takeLater(socket, line);
-        const bool understood = line.size() <= longestMessage && take(parsed(line));
-        // Those who were told may have closed the link, or be rid of it.
-        if (!self || socket != m_socket)
-            return;
-        if (!understood)
-            return lose(socket);
-    }
-    m_searched = m_received.size();
-    if (m_searched > longestMessage)
-        lose(socket);
+    const int connection = m_connection;
+    const bool understood = take({message, message->root()});
+    // Those who were told may have closed the link, or be rid of it.
+    if (!understood && self && connection == m_connection)
+        lose();
 }
 
-/// The drafts that authors share come in messages so long that the window would stand still for them.
-void RealtimeLink::takeLater(QLocalSocket* socket, const QByteArray& line)
+bool RealtimeLink::take(const RealtimeValue& message)
 {
-    m_busy = socket;
-    const QPointer from(socket);
-    m_worker.run([line] { return std::make_shared<Parsed>(parsed(line)); })
-        .then(this, [this, from](const std::shared_ptr<Parsed>& message) {
-            if (!from || from != m_socket)
-                return;
-            m_busy.clear();
-            const QPointer self(this);
-            const bool understood = take(std::move(*message));
-            if (self && from && from == m_socket)
-                understood ? read(from) : lose(from);
-        });
-}
-
-bool RealtimeLink::take(Parsed parsed)
-{
-    if (!parsed || parsed->root().kind() != records::Kind::object)
-        return false;
-    const auto document = std::make_shared<const records::Document>(std::move(*parsed));
-    const RealtimeValue message{document, document->root()};
-
     const records::Value* const directory = message.value.find("directory");
     if (directory && directory->kind() == records::Kind::object) {
-        m_directory = {document, *directory};
-    } else if (const auto room = idIn(message.value, "room")) {
+        m_directory = {message.message, *directory};
+    } else if (const auto room = memberOf<QUuid>(message.value, "room")) {
         const records::Value* const state = message.value.find("state");
         if (state && state->kind() == records::Kind::object)
-            m_rooms[*room] = {document, *state};
+            m_rooms[*room] = {message.message, *state};
         else
             m_rooms.erase(*room);
-    } else if (isTrue(message.value.find("ready"))) {
+    } else if (memberOf<bool>(message.value, "ready") == true) {
         m_ready = true;
         m_delay = firstDelay;
     } else {
-        const auto request = idIn(message.value, "request");
+        const auto request = memberOf<QUuid>(message.value, "request");
         return request && takeReply(*request, message);
     }
     if (!m_ready)
@@ -209,12 +148,11 @@ bool RealtimeLink::takeReply(const QUuid& id, const RealtimeValue& message)
     auto waiting = m_pending.extract(id);
     if (!waiting)
         return false;
-    const records::Value* const failure = message.value.find("failure");
     const records::Value* const result = message.value.find("result");
     using Status = EditorTrace::Status;
     Status status = Status::ok;
     Reply reply;
-    if (failure && failure->kind() == records::Kind::text && failure->text() == "storage") {
+    if (memberOf<std::string>(message.value, "failure") == "storage") {
         status = Status::failed;
         reply = tl::unexpected(Failure::storage);
     } else if (!result || result->isNull()) {

@@ -1,15 +1,13 @@
 #pragma once
 
 #include "platform/EditorTrace.h"
+#include "platform/realtime/RealtimeSocket.h"
 #include "platform/RecordTypes.h"
-#include "platform/Worker.h"
 
 #include <QFuture>
-#include <QPointer>
 #include <QPromise>
+#include <QThread>
 #include <QTimer>
-
-class QLocalSocket;
 
 /// Something that the companion has said. It holds the whole message, and copies share it.
 struct RealtimeValue {
@@ -22,6 +20,15 @@ struct RealtimeValue {
         return records::read<Record>(value);
     }
 };
+
+/// A member of what it has said. Nothing where there is none, or one of another type.
+template <class Record>
+std::optional<Record> memberOf(const records::Value& object, std::string_view key)
+{
+    const records::Value* const value = object.find(key);
+    const auto read = value ? records::read<Record>(*value) : tl::unexpected(records::Refusal());
+    return read ? std::optional(*read) : std::nullopt;
+}
 
 /// A connection to the companion's socket: requests go out, and each reply finds the one who waits for it. A lost
 /// connection is taken up again by itself, after longer and longer waits; the requests on their way fail.
@@ -73,26 +80,22 @@ private:
     };
 
     QFuture<Reply> sendWritten(const tl::expected<std::string, records::Refusal>& body);
-    using Parsed = tl::expected<records::Document, records::Refusal>;
-    void read(QLocalSocket* socket);
-    void takeLater(QLocalSocket* socket, const QByteArray& line);
-    bool take(Parsed parsed);
+    void hear(const RealtimeSocket::Message& message);
+    bool take(const RealtimeValue& message);
     bool takeReply(const QUuid& request, const RealtimeValue& message);
-    void lose(QLocalSocket* socket);
+    void lose();
 
     const QString m_path;
     const QUuid m_ticket;
     const std::shared_ptr<EditorTrace> m_trace;
 
-    QLocalSocket* m_socket = nullptr;
-    QByteArray m_received;         ///< of the next messages
-    qsizetype m_searched = 0;      ///< up to here for the end of one
-    QPointer<QLocalSocket> m_busy; ///< the one whose next messages wait until a long one is parsed
+    RealtimeSocket* m_socket = nullptr; ///< lives in the thread
+    int m_connection = 0;               ///< counts them: only the last one is heard
     QTimer m_retry;
     std::chrono::milliseconds m_delay;
     bool m_ready = false;
     std::map<QUuid, Request> m_pending;
     RealtimeValue m_directory;
     std::map<QUuid, RealtimeValue> m_rooms;
-    Worker m_worker;
+    QThread m_thread;
 };

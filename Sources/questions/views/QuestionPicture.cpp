@@ -36,6 +36,7 @@ void QuestionPicture::setPicture(const QImage& picture)
     m_fitting.cancel();
     m_fit = {};
     m_copy = {};
+    m_onlyCopy = false;
     setImplicitSize(picture.width(), picture.height());
     update();
     emit pictureChanged();
@@ -95,6 +96,10 @@ void QuestionPicture::fit(const Fit& wanted)
         co_await rest;
         if (stopped.stop_requested())
             co_return;
+        if (m_onlyCopy) { // a copy of it would be blurred
+            m_read();
+            co_return;
+        }
         const auto copying = QtConcurrent::run(copied);
         const QImage copy = co_await copying;
         if (stopped.stop_requested())
@@ -102,6 +107,11 @@ void QuestionPicture::fit(const Fit& wanted)
         m_copy = copy;
         m_fit = wanted;
         update();
+        if (m_read) {
+            m_picture = copy;
+            m_onlyCopy = true;
+            emit pictureChanged();
+        }
         emit roundedChanged();
     });
 }

@@ -5,6 +5,8 @@
 #include <QImage>
 #include <QQuickItem>
 
+#include <functional>
+
 /// Shows a picture in the middle, as large as fits or, if it is to, as covers the item without a gap.
 ///
 /// Without a graphics card it is drawn anew whenever something changes above or below it, and smoothing it each time
@@ -41,6 +43,9 @@ signals:
     void roundedChanged();
 
 protected:
+    /// For whoever can read the picture anew: while the copy is shown, it is all that is kept in memory.
+    void setReader(std::function<void()> read) { m_read = std::move(read); }
+
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
@@ -64,4 +69,6 @@ private:
     KeyedTask<Fit> m_fitting;
     Fit m_fit; ///< of the copy
     QImage m_copy;
+    std::function<void()> m_read;
+    bool m_onlyCopy = false; ///< the copy has taken the picture's place
 };

@@ -58,7 +58,7 @@ Item {
     VelariVeil {
         anchors.fill: parent
         color: Qt.alpha(VelariTheme.base, VelariAlpha.widgetBase)
-        lineWidth: VelariStroke.dropTarget
+        lineWidth: Math.ceil(VelariStroke.dropTarget)
         line: Qt.alpha(VelariTheme.action, VelariAlpha.dropBorder)
     }
     Grip {

@@ -29,52 +29,81 @@ QList<QQuickItem*> fieldsIn(const QQuickItem& parent)
     return fields;
 }
 
-/// Types into every field of every scene in tests/scenes. With TAVVEL_FIELDS set it lists them all.
+const QDir scenes(QString::fromUtf8(places::sources) + QStringLiteral("/tests/scenes"));
+
+/// Types into every field of scenes in tests/scenes. With TAVVEL_FIELDS set it lists them all.
+class Typist
+{
+public:
+    explicit Typist(benchmark::State& state) : m_state(state) { Screen::turnOn(); }
+    ~Typist()
+    {
+        m_state.counters["fields"] = m_count;
+        m_state.counters["slowest_p95_ms"] = m_slowest;
+    }
+
+    void typeInto(const QString& scene, const QVariantMap& properties = {})
+    {
+        Surroundings surroundings;
+        QQmlEngine engine;
+        installSamples(engine, surroundings);
+        QQuickView view(&engine, nullptr);
+        view.setResizeMode(QQuickView::SizeRootObjectToView);
+        view.resize(1440, 900);
+        view.setInitialProperties(properties);
+        view.setSource(QUrl::fromLocalFile(scenes.filePath(scene)));
+        view.show();
+        for (int i = 0; i < 60; ++i)
+            Screen::show(view);
+        QList<QPointer<QQuickItem>> fields;
+        for (QQuickItem* field : fieldsIn(*view.contentItem()))
+            fields.append(field);
+        for (const auto& field : fields) {
+            if (!field)
+                continue;
+            field->forceActiveFocus(Qt::MouseFocusReason);
+            if (!field->hasActiveFocus())
+                continue;
+            KeyTimes times(view);
+            for (int i = 0; i < 60; ++i)
+                times.typeNext();
+            note(times, scene + QStringLiteral(", ") + (field ? field->objectName() : QString()));
+        }
+    }
+
+private:
+    void note(const KeyTimes& times, const QString& field)
+    {
+        ++m_count;
+        if (qEnvironmentVariableIsSet("TAVVEL_FIELDS"))
+            std::printf("%6.2f %6.2f  %s\n", times.within(50), times.within(95), qPrintable(field));
+        if (times.within(95) <= m_slowest)
+            return;
+        m_slowest = times.within(95);
+        m_state.SetLabel(field.toStdString());
+    }
+
+    benchmark::State& m_state;
+    double m_slowest = 0;
+    int m_count = 0;
+};
+
 void typeIntoEveryField(benchmark::State& state)
 {
-    Screen::turnOn();
-    const QDir scenes(QString::fromUtf8(places::sources) + QStringLiteral("/tests/scenes"));
-    double slowest = 0;
-    int count = 0;
+    Typist typist(state);
     for (auto _ : state)
-        for (QDirIterator files(scenes.path(), {"*.qml"}, QDir::Files, QDirIterator::Subdirectories);
-             files.hasNext();) {
-            const QString scene = scenes.relativeFilePath(files.next());
-            Surroundings surroundings;
-            QQmlEngine engine;
-            installSamples(engine, surroundings);
-            QQuickView view(&engine, nullptr);
-            view.setResizeMode(QQuickView::SizeRootObjectToView);
-            view.resize(1440, 900);
-            view.setSource(QUrl::fromLocalFile(files.filePath()));
-            view.show();
-            for (int i = 0; i < 60; ++i)
-                Screen::show(view);
-            QList<QPointer<QQuickItem>> fields;
-            for (QQuickItem* field : fieldsIn(*view.contentItem()))
-                fields.append(field);
-            for (const auto& field : fields) {
-                if (!field)
-                    continue;
-                field->forceActiveFocus(Qt::MouseFocusReason);
-                if (!field->hasActiveFocus())
-                    continue;
-                KeyTimes times(view);
-                for (int i = 0; i < 60; ++i)
-                    times.typeNext();
-                ++count;
-                const QString name = scene + QStringLiteral(", ") + (field ? field->objectName() : QString());
-                if (qEnvironmentVariableIsSet("TAVVEL_FIELDS"))
-                    std::printf("%6.2f %6.2f  %s\n", times.within(50), times.within(95), qPrintable(name));
-                if (times.within(95) > slowest) {
-                    slowest = times.within(95);
-                    state.SetLabel(name.toStdString());
-                }
-            }
-        }
-    state.counters["fields"] = count;
-    state.counters["slowest_p95_ms"] = slowest;
+        for (QDirIterator files(scenes.path(), {"*.qml"}, QDir::Files, QDirIterator::Subdirectories); files.hasNext();)
+            typist.typeInto(scenes.relativeFilePath(files.next()));
 }
 BENCHMARK(typeIntoEveryField)->Iterations(1)->Unit(benchmark::kSecond);
+
+/// The same where much has come together over the years.
+void typeBesideMuch(benchmark::State& state)
+{
+    Typist typist(state);
+    for (auto _ : state)
+        typist.typeInto(QStringLiteral("widgets/Tools.qml"), {{QStringLiteral("more"), 1000}});
+}
+BENCHMARK(typeBesideMuch)->Iterations(1)->Unit(benchmark::kSecond);
 
 } // namespace

@@ -4,7 +4,7 @@ import Tavvel
 import VelariUI
 
 // The small tools on cards as large as `columns` and `rows` of a board make them: fresh, with something in them, or with
-// lists whose data can't be read.
+// lists whose data can't be read. `more` adds so many lines to each, as after years.
 Rectangle {
     id: scene
 
@@ -13,6 +13,7 @@ Rectangle {
     property real pitch: 90 // of the columns
     property bool used: true
     property bool spoiled: false
+    property int more: 0
 
     readonly property string keys: "dashboard.tools.v1." + scope + "."
     readonly property string scope: "personal.own"
@@ -28,6 +29,12 @@ Rectangle {
         appointments.addAppointment("Konferenz", new Date(2026, 2, 9, 14, 0))
         pool.source = "Anna\nMurat\nJonas\nSofía\nElif\nBen"
         pool.draw()
+        for (let i = 0; i < more; ++i) {
+            tasks.addTask("Aufgabe " + i)
+            appointments.addAppointment("Termin " + i, new Date(2026, 3, 1 + i, 14, 0))
+        }
+        notes.value += "\nWas in dieser Stunde wichtig war".repeat(more)
+        pool.source += "\nAnna Musterfrau".repeat(more)
         timer.start()
     }
 

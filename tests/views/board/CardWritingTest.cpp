@@ -43,8 +43,7 @@ TEST_F(CardWritingTest, NewQuestion_OfAKindLookedFor_TakesWhatIsTypedNext)
         for (const QChar letter : text)
             QTest::keyClick(&view, letter.toLatin1());
     };
-    const struct
-    {
+    const struct {
         const char *category, *search;
         CreatorQuestionModule module;
     } kinds[]{{"Interaktiv", "zuo", QuizActivityKind::pairs},
@@ -90,6 +89,55 @@ TEST_F(CardWritingTest, QuestionOfAStage_Chosen_TakesWhatIsTypedNext)
         QTest::keyClick(&view, '!');
         EXPECT_THAT(project.questions.at(project.floors[0].members[0])->prompt().toStdString(),
                     testing::EndsWith("?!"));
+    }
+}
+
+// The editor comes when the card has opened; on a slow computer that takes longer than the first words.
+TEST_F(CardWritingTest, Question_WrittenAsSoonAsItIsOpened_HasEveryLetter)
+{
+    const auto type = [this](const char* text) {
+        for (; *text; ++text)
+            QTest::keyClick(&view, *text);
+    };
+    const auto words = [this] {
+        const QQuickItem* field = view.activeFocusItem();
+        return field && field->inherits("QQuickTextArea") ? field->property("text").toString() : QString();
+    };
+    for (const bool reducedMotion : {false, true}) {
+        surroundings.setReducedMotion(reducedMotion);
+        show("Item { width: 1200; height: 700; SampleSession { id: project; stages: 1; questions: 3 }"
+             "CreatorBoard { anchors.fill: parent; session: project.session } }");
+        click(item("Text & Wissen"));
+        click(item("Wahr oder falsch"));
+        rest();
+        press(Qt::Key_Return);
+        type("Ist es ");
+        look();
+        type("sp");
+        look();
+        type("\bo spat?");
+        EXPECT_TRUE(comes([&] { return words() == "Ist es so spat?"; })) << words().toStdString();
+        type(" Ja");
+        EXPECT_EQ(words(), "Ist es so spat? Ja");
+
+        press(Qt::Key_Escape);
+        rest();
+        press(Qt::Key_Return);
+        type("nein");
+        press(Qt::Key_Escape);
+        rest();
+        press(Qt::Key_Return);
+        EXPECT_TRUE(comes([&] { return words() == "Ist es so spat? Ja"; })) << words().toStdString();
+
+        press(Qt::Key_Escape);
+        rest();
+        press(Qt::Key_Return);
+        type("nein");
+        QTest::mouseClick(&view, Qt::LeftButton, {}, {1190, 350}); // closes it again
+        rest();
+        const QQuickItem* const before = view.activeFocusItem();
+        press(Qt::Key_Tab);
+        EXPECT_NE(view.activeFocusItem(), before) << "the keyboard is still kept back";
     }
 }
 

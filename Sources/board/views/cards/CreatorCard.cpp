@@ -175,6 +175,12 @@ void CreatorCard::setWriting(bool writing)
         emit writingChanged();
 }
 
+void CreatorCard::setEditing(bool editing)
+{
+    if (std::exchange(m_editing, editing) != editing)
+        emit editingChanged();
+}
+
 bool CreatorCard::isMovable() const { return !m_card.state.selecting && !m_card.state.source && !m_card.bundling; }
 
 bool CreatorCard::isConnectable() const

@@ -75,6 +75,8 @@ class CreatorCard : public QObject
         qint64 member READ member NOTIFY openingChanged)      ///< the question of a stage that is shown; 0 is the list
     Q_PROPERTY(bool ready READ isReady NOTIFY openingChanged) ///< it takes the height of its content
     Q_PROPERTY(double viewHeight READ viewHeight NOTIFY openingChanged)    ///< of the board
+    /// The question that it shows can be written now. Its view tells, once that has the keyboard.
+    Q_PROPERTY(bool editing READ isEditing WRITE setEditing NOTIFY editingChanged)
     Q_PROPERTY(bool compact READ isCompact NOTIFY openingChanged)          ///< there is no room for a large editor
     Q_PROPERTY(QString imageNotice READ imageNotice NOTIFY openingChanged) ///< what became of the pictures it was given
     Q_PROPERTY(QColor imageNoticeInk READ imageNoticeInk NOTIFY openingChanged)
@@ -157,6 +159,8 @@ public:
     double contentOpacity() const;
     qint64 member() const { return m_card.member.value_or(0); }
     bool isReady() const { return m_card.ready; }
+    bool isEditing() const { return m_editing; }
+    void setEditing(bool editing);
     double viewHeight() const { return m_card.viewHeight; }
     bool isCompact() const;
     QString imageNotice() const;
@@ -186,6 +190,7 @@ signals:
     void stateChanged();
     void writingChanged();
     void openingChanged();
+    void editingChanged();
     void carryChanged();
 
     void triggered(CreatorBoardInput::Trigger trigger);
@@ -210,5 +215,6 @@ private:
 
     BoardCard m_card;
     bool m_writing = false;
+    bool m_editing = false;
     std::array<CreatorCardPort*, 4> m_ports;
 };

@@ -39,6 +39,7 @@ Item {
     onEditingChanged: { // whoever opens a question wants to write
         if (editing && card.keyboard && !content.activeFocus)
             content.forceActiveFocus(Qt.OtherFocusReason)
+        card.editing = editing
     }
     onProgressChanged: {
         if (progress >= CreatorMemberReveal.handover)
