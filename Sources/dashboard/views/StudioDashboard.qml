@@ -305,6 +305,7 @@ FocusScope {
         WidgetBoard {
             board: widgets
             actions: commands
+            page: scroller
         }
     }
     Component {
