@@ -9,6 +9,7 @@ Column {
 
     required property WidgetBoardController board // has the same width
     required property DashboardActions actions
+    required property Flickable page // that scrolls it
 
     readonly property bool arranging: board.editing.active
     readonly property real pitch: (board.width + VelariGap.widgetGrid) / board.columns // both change at once
@@ -80,6 +81,12 @@ Column {
             Frame {
                 id: frame
 
+                // Half a page beyond what is seen counts too, so that nothing comes late when it scrolls.
+                readonly property bool near: {
+                    const top = grid.mapToItem(root.page.contentItem, 0, y).y - root.page.contentY
+                    return top < 1.5 * root.page.height && top + height > -0.5 * root.page.height
+                }
+
                 Behavior on x {
                     enabled: root.arranging
 
@@ -104,6 +111,7 @@ Column {
                 WidgetCard {
                     anchors.fill: parent
                     place: frame.place
+                    near: frame.near
                     board: root.board
                     actions: root.actions
                 }

@@ -9,6 +9,7 @@ Item {
     required property widgetPlace place
     required property WidgetBoardController board
     required property DashboardActions actions
+    property bool near: true // what is seen
 
     readonly property bool arranging: board.editing.active
 
@@ -17,6 +18,7 @@ Item {
         width: parent.width
         height: parent.height - (root.arranging ? VelariInset.editTop + VelariInset.editBottom : 0)
         enabled: !root.arranging
+        visible: root.near || !root.arranging // far ones would only slow down what is dragged
 
         Loader {
             anchors.fill: parent

@@ -23,6 +23,7 @@ Column {
         required: false
         focus: true
         onEdited: text => root.search = text
+        onSubmitted: root.found.length === 1 ? root.chosen(root.found[0].code) : flags.itemAtIndex(0)?.forceActiveFocus(Qt.TabFocusReason)
     }
     Text {
         visible: root.found.length === 0

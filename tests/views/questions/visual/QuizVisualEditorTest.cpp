@@ -129,6 +129,25 @@ TEST_F(VisualEditor, Flag_Chosen_IsDrawnAndAskedFor)
     EXPECT_EQ(question->data().answers[0].text, u"Norwegen"_s);
 }
 
+TEST_F(VisualEditor, Flag_SearchedByKeys_IsChosenByReturn)
+{
+    edit(QuizVisualKind::flag);
+    const auto search = [this](const char* letters) {
+        rest(); // until the last search has closed
+        click(item("chooseFlag"));
+        ASSERT_TRUE(QTest::qWaitFor([this] { return item("searchFlag").hasActiveFocus(); }));
+        for (; *letters; ++letters)
+            QTest::keyClick(&view, *letters);
+        press(Qt::Key_Return);
+    };
+    search("norw");
+    EXPECT_EQ(visual().flagCode, u"NO"_s);
+    search("schw"); // of two countries
+    press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    EXPECT_EQ(visual().flagCode, u"CH"_s);
+}
+
 TEST_F(VisualEditor, PlacesMissing_AreOffered)
 {
     edit(QuizVisualKind::overlay);
