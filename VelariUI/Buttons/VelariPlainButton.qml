@@ -24,16 +24,16 @@ T.AbstractButton {
             clicked()
     }
 
-    function isWithin(item: Item, around: Item): bool {
-        while (item && item !== around)
-            item = item.parent
-        return item !== null
-    }
     // A button that can't be pressed any more must not keep the keyboard. If nobody else has taken it, it goes on from here,
     // and from a button that is gone to what lies nearest: the next Return shouldn't close the window.
     function passKeyboard() {
         if (!parent) // it was in a row that has been removed
             return
+        const isWithin = (item, around) => { // a view that has just closed would no longer find a function of the button's
+            while (item && item !== around)
+                item = item.parent
+            return item !== null
+        }
         if (enabled && visible || !isWithin(control, Window.activeFocusItem))
             return
         const next = nextItemInFocusChain()
