@@ -139,6 +139,9 @@ TEST(CreatorQuestion, Summary_CountsWhatTheKindHolds)
     EXPECT_EQ(summary(cloze), "0 Lücken");
     cloze.gaps.resize(1);
     EXPECT_EQ(summary(cloze), "1 Lücke");
+    CreatorQuestion hotspot(QuizVisualKind::hotspot);
+    hotspot.visual.spots.resize(1);
+    EXPECT_EQ(summary(hotspot), "1 Markierung");
     CreatorQuestion cipher(QuizLogicKind::cipher);
     cipher.solution.primary = "a\u0301👩‍🚀";
     EXPECT_EQ(summary(cipher), "2 Zeichen");
