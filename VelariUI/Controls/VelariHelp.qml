@@ -16,10 +16,10 @@ Loader {
             item = item.parent
         return item
     }
-    // Whether something has opened above the control, and is used now.
+    // Whether something has opened above the control, and is used now, or the control is just leaving the window.
     function covered(): bool {
         const used = panelOf(control.Window.activeFocusItem)
-        return used !== null && used !== panelOf(control)
+        return !control.Window.window || used !== null && used !== panelOf(control)
     }
 
     active: (control.hovered && LastInput.pointing || control.visualFocus === true && !LastInput.pointing) && text !== "" && !covered()

@@ -164,6 +164,7 @@ Item {
                     objectName: "open"
                     text: root.empty ? "Loslegen" : "Weiterarbeiten"
                     symbol: root.empty ? "plus" : "pencil"
+                    onHoveredChanged: root.actions.projectNear()
                     onClicked: {
                         if (root.empty)
                             root.actions.newProjectWanted()

@@ -113,6 +113,7 @@ Item {
                 }
             }
         }
+        onHoveredChanged: root.actions.projectNear()
         onClicked: root.actions.projectWanted(root.project.id)
     }
     ProjectMenu {

@@ -20,6 +20,7 @@ FocusScope {
     readonly property bool arranging: widgets.editing.active // the board of the home page
     readonly property real contentWidth: Math.max(280, Math.min(1440, width - rail - 2 * gutter))
 
+    signal projectNear // somebody may want one next
     signal projectChosen(var project) // its id
     signal projectBegun(string mode) // by the mode's name
     signal deskWanted // the user's own notes
@@ -83,6 +84,7 @@ FocusScope {
 
         dashboard: root.dashboard
         features: widgets.featuring
+        onProjectNear: root.projectNear()
         onProjectWanted: project => root.projectChosen(project)
         onNewProjectWanted: tools.beginProject()
         onProjectBegun: mode => root.projectBegun(mode)
@@ -148,6 +150,7 @@ FocusScope {
         pages: visiblePages
         horizontal: root.compact
         arrangesHome: widgets.offers
+        onProjectNear: root.projectNear()
         onProjectBegun: mode => root.projectBegun(mode)
         onBoardWanted: widgets.arrange()
         onExitWanted: root.exitWanted()

@@ -25,6 +25,15 @@ void typeIntoQuestion(benchmark::State& state)
 {
     Screen::turnOn();
     Desk desk(int(state.range(0)) / 2);
+    if (const auto lines = state.range(1)) {
+        const QString page =
+            QStringLiteral("Die Elbe entspringt im Riesengebirge und mündet bei Cuxhaven. ").repeated(lines);
+        for (const ProjectFloor& floor : QList<ProjectFloor>(desk.session().data().floors))
+            desk.session().updateQuestion(floor.members.first(), [&](CreatorQuestion& question) {
+                question = readyQuestion(CreatorQuestionModule::cloze);
+                question.setPrompt(page);
+            });
+    }
     if (!openQuestion(desk)) {
         state.SkipWithError("no question has been opened");
         return;
@@ -34,7 +43,13 @@ void typeIntoQuestion(benchmark::State& state)
         times.typeNext();
     times.report(state);
 }
-BENCHMARK(typeIntoQuestion)->Arg(20)->Arg(2000)->Iterations(600)->Unit(benchmark::kMillisecond);
+BENCHMARK(typeIntoQuestion)
+    ->ArgNames({"questions", "lines"})
+    ->Args({20, 0})
+    ->Args({2000, 0})
+    ->Args({20, 80})
+    ->Iterations(600)
+    ->Unit(benchmark::kMillisecond);
 
 /// Opens the try-out of every kind twice, and tells which took longest.
 void tryQuestions(benchmark::State& state)
@@ -92,8 +107,9 @@ BENCHMARK(tryQuestions)->Iterations(1)->Unit(benchmark::kSecond);
 double heldMemory(Desk& desk)
 {
     for (int i = 0; i < 3; ++i) {
-        qmlEngine(itemIn(*desk.window().contentItem(), [](const QQuickItem& item) { return qmlEngine(&item); }))
-            ->collectGarbage();
+        qmlEngine(itemIn(*desk.window().contentItem(), [](const QQuickItem& item) {
+            return qmlEngine(&item);
+        }))->collectGarbage();
         desk.rest();
     }
     const struct mallinfo2 heap = mallinfo2();

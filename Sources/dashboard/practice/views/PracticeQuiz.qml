@@ -71,6 +71,7 @@ VelariSheet {
                 activeFocusOnTab: ListView.isCurrentItem || activeFocus
                 text: modelData
                 onClicked: {
+                    trial.active = false // the one before may still be fading
                     root.quiz.open(index)
                     trial.active = true
                 }

@@ -35,19 +35,22 @@ QImage paintLight(QSize size)
     return picture;
 }
 
-QMutex mutex; // each window may draw in a thread of its own
-QImage last;  // the same one is asked for in every frame
+QMutex mutex;                    // each window may draw in a thread of its own
+std::weak_ptr<const QImage> last; // the same one is asked for in every frame
 
 } // namespace
 
-QImage EntryLight::picture(QSize size)
+EntryLight::Picture EntryLight::picture(QSize size)
 {
     const QMutexLocker lock(&mutex);
-    if (last.size() != size)
-        last = paintLight((size / reduction).expandedTo({1, 1}))
-                   .scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
-                   .convertToFormat(QImage::Format_ARGB32_Premultiplied);
-    return last;
+    Picture picture = last.lock();
+    if (!picture || picture->size() != size) {
+        picture = std::make_shared<const QImage>(paintLight((size / reduction).expandedTo({1, 1}))
+                                                     .scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+                                                     .convertToFormat(QImage::Format_ARGB32_Premultiplied));
+        last = picture;
+    }
+    return picture;
 }
 
 EntryLight::EntryLight(QQuickItem* parent) : PassingPicture(parent)
@@ -56,20 +59,14 @@ EntryLight::EntryLight(QQuickItem* parent) : PassingPicture(parent)
     connect(this, &EntryLight::insetChanged, this, [this] { update(); });
 }
 
-void EntryLight::itemChange(ItemChange change, const ItemChangeData& data)
-{
-    PassingPicture::itemChange(change, data);
-    if (change == ItemVisibleHasChanged && !data.boolValue) { // the studio has arrived
-        const QMutexLocker lock(&mutex);
-        last = {};
-    }
-}
-
 void EntryLight::paint(QPainter* painter)
 {
     const QSize size = this->size().toSize();
     const QRectF lit =
         QRectF({}, this->size()).adjusted(m_inset.width(), m_inset.height(), -m_inset.width(), -m_inset.height());
-    if (!size.isEmpty())
-        painter->fillPath(VelariGlass::outline(lit), picture(size));
+    if (size.isEmpty())
+        return;
+    const Picture light = picture(size);
+    painter->fillPath(VelariGlass::outline(lit), *light);
+    m_kept = light;
 }

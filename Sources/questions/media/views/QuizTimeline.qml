@@ -134,6 +134,6 @@ Item {
     }
     VelariToolTip {
         text: ring.visible ? root.Accessible.description : "An den Griffen kürzen, in der Mitte verschieben"
-        visible: ring.visible || hand.containsMouse && !hand.pressed
+        visible: ring.visible || hand.containsMouse && !hand.pressed && LastInput.pointing
     }
 }

@@ -56,7 +56,7 @@ Item {
 
         VelariToolTip {
             text: "Ausschnitt durch Ziehen verschieben"
-            visible: pan.containsMouse && !pan.pressed
+            visible: pan.containsMouse && !pan.pressed && LastInput.pointing
         }
     }
     Repeater {

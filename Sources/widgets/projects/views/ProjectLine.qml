@@ -22,6 +22,7 @@ VelariPlainButton {
     radius: VelariRadius.choice
     text: project.title
     help: project.title + " öffnen · " + project.modeName + " · " + project.detail
+    onHoveredChanged: actions.projectNear()
     onClicked: actions.projectWanted(project.id)
 
     contentItem: Item {

@@ -31,8 +31,8 @@ ToolView {
         width: parent.width
         prompt: "Ein Name oder Thema pro Zeile"
         textHeight: 70
-        text: pool.source
-        onEdited: text => pool.source = text
+        target: pool
+        property: "source"
     }
     Item {
         width: parent.width

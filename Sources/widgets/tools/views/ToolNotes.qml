@@ -8,19 +8,18 @@ ToolView {
 
     spacing: VelariGap.control
 
-    AccountChoice {
+    ToolNotesController {
         id: notes
 
         dashboard: root.dashboard
         key: root.key
-        initial: ""
     }
     ToolPad {
         width: parent.width
         prompt: "Ideen für die nächste Runde …"
         textHeight: 142
-        text: notes.value
-        onEdited: text => notes.value = text
+        target: notes
+        property: "text"
     }
     Item {
         width: parent.width
@@ -38,7 +37,7 @@ ToolView {
 
             objectName: "characters"
             anchors.right: parent.right
-            text: Numbers.count(Numbers.characters(notes.value)) + " Zeichen"
+            text: Numbers.count(notes.characters) + " Zeichen"
             color: VelariTheme.muted
             font: VelariTypography.captionMetric
 
