@@ -16,6 +16,8 @@ class UserFolders : public QObject
     QML_SINGLETON
     Q_PROPERTY(QUrl documents READ documents CONSTANT)
     Q_PROPERTY(QUrl pictures READ pictures CONSTANT)
+    Q_PROPERTY(QUrl music READ music CONSTANT)
+    Q_PROPERTY(QUrl videos READ videos CONSTANT)
     Q_PROPERTY(QUrl downloads READ downloads CONSTANT)
 
 public:
@@ -23,6 +25,8 @@ public:
 
     static QUrl documents() { return folder(QStandardPaths::DocumentsLocation); }
     static QUrl pictures() { return folder(QStandardPaths::PicturesLocation); }
+    static QUrl music() { return folder(QStandardPaths::MusicLocation); }
+    static QUrl videos() { return folder(QStandardPaths::MoviesLocation); }
     static QUrl downloads() { return folder(QStandardPaths::DownloadLocation); }
 
     /// The file that was chosen. Qt's own dialog takes a name that was typed for a part of an address: that one lacks

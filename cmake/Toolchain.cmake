@@ -11,9 +11,13 @@ if(CCACHE)
     add_compile_options($<$<COMPILE_LANG_AND_ID:CXX,GNU>:-fpch-preprocess>)
 endif()
 
+# Mold is the quickest linker. The usual one lays apart what rarely runs, so that a release takes 2 MB less memory. It also
+# leaves out what nobody calls, and tells in less room what has to be adapted at each start.
 find_program(MOLD mold)
-if(MOLD)
+if(MOLD AND CMAKE_BUILD_TYPE STREQUAL Debug)
     add_link_options(-fuse-ld=mold)
+else()
+    add_link_options(-Wl,--gc-sections -Wl,-z,pack-relative-relocs)
 endif()
 
 # GCC 12 takes the value of an empty std::optional for one that is used uninitialised whenever its owner moves.

@@ -9,7 +9,6 @@ class StudioStage
 public:
     enum class Destination {
         none, ///< still at the door
-        newcomer,
         dashboard,
         workspace,
         desk

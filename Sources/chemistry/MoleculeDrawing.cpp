@@ -1,5 +1,6 @@
 #include "chemistry/MoleculeSheet.h"
 #include "chemistry/Vector3.h"
+#include "platform/Plane.h"
 
 #include <algorithm>
 #include <cmath>
@@ -15,7 +16,7 @@ constexpr double flat = 0.05;    ///< what stands out less could be either side
 std::optional<QPointF> direction(const QPointF& from, const QPointF& to)
 {
     const QPointF way = to - from;
-    const double length = std::hypot(way.x(), way.y());
+    const double length = plane::length(way);
     return length <= nothing ? std::nullopt : std::optional(way / length);
 }
 

@@ -3,6 +3,7 @@
 #include "chemistry/MoleculeComparison.h"
 #include "chemistry/MoleculeComposition.h"
 #include "chemistry/MoleculeLayout.h"
+#include "platform/Plane.h"
 
 #include <algorithm>
 #include <cmath>
@@ -62,11 +63,9 @@ void MoleculeEditor::choose(MoleculeTool tool)
 
 bool MoleculeEditor::occupied(const QPointF& point, double zoom, std::optional<int> except) const
 {
-    for (int i = 0; i < int(m_sheet.points.size()); ++i) {
-        const QPointF way = m_sheet.points[std::size_t(i)] - point;
-        if (i != except && zoom * std::hypot(way.x(), way.y()) <= spacing)
+    for (int i = 0; i < int(m_sheet.points.size()); ++i)
+        if (i != except && zoom * plane::distance(m_sheet.points[std::size_t(i)], point) <= spacing)
             return true;
-    }
     return false;
 }
 

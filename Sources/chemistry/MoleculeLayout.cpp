@@ -1,6 +1,7 @@
 #include "chemistry/MoleculeLayout.h"
 
 #include "chemistry/MoleculeRingLayout.h"
+#include "platform/Plane.h"
 
 #include <algorithm>
 #include <cmath>
@@ -13,8 +14,6 @@ namespace {
 
 using std::numbers::pi;
 using Neighbours = std::vector<std::vector<int>>;
-
-double distance(const QPointF& a, const QPointF& b) { return std::hypot(a.x() - b.x(), a.y() - b.y()); }
 
 std::vector<QPointF> centered(std::vector<QPointF> points)
 {
@@ -165,7 +164,7 @@ private:
             double room = std::numeric_limits<double>::infinity();
             for (const int other : m_placed)
                 if (other != piece)
-                    room = std::min(room, distance(at + way, m_points[std::size_t(other)]));
+                    room = std::min(room, plane::distance(at + way, m_points[std::size_t(other)]));
             if (room > most) {
                 most = room;
                 best = at + way;

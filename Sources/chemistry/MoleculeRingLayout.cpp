@@ -1,5 +1,7 @@
 #include "chemistry/MoleculeRingLayout.h"
 
+#include "platform/Plane.h"
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -219,6 +221,6 @@ double MoleculeRingLayout::clearance(const QPointF& point) const
 {
     double nearest = std::numeric_limits<double>::infinity();
     for (const auto& [atom, other] : m_placed)
-        nearest = std::min(nearest, std::hypot(point.x() - other.x(), point.y() - other.y()));
+        nearest = std::min(nearest, plane::distance(point, other));
     return nearest;
 }

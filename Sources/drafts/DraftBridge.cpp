@@ -48,17 +48,10 @@ std::optional<Published> read(const std::optional<RealtimeValue>& snapshot, cons
 /// Whether a reply tells that the text has been changed by others since.
 bool tellsConflict(const records::Value& reply, const DraftChange& change, const Published& published)
 {
-    const auto text = [&](const char* key) {
-        const records::Value* value = reply.find(key);
-        return value && value->kind() == records::Kind::text ? std::optional(records::toQString(value->text()))
-                                                             : std::nullopt;
-    };
-    const records::Value* conflict = reply.find("conflict");
     const auto revision = countIn(reply.find("revision"));
-    const auto current = text("current");
-    if (!conflict || conflict->kind() != records::Kind::boolean || !conflict->boolean()
-        || text("proposed") != change.text || !current || !revision || *revision <= change.base
-        || *revision > published.revision)
+    const auto current = memberOf<QString>(reply, "current");
+    if (memberOf<bool>(reply, "conflict") != true || memberOf<QString>(reply, "proposed") != change.text || !current
+        || !revision || *revision <= change.base || *revision > published.revision)
         return false;
     return *revision < published.revision || published.texts.at(change.field) == current;
 }

@@ -64,13 +64,3 @@ const records::Description<DraftPutBlob>& DraftPutBlob::description()
     };
     return fields;
 }
-
-const records::Description<DraftGetBlob>& DraftGetBlob::description()
-{
-    static const records::Description<DraftGetBlob> fields{
-        records::field<&DraftGetBlob::id>("id"),
-        records::field<&DraftGetBlob::digest>("digest"),
-        records::field<&DraftGetBlob::offset>("offset"),
-    };
-    return fields;
-}

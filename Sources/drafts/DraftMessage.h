@@ -1,6 +1,7 @@
 #pragma once
 
 #include "drafts/DraftField.h"
+#include "platform/realtime/IncomingBlob.h"
 #include "platform/realtime/RealtimeLink.h"
 
 #include <functional>
@@ -50,17 +51,8 @@ struct DraftPutBlob {
     static const records::Description<DraftPutBlob>& description();
 };
 
-/// Asks for a piece of one. The answer is that with the size of the whole.
-struct DraftGetBlob {
-    static constexpr std::string_view caseName = "get_blob";
-    QUuid id; ///< of the draft
-    QString digest;
-    qint64 offset = 0;
-    static const records::Description<DraftGetBlob>& description();
-};
-
 /// What is said to the side that keeps a shared draft.
-struct DraftMessage : std::variant<DraftCommand, DraftPutBlob, DraftGetBlob> {
+struct DraftMessage : std::variant<DraftCommand, DraftPutBlob, GetBlob> {
     using variant::variant;
     static constexpr std::string_view tag = "type";
 };

@@ -9,20 +9,6 @@ namespace {
 
 using Fault = tl::unexpected<DraftFailure>;
 
-constexpr qint64 pieceSize = 32'768;
-
-/// A piece of a blob as the other side sends it.
-struct Piece {
-    qint64 total = 0;
-    QByteArray data;
-    static const records::Description<Piece>& description()
-    {
-        static const records::Description<Piece> fields{records::field<&Piece::total>("total"),
-                                                        records::field<&Piece::data>("data")};
-        return fields;
-    }
-};
-
 /// What the text "module" says of a question's clip.
 struct ClipModule {
     struct Media {
@@ -73,7 +59,7 @@ QCoro::Task<DraftResult<void>> DraftTransfer::upload(QString digest, QByteArray 
         co_return Fault(DraftFailure::unreadableMedia);
     const qint64 total = bytes.size();
     for (qint64 offset = 0; offset < total;) {
-        const QByteArray piece = bytes.mid(offset, pieceSize);
+        const QByteArray piece = bytes.mid(offset, IncomingBlob::largestPiece);
         const auto sending = m_send(DraftPutBlob{digest, offset, total, piece});
         const RealtimeLink::Reply reply = co_await sending;
         const auto held = reply ? countIn(&reply->value) : std::nullopt;
@@ -99,26 +85,21 @@ QCoro::Task<DraftResult<DraftTransfer::Blobs>> DraftTransfer::download(QStringLi
 
 QCoro::Task<DraftResult<QByteArray>> DraftTransfer::download(QString digest, QUuid draft)
 {
-    QByteArray bytes;
-    std::optional<qint64> total;
-    do {
-        const auto asking = m_send(DraftGetBlob{draft, digest, bytes.size()});
+    IncomingBlob blob;
+    while (!blob.whole()) {
+        const auto asking = m_send(GetBlob{draft, digest, blob.bytes().size()});
         const RealtimeLink::Reply reply = co_await asking;
         if (!reply)
             co_return Fault(DraftFailure::unreachable);
-        const auto piece = reply->read<Piece>();
-        if (!piece || piece->total < 1 || piece->total > DraftMedia::largestBlob
-            || piece->total != total.value_or(piece->total) || piece->data.isEmpty() || piece->data.size() > pieceSize
-            || bytes.size() + piece->data.size() > piece->total)
+        const auto piece = reply->read<IncomingBlob::Piece>();
+        if (!piece || !blob.take(*piece, DraftMedia::largestBlob))
             co_return Fault(DraftFailure::unreadableMedia);
-        total = piece->total;
-        bytes += piece->data;
-    } while (bytes.size() < *total);
+    }
 
-    const auto checking = check(digest, bytes);
+    const auto checking = check(digest, blob.bytes());
     if (!co_await checking)
         co_return Fault(DraftFailure::unreadableMedia);
-    co_return bytes;
+    co_return blob.bytes();
 }
 
 QFuture<bool> DraftTransfer::check(const QString& digest, const QByteArray& bytes)

@@ -1,22 +1,12 @@
 #include "groups/DashboardRosterStore.h"
 
-#include <QThread>
+#include "platform/PatientLock.h"
 
 namespace {
 
 constexpr qint64 largest = 16 << 20; // in bytes, for reading and writing
 
-/// Who else writes now is done in a moment.
-FileResult<FileLock> waitForLock(const QString& path)
-{
-    constexpr int patience = 2000, pause = 10; // in milliseconds
-    auto lock = FileLock::take(path);
-    for (int waited = 0; !lock && lock.error() == FileProblem::busy && waited < patience; waited += pause) {
-        QThread::msleep(pause);
-        lock = FileLock::take(path);
-    }
-    return lock;
-}
+constexpr std::chrono::seconds patience(2); // with who else writes now
 
 } // namespace
 
@@ -46,7 +36,7 @@ DashboardRosterStore::write(const DashboardRoster& roster, const DashboardRoster
     if (const auto made = makeFolder(m_folder); !made)
         return tl::unexpected(made.error());
     const auto lock =
-        waitForLock(m_folder + QStringLiteral("/.") + records::textOf(kind) + QStringLiteral(".json.lock"));
+        waitForLock(m_folder + QStringLiteral("/.") + records::textOf(kind) + QStringLiteral(".json.lock"), patience);
     if (!lock)
         return tl::unexpected(lock.error());
 

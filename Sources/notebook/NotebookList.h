@@ -1,8 +1,7 @@
 #pragma once
 
 #include "notebook/StudyBook.h"
-
-#include <QAbstractListModel>
+#include "platform/KeyedList.h"
 
 /// A folder or one of its pages, as the list of the notebook shows it.
 struct NotebookRow {
@@ -25,23 +24,17 @@ public:
     bool operator==(const NotebookRow&) const = default;
 };
 
-/// The folders of a notebook, each followed by its pages. Whoever is still there keeps its view, and with that the
-/// keyboard.
-class NotebookList : public QAbstractListModel
+/// The folders of a notebook, each followed by its pages. A page may have the id of a folder.
+class NotebookList : public KeyedValues<std::pair<bool, QUuid>, NotebookRow>
 {
-    Q_OBJECT
-
 public:
-    using QAbstractListModel::QAbstractListModel;
+    NotebookList() : KeyedValues("row") {}
 
-    void show(const QList<NotebookRow>& rows);
-
-    int rowCount(const QModelIndex& parent = {}) const override { return parent.isValid() ? 0 : int(m_rows.size()); }
-    QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override { return {{Qt::UserRole, "row"}}; }
-
-private:
-    void removeFrom(int row, int count);
-
-    QList<NotebookRow> m_rows;
+    void show(const QList<NotebookRow>& rows)
+    {
+        QList<Row> keyed;
+        for (const NotebookRow& row : rows)
+            keyed.append({{row.folder, row.id}, row});
+        KeyedValues::show(keyed);
+    }
 };

@@ -8,16 +8,6 @@ const records::Description<AssignmentRequest::Download>& AssignmentRequest::Down
     return fields;
 }
 
-const records::Description<AssignmentRequest::GetBlob>& AssignmentRequest::GetBlob::description()
-{
-    static const records::Description<GetBlob> fields{
-        field<&GetBlob::id>("id"),
-        field<&GetBlob::digest>("digest"),
-        field<&GetBlob::offset>("offset"),
-    };
-    return fields;
-}
-
 const records::Description<AssignmentRequest::Answer>& AssignmentRequest::Answer::description()
 {
     static const records::Description<Answer> fields{

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/RecordTypes.h"
+#include "platform/realtime/IncomingBlob.h"
 
 #include <variant>
 
@@ -11,14 +11,6 @@ struct Download {
     static constexpr std::string_view caseName = "download_assignment";
     QUuid id;
     static const records::Description<Download>& description();
-};
-/// The next part of a media file.
-struct GetBlob {
-    static constexpr std::string_view caseName = "get_blob";
-    QUuid id; ///< of the assignment
-    QString digest;
-    qint64 offset = 0;
-    static const records::Description<GetBlob>& description();
 };
 
 // What a learner has done with an assignment.

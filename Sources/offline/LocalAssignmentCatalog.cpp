@@ -12,8 +12,6 @@ namespace Request = AssignmentRequest;
 
 namespace {
 
-constexpr qsizetype largestChunk = 32 << 10;
-
 /// An assignment as the service lists it.
 struct ListedAssignment {
     QString title;
@@ -33,30 +31,6 @@ struct ListedAssignment {
     }
 };
 
-/// The next part of a media file.
-struct MediaChunk {
-    qint64 total = 0; ///< bytes of the whole file
-    QByteArray data;
-    static const records::Description<MediaChunk>& description()
-    {
-        static const records::Description<MediaChunk> fields{field<&MediaChunk::total>("total"),
-                                                             field<&MediaChunk::data>("data")};
-        return fields;
-    }
-};
-
-const records::Value* objectIn(const records::Value& value, std::string_view key)
-{
-    const records::Value* const found = value.kind() == records::Kind::object ? value.find(key) : nullptr;
-    return found && found->kind() == records::Kind::object ? found : nullptr;
-}
-
-bool isTrue(const records::Value& object, std::string_view key)
-{
-    const records::Value* const value = object.find(key);
-    return value && value->kind() == records::Kind::boolean && value->boolean();
-}
-
 template <class Record>
 OfflineResult<Record> readReply(const RealtimeLink::Reply& reply)
 {
@@ -66,22 +40,6 @@ OfflineResult<Record> readReply(const RealtimeLink::Reply& reply)
     return record ? OfflineResult<Record>(std::move(*record)) : refused(record.error());
 }
 
-/// Adds what has come to a file of which some lies here already. Gives whether that is the whole file.
-OfflineResult<bool> add(const OfflineResult<MediaChunk>& chunk, QByteArray& file, std::optional<qint64>& total,
-                        qint64 room)
-{
-    const auto unsound = refused(OfflineQuizError::invalidPackage);
-    if (!chunk)
-        return std::holds_alternative<records::Refusal>(chunk.error()) ? unsound : refused(chunk.error());
-    const qsizetype size = chunk->data.size();
-    if (chunk->total < 1 || chunk->total > room || chunk->total != total.value_or(chunk->total) || size < 1
-        || size > largestChunk || size > chunk->total - file.size())
-        return unsound;
-    total = chunk->total;
-    file += chunk->data;
-    return file.size() == *total;
-}
-
 } // namespace
 
 OfflineResult<std::map<OfflineAssignmentID, QString>> LocalAssignmentCatalog::available() const
@@ -89,15 +47,16 @@ OfflineResult<std::map<OfflineAssignmentID, QString>> LocalAssignmentCatalog::av
     if (!m_link->ready())
         return refused(RealtimeLink::Failure::disconnected);
     const auto unsound = refused(Error::invalidRelease);
-    const records::Value* const assignments = objectIn(m_link->directory().value, "assignments");
-    const records::Value* const tasks = assignments ? objectIn(*assignments, "tasks") : nullptr;
-    if (!tasks)
+    const records::Value* const assignments = m_link->directory().value.find("assignments");
+    const records::Value* const tasks = assignments ? assignments->find("tasks") : nullptr;
+    if (!tasks || tasks->kind() != records::Kind::object)
         return unsound;
     std::map<OfflineAssignmentID, QString> titles;
     for (const records::Member& task : tasks->members()) {
         if (task.value.kind() != records::Kind::object)
             return unsound;
-        if (!task.value.find("mine") || !isTrue(task.value, "download") || !isTrue(task.value, "active"))
+        if (!task.value.find("mine") || memberOf<bool>(task.value, "download") != true
+            || memberOf<bool>(task.value, "active") != true)
             continue;
         const QUuid id = uuidFromText(records::toQString(task.key));
         const auto listed = records::read<ListedAssignment>(task.value);
@@ -156,18 +115,20 @@ QCoro::Task<OfflineResult<Files>> LocalAssignmentCatalog::media(QSet<QString> di
     Files files;
     qint64 room = OfflineQuizMedia::maxBytes;
     for (const QString& digest : digests) {
-        QByteArray& file = files[digest];
-        std::optional<qint64> total;
-        for (OfflineResult<bool> whole = false; !*whole;) {
+        IncomingBlob file;
+        while (!file.whole()) {
             if (stopped.stop_requested())
                 co_return refused(Cancelled());
-            const auto asking = link->send(Request::Any(Request::GetBlob{id.id, digest, file.size()}));
+            const auto asking = link->send(Request::Any(GetBlob{id.id, digest, file.bytes().size()}));
             const RealtimeLink::Reply reply = co_await asking;
-            whole = add(readReply<MediaChunk>(reply), file, total, room);
-            if (!whole)
-                co_return refused(whole.error());
+            if (!reply)
+                co_return refused(reply.error());
+            const auto piece = reply->read<IncomingBlob::Piece>();
+            if (!piece || !file.take(*piece, room))
+                co_return refused(OfflineQuizError::invalidPackage);
         }
-        room -= file.size();
+        room -= file.bytes().size();
+        files.emplace(digest, file.bytes());
     }
     co_return files;
 }

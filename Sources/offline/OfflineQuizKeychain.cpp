@@ -1,10 +1,8 @@
 #include "offline/OfflineQuizKeychain.h"
 
+#include "platform/Crypto.h"
 #include "platform/Keyring.h"
-
-#include <QThread>
-
-#include <openssl/rand.h>
+#include "platform/PatientLock.h"
 
 // Each account has a file. It holds the key, or nothing when the key lies in the keyring. So a day on which the keyring
 // doesn't run gives no account a second key, with which neither set of its files could be opened on the next.
@@ -18,16 +16,7 @@ QString nameOf(const QUuid& account) { return QStringLiteral("offline/") + uuidT
 
 QString fileOf(const QString& folder, const QUuid& account) { return folder + u'/' + uuidText(account); }
 
-/// Waits for others who make a key now. One of them may be waiting for a password.
-FileResult<FileLock> lock(const QString& folder)
-{
-    auto lock = FileLock::take(folder + QStringLiteral("/lock"));
-    for (int i = 0; i < 600 && !lock && lock.error() == FileProblem::busy; ++i) {
-        QThread::msleep(100);
-        lock = FileLock::take(folder + QStringLiteral("/lock"));
-    }
-    return lock;
-}
+constexpr std::chrono::minutes patience(1); // with others who make a key now: one may be waiting for a password
 
 } // namespace
 
@@ -36,7 +25,8 @@ OfflineResult<QByteArray> OfflineQuizKeychain::key(const QUuid& account, bool cr
     Key key = find(account);
     if (key && !*key && create) {
         const auto folder = makeFolder(m_folder);
-        const auto others = folder ? lock(m_folder) : tl::unexpected(folder.error());
+        const auto others =
+            folder ? waitForLock(m_folder + QStringLiteral("/lock"), patience) : tl::unexpected(folder.error());
         if (!others)
             return refused(others.error());
         key = find(account);

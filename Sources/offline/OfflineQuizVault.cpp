@@ -1,10 +1,9 @@
 #include "offline/OfflineQuizVault.h"
 
+#include "platform/Crypto.h"
+
 #include <QCborMap>
 #include <QCborValue>
-
-#include <openssl/evp.h>
-#include <openssl/rand.h>
 
 using Error = OfflineQuizError;
 using Files = OfflineQuizContent::Files;
@@ -79,8 +78,10 @@ private:
         return m_sound && EVP_CipherFinal_ex(m_context.get(), nothing, &ignored) == 1;
     }
 
-    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> m_context{EVP_CIPHER_CTX_new(),
-                                                                                    EVP_CIPHER_CTX_free};
+    struct Free {
+        void operator()(EVP_CIPHER_CTX* context) const { EVP_CIPHER_CTX_free(context); }
+    };
+    const std::unique_ptr<EVP_CIPHER_CTX, Free> m_context{EVP_CIPHER_CTX_new()};
     bool m_sound = false;
 };
 

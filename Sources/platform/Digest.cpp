@@ -1,10 +1,10 @@
 #include "platform/Digest.h"
 
+#include "platform/Crypto.h"
+
 #include <QCryptographicHash>
 
 #include <algorithm>
-
-#include <openssl/evp.h>
 
 QByteArray sha256(QByteArrayView bytes)
 {

@@ -27,6 +27,9 @@ protected:
     template <class Row, class Key, class Make, class Forget>
     void follow(QList<Row>& rows, const QList<Key>& wanted, Make make, Forget forget)
     {
+        const auto isOf = [](const Row& row, const Key& key) { return row.key == key; };
+        if (std::equal(rows.begin(), rows.end(), wanted.begin(), wanted.end(), isOf))
+            return; // mostly only a value has changed
         const qsizetype before = rows.size();
         for (qsizetype end = before; end > 0;) { // neighbours go together
             qsizetype begin = end;

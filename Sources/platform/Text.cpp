@@ -17,6 +17,19 @@ bool plain(const QString& text)
     return std::all_of(text.begin(), text.end(), [](QChar c) { return c.unicode() < 0xC0; });
 }
 
+// What follows needs no ICU for most texts. Its tables take a megabyte, which no start should cost.
+
+/// Each place holds a character. Below the first combining mark only the two places of a line's end belong together.
+bool oneForEachPlace(const QString& text)
+{
+    return std::all_of(text.begin(), text.end(), [](QChar c) { return c.unicode() < 0x300 && c != u'\r'; });
+}
+
+bool isLatin1(const QString& text)
+{
+    return std::all_of(text.begin(), text.end(), [](QChar c) { return c.unicode() < 0x100; });
+}
+
 const UChar* utf16(const QString& text) { return reinterpret_cast<const UChar*>(text.utf16()); }
 
 /// Where the characters of a text end. Qt's own finder tears flags apart that follow an emoji.
@@ -71,6 +84,8 @@ QString withoutAccents(const QString& text)
 
 QString lowerCased(const QString& text)
 {
+    if (isLatin1(text))
+        return text.toLower();
     const auto lower = [&text](QString& into) {
         UErrorCode status = U_ZERO_ERROR;
         return u_strToLower(reinterpret_cast<UChar*>(into.data()), int32_t(into.size()), utf16(text),
@@ -87,6 +102,8 @@ QString lowerCased(const QString& text)
 
 qsizetype characterCount(const QString& text)
 {
+    if (oneForEachPlace(text))
+        return text.size();
     CharacterBreaks breaks(text);
     qsizetype count = 0;
     while (breaks.next())
@@ -96,6 +113,8 @@ qsizetype characterCount(const QString& text)
 
 QString firstCharacters(const QString& text, qsizetype count)
 {
+    if (oneForEachPlace(text))
+        return text.first(std::clamp<qsizetype>(count, 0, text.size()));
     CharacterBreaks breaks(text);
     while (count > 0 && breaks.next())
         --count;

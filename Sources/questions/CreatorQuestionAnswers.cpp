@@ -131,13 +131,7 @@ bool CreatorQuestion::needsSingleAnswer() const
            && (module == Module::quote || module == QuizVisualKind::flag || module == QuizActivityKind::risk);
 }
 
-bool CreatorQuestion::lacksAnswers() const
-{
-    return answers.isEmpty()
-           && (module == Module::singleChoice || module == Module::multipleChoice || module == Module::quote
-               || module == QuizActivityKind::risk || module == QuizVisualKind::flag || module == QuizVisualKind::logo
-               || module == QuizVisualKind::overlay || module == QuizVisualKind::shadow);
-}
+bool CreatorQuestion::lacksAnswers() const { return answers.isEmpty() && !module.fixedChoices(); }
 
 bool CreatorQuestion::needsBinaryRepair() const
 {

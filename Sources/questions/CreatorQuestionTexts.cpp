@@ -60,7 +60,7 @@ Summary summaryOf(const CreatorQuestion& question, Module::Plain kind)
     case Module::completion:
     case Module::acronym: return spellings(question);
     case Module::cloze: return counted(question.gaps.size(), u"Lücke"_s, u"Lücken"_s);
-    case Module::definitions: return {question.pairs.size(), u"Paare"_s};
+    case Module::definitions: return counted(question.pairs.size(), u"Paar"_s, u"Paare"_s);
     case Module::distance: return {1, u"Distanz"_s};
     case Module::estimateChain: return counted(question.estimates.size(), u"Schätzfrage"_s, u"Schätzfragen"_s);
     default: return answered(question);
@@ -71,8 +71,8 @@ Summary summaryOf(const CreatorQuestion& question, QuizVisualKind kind)
 {
     switch (kind) {
     case QuizVisualKind::hotspot:
-    case QuizVisualKind::differences: return {question.visual.spots.size(), u"Markierungen"_s};
-    case QuizVisualKind::sequence: return {question.visual.assets.size(), u"Bilder"_s};
+    case QuizVisualKind::differences: return counted(question.visual.spots.size(), u"Markierung"_s, u"Markierungen"_s);
+    case QuizVisualKind::sequence: return counted(question.visual.assets.size(), u"Bild"_s, u"Bilder"_s);
     default: return answered(question);
     }
 }
@@ -85,10 +85,10 @@ Summary summaryOf(const CreatorQuestion& question, QuizMediaKind kind)
 Summary summaryOf(const CreatorQuestion& question, QuizActivityKind kind)
 {
     switch (kind) {
-    case QuizActivityKind::pictures: return {question.visual.assets.size() / 2, u"Bildpaare"_s};
+    case QuizActivityKind::pictures: return counted(question.visual.assets.size() / 2, u"Bildpaar"_s, u"Bildpaare"_s);
     case QuizActivityKind::risk: return choices(question);
-    case QuizActivityKind::pairs: return {question.activity.items.size(), u"Paare"_s};
-    default: return {question.activity.items.size(), u"Elemente"_s};
+    case QuizActivityKind::pairs: return counted(question.activity.items.size(), u"Paar"_s, u"Paare"_s);
+    default: return counted(question.activity.items.size(), u"Element"_s, u"Elemente"_s);
     }
 }
 
@@ -97,18 +97,19 @@ Summary summaryOf(const CreatorQuestion& question, QuizLogicKind kind)
     switch (kind) {
     case QuizLogicKind::number:
     case QuizLogicKind::range: return {1, u"Zielwert"_s};
-    case QuizLogicKind::higher: return {question.numbers.items.size(), u"Vergleichswerte"_s};
+    case QuizLogicKind::higher:
+        return counted(question.numbers.items.size(), u"Vergleichswert"_s, u"Vergleichswerte"_s);
     case QuizLogicKind::anagram:
     case QuizLogicKind::cipher: return {characterCount(question.solution.primary), u"Zeichen"_s};
     case QuizLogicKind::odd:
     case QuizLogicKind::elimination: return {question.answers.size(), u"Elemente"_s};
-    case QuizLogicKind::sequence: return {question.logic.rows.size(), u"Folgenglieder"_s};
+    case QuizLogicKind::sequence: return counted(question.logic.rows.size(), u"Folgenglied"_s, u"Folgenglieder"_s);
     case QuizLogicKind::math:
     case QuizLogicKind::lock:
         return question.mathMode() == QuizMathMode::single ? choices(question) : Summary{1, title(question.mathMode())};
     case QuizLogicKind::crossword:
     case QuizLogicKind::search: return counted(question.grid.entries.size(), u"Wort"_s, u"Wörter"_s);
-    case QuizLogicKind::elements: return {question.elements.count(), u"Elemente"_s};
+    case QuizLogicKind::elements: return counted(question.elements.count(), u"Element"_s, u"Elemente"_s);
     default: return answered(question);
     }
 }

@@ -36,8 +36,9 @@ QString MediaFolder::largeFiles() { return qEnvironmentVariable("TMPDIR", QStrin
 
 void MediaFolder::removeLeftovers()
 {
-    for (const QFileInfo& left : QDir(largeFiles()).entryInfoList({ownName + u'*'}, QDir::Dirs | QDir::NoSymLinks))
-        if (left.ownerId() == getuid() && !belongsToAnother(left.fileName()))
+    // To have the folder look for the name would bring a library for patterns to every start.
+    for (const QFileInfo& left : QDir(largeFiles()).entryInfoList(QDir::Dirs | QDir::NoSymLinks))
+        if (left.fileName().startsWith(ownName) && left.ownerId() == getuid() && !belongsToAnother(left.fileName()))
             QDir(left.filePath()).removeRecursively();
 }
 

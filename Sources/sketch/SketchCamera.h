@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sketch/Plane.h"
+#include "platform/Plane.h"
 
 #include <QSizeF>
 

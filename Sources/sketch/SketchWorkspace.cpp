@@ -171,6 +171,14 @@ void SketchWorkspace::setTools(Tools tools)
     emit pageChanged();
 }
 
+QVariantList SketchWorkspace::drawingTools()
+{
+    QVariantList tools;
+    for (const SketchPage::Tool tool : records::allCases<SketchPage::Tool>)
+        tools.append(QVariantMap{{u"name"_s, records::textOf(tool)}, {u"symbol"_s, symbol(tool)}});
+    return tools;
+}
+
 void SketchWorkspace::setTool(int tool)
 {
     m_formula.reset();

@@ -40,7 +40,8 @@ class SketchWorkspace : public QObject
     Q_PROPERTY(bool geometryShown READ geometryShown NOTIFY toolsChanged)
     Q_PROPERTY(bool chemistryShown READ chemistryShown NOTIFY toolsChanged)
     Q_PROPERTY(bool formulasShown READ formulasShown NOTIFY toolsChanged)
-    Q_PROPERTY(int tool READ tool WRITE setTool NOTIFY toolsChanged) ///< its place among the drawing tools
+    Q_PROPERTY(QVariantList drawingTools READ drawingTools CONSTANT) ///< each with its name and its symbol
+    Q_PROPERTY(int tool READ tool WRITE setTool NOTIFY toolsChanged) ///< its place among them
     Q_PROPERTY(int ink READ ink NOTIFY toolsChanged)
     Q_PROPERTY(bool thick READ thick WRITE setThick NOTIFY toolsChanged)
     Q_PROPERTY(bool moving READ moving WRITE setMoving NOTIFY toolsChanged) ///< every drag moves the sheet
@@ -103,6 +104,7 @@ public:
     bool chemistryShown() const { return m_tools.chemistry; }
     bool formulasShown() const { return m_tools.formulas; }
     void setTools(Tools tools);
+    static QVariantList drawingTools();
     int tool() const { return int(m_tool); }
     void setTool(int tool);
     int ink() const { return m_ink; }

@@ -1,5 +1,6 @@
 #include "VelariUI/Appearance/Theme.h"
 
+#include "VelariUI/Appearance/Alpha.h"
 #include "VelariUI/Appearance/AppearanceStore.h"
 
 #include <QJSEngine>
@@ -79,12 +80,6 @@ QList<QColor> VelariTheme::groupColors()
     return colors;
 }
 
-QList<QColor> VelariTheme::glassTint()
-{
-    QColor from = petrol(), to = text();
-    from.setAlphaF(0.29F);
-    to.setAlphaF(0.055F);
-    return {from, to};
-}
+QList<QColor> VelariTheme::glassTint() { return {withAlpha(petrol(), 0.29), withAlpha(text(), 0.055)}; }
 
 QPainterPath VelariTheme::glassOutline(const QRectF& frame) { return VelariGlass::outline(frame); }

@@ -1,6 +1,7 @@
 #include "VelariUI/Brand/JadeReliefBackdrop.h"
 
 #include "SceneCore/brindor_scene.h"
+#include "VelariUI/Appearance/Alpha.h"
 #include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/Appearance/Theme.h"
 #include "VelariUI/Layout/Tokens.h"
@@ -15,12 +16,6 @@ namespace {
 
 constexpr double compactWindowWidth = 880; // from here on the entry has room beside the art
 constexpr QSizeF artSize(1000, 900);       // the sheets are laid out for
-
-QColor withAlpha(QColor color, double alpha)
-{
-    color.setAlphaF(float(alpha));
-    return color;
-}
 
 QLinearGradient gradient(QPointF from, QPointF to, const QGradientStops& stops)
 {

@@ -10,15 +10,25 @@ class LastInput : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
+    /// Whether a pointer has been used since the last key. One that only rests there wants no help, whatever comes to
+    /// lie below it.
+    Q_PROPERTY(bool pointing READ pointing NOTIFY pointingChanged)
 
 public:
     explicit LastInput(QObject* parent = nullptr);
 
     Q_INVOKABLE bool byKeys() const { return m_byKeys; }
+    bool pointing() const { return m_pointing; }
+
+signals:
+    void pointingChanged();
 
 protected:
     bool eventFilter(QObject*, QEvent* event) override;
 
 private:
+    void setPointing(bool pointing);
+
     bool m_byKeys = false;
+    bool m_pointing = true;
 };

@@ -33,16 +33,41 @@ FileDialog {
         if (fileMode !== FileDialog.SaveFile)
             currentFolder = UserFolders.last(title, currentFolder)
         open()
-        fitFilter(view.T.Overlay.overlay)
+        fit(view.T.Overlay.overlay)
     }
 
-    // Where Qt's own dialog names the files that it shows, it has no room for larger text, nor for all their endings.
-    function fitFilter(item: Item): void {
-        if (item instanceof T.ComboBox) {
-            item.implicitHeight = Qt.binding(() => item.contentItem.contentHeight + 8)
-            item.displayText = Qt.binding(() => item.currentText.replace(/ \(.*/, ""))
-        }
-        Array.from(item.children).forEach(fitFilter)
+    // Mends what Qt's own dialog does badly.
+    function fit(item: Item): void {
+        if (item instanceof T.ComboBox)
+            fitFilter(item)
+        else if (item instanceof ListView && item.objectName === "fileDialogListView")
+            fitFiles(item)
+        Array.from(item.children).forEach(fit)
+    }
+
+    // Where it names the files that it shows, it has no room for larger text, nor for all their endings.
+    function fitFilter(box: T.ComboBox): void {
+        box.KeyNavigation.backtab = null // it led to one of the files
+        box.implicitHeight = Qt.binding(() => box.contentItem.contentHeight + 8)
+        box.displayText = Qt.binding(() => box.currentText.replace(/ \(.*/, ""))
+    }
+
+    // The Tab key never came back to the files, and Shift+Tab led to another one than the marked one.
+    function fitFiles(files: ListView): void {
+        const before = files.nextItemInFocusChain(false), after = files.nextItemInFocusChain()
+        if (before.KeyNavigation.tab === files)
+            return
+        before.KeyNavigation.tab = after.KeyNavigation.backtab = files
+        files.KeyNavigation.backtab = before // while none is marked
+        files.KeyNavigation.tab = after
+        after.Accessible.name = after.text || "Übergeordneter Ordner"
+        const fitRows = () => Array.from(files.contentItem.children).filter(row => row.fileName).forEach(row => {
+            row.KeyNavigation.backtab = before
+            row.KeyNavigation.tab = after
+            row.Accessible.name = row.fileName
+        })
+        files.contentItem.childrenChanged.connect(fitRows)
+        fitRows()
     }
 
     function beginWithName(): void {

@@ -2,11 +2,11 @@ import QtQuick
 import QtQuick.Templates as T
 import VelariUI
 
-// Says what a control is for when the pointer rests on it.
+// Says what a control is for when the pointer rests on it, or the keyboard.
 Loader {
     id: root
 
-    required property Item control // whose `hovered` it follows
+    required property Item control // whose `hovered` and `visualFocus` it follows
     property string text // none shows nothing
     property bool beside: false // to the right of the control instead of below it
 
@@ -16,18 +16,20 @@ Loader {
             item = item.parent
         return item
     }
-    // Whether something has opened above the control, and is used now.
+    // Whether something has opened above the control, and is used now, or the control is just leaving the window.
     function covered(): bool {
         const used = panelOf(control.Window.activeFocusItem)
-        return used !== null && used !== panelOf(control)
+        return !control.Window.window || used !== null && used !== panelOf(control)
     }
 
-    active: control.hovered && text !== "" && !covered()
+    active: (control.hovered && LastInput.pointing || control.visualFocus === true && !LastInput.pointing) && text !== "" && !covered()
     sourceComponent: VelariToolTip {
         parent: root.control
         x: root.beside ? parent.width + VelariGap.group / zoom : Math.round((parent.width - implicitWidth / zoom) / 2)
         y: root.beside ? Math.round((parent.height - height / zoom) / 2) : parent.height + VelariGap.compact / zoom
         text: root.text
+        timeout: root.control.visualFocus ? 5000 : -1 // the keyboard may stay there while somebody reads what lies below
+        closePolicy: T.Popup.NoAutoClose // Escape is meant for what the keyboard is in
         visible: true
     }
 }

@@ -3,7 +3,13 @@ import QtQuick.Templates as T
 import VelariUI
 
 // A list that may be long: a row is made when it comes into view. The Tab key leads to one row, the arrow keys to others.
-//     VelariList { id: list; delegate: VelariPlainButton { width: list.rowWidth; activeFocusOnTab: ListView.isCurrentItem } }
+//     VelariList {
+//         id: list
+//         delegate: VelariPlainButton {
+//             width: list.rowWidth
+//             activeFocusOnTab: ListView.isCurrentItem || activeFocus // Qt refuses to take it from a focused row
+//         }
+//     }
 ListView {
     id: root
 
@@ -26,7 +32,8 @@ ListView {
             row = row.parent
         if (!row)
             return
-        currentIndex = indexAt(row.x, row.y)
+        if (row !== currentItem) // which is there, too, when it has been scrolled away; then no place leads to it
+            currentIndex = indexAt(row.x, row.y)
         if (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason)
             positionViewAtIndex(currentIndex, ListView.Contain)
     }

@@ -22,6 +22,10 @@ T.Menu {
     }
 
     onCountChanged: remeasure()
+    onClosed: {
+        if (parent instanceof VelariPlainButton && !parent.visible) // what was chosen has taken the button away
+            Qt.callLater(parent.passKeyboard)
+    }
 
     y: parent ? parent.height + VelariGap.caption : 0
     implicitWidth: contentItem.implicitWidth + leftPadding + rightPadding
@@ -39,6 +43,7 @@ T.Menu {
         model: control.contentModel
         currentIndex: -1
         keyNavigationEnabled: false // the menu does that, and the list follows it
+        focus: true // while no entry has it
 
         readonly property int entry: control.currentIndex
 
@@ -46,6 +51,12 @@ T.Menu {
         onEntryChanged: {
             if (entry >= 0)
                 positionViewAtIndex(entry, ListView.Contain)
+        }
+        // With nothing chosen the menu itself knows only the way down.
+        Keys.onUpPressed: event => {
+            event.accepted = control.currentIndex < 0
+            if (event.accepted)
+                control.currentIndex = Array.from({ length: count }, (_, i) => control.itemAt(i).activeFocusOnTab).lastIndexOf(true)
         }
         interactive: contentHeight > height
         clip: interactive

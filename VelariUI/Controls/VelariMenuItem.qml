@@ -33,6 +33,7 @@ T.MenuItem {
 
     Accessible.role: Accessible.MenuItem
     Accessible.name: text
+    Accessible.onPressAction: clicked()
 
     indicator: VelariIcon {
         x: control.leftPadding

@@ -2,6 +2,7 @@ import QtQuick
 
 // A panel beside the control in which this stands, made when it is first opened, because most never are:
 //     VelariActionStyle { id: button; onClicked: panel.open(); VelariPanelLoader { id: panel; VelariPopover { … } } }
+// One that takes much is made from its file, which nobody has to read before: `Component.onCompleted: setSource(…)`.
 Loader {
     id: control
 

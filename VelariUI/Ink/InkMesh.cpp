@@ -1,24 +1,21 @@
 #include "VelariUI/Ink/InkMesh.h"
 
+#include "platform/Plane.h"
+
 #include <cmath>
 #include <cstring>
+
+using plane::unit;
 
 namespace {
 
 constexpr double fringe = 1.2; // room for the soft edge, in points of the drawing: half a pixel at the smallest zoom
 
-QPointF unit(QPointF v)
-{
-    const double length = std::hypot(v.x(), v.y());
-    return length > 0 ? v / length : QPointF();
-}
-
 /// The directions in which a stroke passes a corner: one, or several that turn around a sharp one.
 std::vector<QPointF> turn(QPointF before, QPointF after)
 {
     constexpr double gentle = 0.6; // radians
-    const double angle =
-        std::atan2(before.x() * after.y() - before.y() * after.x(), QPointF::dotProduct(before, after));
+    const double angle = std::atan2(plane::cross(before, after), plane::dot(before, after));
     if (before.isNull() || after.isNull() || std::abs(angle) < gentle)
         return {unit(before + after)};
     std::vector<QPointF> directions;
@@ -37,7 +34,7 @@ std::vector<std::vector<QPointF>> dashed(const std::vector<QPointF>& line, const
     bool drawing = false;
     double left = 0; // of the dash or gap that the line is in
     for (std::size_t i = 1; i < line.size(); ++i) {
-        const double length = std::hypot(line[i].x() - line[i - 1].x(), line[i].y() - line[i - 1].y());
+        const double length = plane::distance(line[i], line[i - 1]);
         double way = 0;
         while (way + left < length) {
             way += left;

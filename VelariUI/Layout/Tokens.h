@@ -382,7 +382,8 @@ public:
     VELARI_TOKEN(well, 10)
 };
 
-/// Line widths, in pixels.
+/// Line widths, in pixels. The border of a Rectangle takes them rounded up: without a graphics card the half of 1.5
+/// pixels is seen on two sides only.
 class VelariStroke : public QObject
 {
     Q_OBJECT

@@ -6,6 +6,7 @@ QSGNode* PassingPicture::updatePaintNode(QSGNode* old, UpdatePaintNodeData* data
 {
     if (isVisible())
         return QQuickPaintedItem::updatePaintNode(old, data);
+    m_kept.reset();
     delete old;
     return nullptr;
 }

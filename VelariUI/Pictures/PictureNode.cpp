@@ -10,7 +10,7 @@
 struct PictureNode::Shared {
     std::unique_ptr<QSGTexture> texture;
     QPointF corner;
-    QSizeF pixels, size; ///< of the texture, and as it is drawn
+    QSizeF size;
 
     /// Made anew unless a node of the window shows it already.
     static std::shared_ptr<const Shared> find(QQuickWindow& window, const PictureSource& source, double pixels);
@@ -32,7 +32,7 @@ std::shared_ptr<const PictureNode::Shared> PictureNode::Shared::find(QQuickWindo
     auto* made =
         new Shared{std::unique_ptr<QSGTexture>(window.createTextureFromImage(
                        painted.image, {QQuickWindow::TextureHasAlphaChannel, QQuickWindow::TextureCanUseAtlas})),
-                   painted.corner, painted.image.size(), painted.size};
+                   painted.corner, painted.image.size()};
     const std::shared_ptr<const Shared> shared(made, [key](const Shared* unused) {
         const QMutexLocker lock(&mutex);
         all.erase(key);
@@ -83,7 +83,7 @@ void PictureNode::preprocess()
         m_pixels = now.pixels;
         const auto shared = Shared::find(m_window, m_source, m_pixels);
         m_image->setTexture(shared->texture.get());
-        m_image->setSourceRect({{0, 0}, shared->pixels});
+        m_image->setSourceRect({{0, 0}, shared->size});
         m_shared = shared;
     }
     // On whole pixels a picture is as sharp as it was painted. There, and only there, Qt also draws it ten times as

@@ -11,8 +11,7 @@
 struct PictureSource {
     struct Painted {
         QImage image;
-        QPoint corner;             ///< where the image begins, in pixels from the item's (0, 0)
-        QSize size = image.size(); ///< that it is drawn in: one of equal rows or columns needs only one of them
+        QPoint corner; ///< where the image begins, in pixels from the item's (0, 0)
     };
     using Key = std::pair<std::size_t, std::size_t>;
 

@@ -10,6 +10,7 @@ Item {
     property bool selected: false // with a check mark in place of the marker
     property string category // its name; spoken also where there is no room to show it
 
+    readonly property real leastWidth: title.x + Math.ceil(title.implicitWidth * title.smallest) // for all of the title
     readonly property bool fitsBoth: title.implicitWidth + VelariGap.group + categoryName.implicitWidth <= root.width - title.x
 
     implicitWidth: title.x + title.implicitWidth + (category ? VelariGap.group + categoryName.implicitWidth : 0)

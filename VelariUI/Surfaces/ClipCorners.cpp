@@ -1,8 +1,7 @@
 #include "VelariUI/Surfaces/ClipCorners.h"
 
-#include "VelariUI/Ink/InkBrush.h"
-
 #include <QPainter>
+#include <QPainterPath>
 #include <QQuickWindow>
 #include <QSGRenderNode>
 
@@ -35,31 +34,32 @@ public:
             *static_cast<QPainter*>(renderer->getResource(&m_window, QSGRendererInterface::PainterResource));
         painter.setTransform(matrix()->toTransform());
         const QTransform onScreen = painter.deviceTransform();
-        const InkCover cover{onScreen.mapRect(frame), radius * onScreen.m11()};
+        const QRectF exactly = onScreen.mapRect(frame);
+        const QRect place(exactly.topLeft().toPoint(), exactly.size().toSize()); // as Qt cuts the content
+        const double curve = std::min({radius * onScreen.m11(), place.width() / 2.0, place.height() / 2.0});
         if (above)
-            giveBack(painter, cover);
+            giveBack(painter, place, curve);
         else if (const auto* screen = dynamic_cast<const QImage*>(painter.device()))
-            keep(*screen, cover);
+            keep(*screen, place, curve);
     }
 
 private:
     std::pair<QPoint, QImage>& corner() const { return (*kept)[std::size_t(2 * bottom + right)]; }
 
-    void keep(const QImage& screen, const InkCover& cover)
+    void keep(const QImage& screen, const QRect& all, double curve)
     {
-        const QRect all = cover.frame.toAlignedRect();
-        const int side = int(std::ceil(std::min({cover.radius, all.width() / 2.0, all.height() / 2.0}))) + 1;
+        const int side = int(std::ceil(curve));
         const QPoint place(right ? all.right() + 1 - side : all.left(), bottom ? all.bottom() + 1 - side : all.top());
         const QImage picture = screen.copy(QRect(place, QSize(side, side)));
         corner() = {place, picture.convertToFormat(QImage::Format_ARGB32_Premultiplied)};
     }
 
-    void giveBack(QPainter& painter, const InkCover& cover)
+    void giveBack(QPainter& painter, const QRect& all, double curve)
     {
         painter.resetTransform();
         const double ratio = painter.device()->devicePixelRatioF();
         auto [place, picture] = corner();
-        cutOut(picture, {cover.frame.translated(-place), cover.radius});
+        cutRound(picture, all.translated(-place), curve, true);
         painter.drawImage(QRectF(QPointF(place) / ratio, QSizeF(picture.size()) / ratio), picture, picture.rect());
     }
 
@@ -67,6 +67,18 @@ private:
 };
 
 } // namespace
+
+void cutRound(QImage& picture, const QRectF& frame, double radius, bool within)
+{
+    QPainterPath cut;
+    cut.addRoundedRect(frame, radius, radius);
+    if (!within)
+        cut.addRect(picture.rect());
+    QPainter painter(&picture);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setCompositionMode(QPainter::CompositionMode_DestinationOut);
+    painter.fillPath(cut, Qt::black);
+}
 
 ClipCorners::ClipCorners(QQuickItem* parent) : QQuickItem(parent)
 {

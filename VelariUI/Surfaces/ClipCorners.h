@@ -2,6 +2,10 @@
 
 #include <QQuickItem>
 
+/// Takes out of a picture with premultiplied colours what lies in a frame with round corners, or else what lies beyond
+/// it. All is measured in its pixels.
+void cutRound(QImage& picture, const QRectF& frame, double radius, bool within);
+
 /// Rounds corners where there is no graphics card to do it. VelariClip has one behind its content, which keeps what is
 /// there, and one above, which gives it back:
 ///

@@ -1,5 +1,7 @@
 #include "VelariUI/Surfaces/Outline.h"
 
+#include "platform/Plane.h"
+
 #include <QLineF>
 #include <QPolygonF>
 #include <QTransform>
@@ -7,16 +9,12 @@
 #include <cmath>
 #include <numbers>
 
+using plane::unit;
+
 namespace {
 
 /// Enough for corners to look round where a board is zoomed in.
 int stepsOfCorner(double radius) { return std::clamp(int(std::sqrt(radius) * 1.6), 2, 12); }
-
-QPointF unit(const QPointF& v)
-{
-    const double length = std::hypot(v.x(), v.y());
-    return length > 0 ? v / length : QPointF();
-}
 
 QPolygonF polygonOf(const QPainterPath& path)
 {

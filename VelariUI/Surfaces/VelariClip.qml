@@ -1,15 +1,17 @@
 import QtQuick
 import VelariUI
 
-// Cuts its content to rounded corners, which `clip` can't do.
+// Cuts its content to rounded corners, which `clip` can't do. Without a graphics card that is much work, so content that can
+// have such corners by itself does better.
 Item {
     id: root
 
     default property alias content: inside.data // what it cuts
     property real radius: VelariTheme.radius // of the corners; Infinity for a capsule or a circle
+    property bool cuts: true // or its content has such corners by itself now
 
     readonly property bool masked: GraphicsInfo.api > GraphicsInfo.Software // by the graphics card
-    readonly property bool painted: GraphicsInfo.api === GraphicsInfo.Software
+    readonly property bool painted: GraphicsInfo.api === GraphicsInfo.Software && cuts
 
     ClipCorners {
         id: below

@@ -6,22 +6,25 @@ namespace {
 
 const QString bundle = QString::fromUtf8(places::bundle);
 
-StudioInstallation installedAt(const QString& target)
+StudioInstallation installedAt(const QString& target, const bool& alone)
 {
     StudioInstallation installation;
     installation.target = target;
-    installation.inUse = [] { return true; };
+    installation.inUse = [&alone] { return !alone; };
     return installation;
 }
 
-StudioInstallation elsewhere() { return installedAt(QDir::tempPath() + QStringLiteral("/Tavvel.app")); }
+StudioInstallation elsewhere(const bool& alone)
+{
+    return installedAt(QDir::tempPath() + QStringLiteral("/Tavvel.app"), alone);
+}
 
 } // namespace
 
 SampleProgram::SampleProgram(QObject* parent)
     : QObject(parent),
-      m_installation(m_session, elsewhere(), bundle),
-      m_updates(m_preferences, m_surroundings, elsewhere(), bundle),
-      m_installedUpdates(m_preferences, m_surroundings, installedAt(bundle), bundle)
+      m_installation(m_session, elsewhere(m_alone), bundle),
+      m_updates(m_preferences, m_surroundings, elsewhere(m_alone), bundle),
+      m_installedUpdates(m_preferences, m_surroundings, installedAt(bundle, m_alone), bundle)
 {
 }

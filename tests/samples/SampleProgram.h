@@ -9,12 +9,13 @@
 #include <QDir>
 #include <QtQml/qqml.h>
 
-/// The studio that the build has made, where it lies and as the one that is installed. Another one is running, so it
-/// can't be installed.
+/// The studio that the build has made, where it lies and as the one that is installed. It can be installed only while
+/// it is `alone`: else another one is running.
 class SampleProgram : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool alone MEMBER m_alone)
     Q_PROPERTY(StudioInstallCommands* installation READ installation CONSTANT)
     Q_PROPERTY(StudioUpdates* updates READ updates CONSTANT)
     Q_PROPERTY(StudioUpdates* installedUpdates READ installedUpdates CONSTANT)
@@ -27,6 +28,7 @@ public:
     StudioUpdates* installedUpdates() { return &m_installedUpdates; }
 
 private:
+    bool m_alone = false;
     Surroundings m_surroundings;
     Preferences m_preferences{QDir::tempPath() + QStringLiteral("/program.json")};
     StudioInstallSession m_session;

@@ -1,4 +1,5 @@
-"""Uses the studio at random, by mouse and keyboard, and tells of every crash, warning and moment of standstill.
+"""Uses the studio at random, by mouse and keyboard, and tells of every crash, warning and moment of standstill, with
+what was done last before it.
 
 tests/session/run roam.py [MINUTES] [SEED]: the same seed begins with the same choices.
 """
@@ -7,6 +8,7 @@ import collections
 import pathlib
 import random
 import re
+import shutil
 import signal
 import subprocess
 import sys
@@ -18,12 +20,17 @@ from studio import Atspi, GLib, Studio
 MINUTES = float(sys.argv[1]) if len(sys.argv) > 1 else 60
 SEED = int(sys.argv[2]) if len(sys.argv) > 2 else random.randrange(1_000_000)
 STANDSTILL = 1  # seconds without an answer
-SITTING = 120  # seconds until the studio is closed, and opened again in another room
-QUESTION = "Neues Projekt", ("Quiz. ", "Brindor. "), "Frage hinzufügen – ", ""
-ROOMS = ([QUESTION] * 6  # with an editor and a try-out for each kind
-         + [(), ("Unbenannt, ",), ("Lernordner",), ("Lernen", "Üben"), ("Kreationen",), ("Dashboard anpassen",), ("Profil",)])
+SITTINGS = 40, 40, 40, 200  # seconds until the studio is closed, and opened again in another room
+RETURN, WHEEL = "\n", "…"  # on the way to a room, beside what is clicked on
+ROOMS = ([("Neues Projekt", ("Quiz. ", "Brindor. "), "Frage hinzufügen – ", WHEEL, "", RETURN)] * 8  # editors,
+         + [("Kreationen", "Alle Arten, ", "Probe: ", RETURN)] * 8  # also of what is written already,
+         + [("Lernen", "Quiz üben", "Alle Arten", WHEEL, "Probe: ")] * 8  # and try-outs, of each kind
+         + [(), ("Unbenannt, ",), ("Lernordner",), ("Lernen", "Üben"), ("Lernen", "Skizze"),
+            ("Kreationen",), ("Dashboard anpassen",), ("Analytics", "Brindor-Daten laden"), ("Profil", "Rollen, Start"),
+            ("Profil", "Benutzer verwalten")])
 TO_THE_END = "Fenster schließen", "Fenster minimieren"  # nobody would bring it back
 HARMLESS = ("PulseAudio", "XDG_RUNTIME_DIR", "pa_context",
+            "QSpiApplication",  # who writes a long text here answers the studio's questions about its keys too late
             "DelegateModel::cancel", "inotify_add_watch",  # Qt's own file dialog, in folders like "/"
             "Unable to detect a",  # browser: this desktop has none
             "at engine destruction")  # Qt still counts views that were closed while it made them
@@ -43,9 +50,14 @@ class Hand:
 
     def __init__(self, log):
         self.log = log
+        self.latest = collections.deque(maxlen=12)
 
     def note(self, text):
         self.log.write(f"{time.monotonic():.2f} {text}\n")
+        self.latest.append(text)
+
+    def tell(self, fault):
+        print(f"{time.monotonic():.2f}: {fault}, after:", *self.latest, sep="\n    ", flush=True)
 
     def mouse(self, place, *events):
         for event in events:
@@ -74,6 +86,13 @@ class Hand:
     def write(self, text):
         self.note(f"write {text}")
         Atspi.generate_keyboard_event(0, text, Atspi.KeySynthType.STRING)
+
+
+def stack(*program):
+    """What a program does, or did when it crashed."""
+    told = subprocess.run(["gdb", "-nx", "-batch", "-ex", "bt 40", *program],
+                          stdout=subprocess.PIPE, stderr=subprocess.DEVNULL, text=True).stdout
+    return "".join(line for line in told.splitlines(True) if line.startswith("#"))
 
 
 class Watch:
@@ -108,21 +127,20 @@ class Watch:
                 continue
             told, begun = asked, time.monotonic()
             self.program.send_signal(signal.SIGSTOP)  # else it would go on before the debugger is there
-            stack = subprocess.run(["gdb", "-nx", "-batch", "-ex", "bt 40", "-p", str(self.program.pid)],
-                                   stdout=subprocess.PIPE, stderr=subprocess.DEVNULL, text=True).stdout
+            self.log.write(stack("-p", str(self.program.pid)))
             self.held += time.monotonic() - begun
             self.program.send_signal(signal.SIGCONT)
-            self.log.write("".join(line for line in stack.splitlines(True) if line.startswith("#")))
 
     def ask(self):
+        """For how many seconds the studio has just stood still, if it was long."""
         self.held = 0
         self.asked = asked = time.monotonic(), self.waits()
         if window := Atspi.get_desktop(0).get_child_at_index(0):
             window.clear_cache()
             window.get_child_count()
         self.asked = None
-        if (silence := self.silence(asked)) > STANDSTILL:
-            print(f"{time.monotonic():.2f}: stood still for {silence:.1f} s")
+        silence = self.silence(asked)
+        return silence if silence > STANDSTILL else 0
 
 
 def place_in(item):
@@ -193,9 +211,13 @@ def is_out_of_reach():
 
 
 def go(studio, hand, way):
-    """Clicks itself through to a room: on whatever begins so, or has just come."""
+    """Clicks itself through to a room: on whatever begins so, or has just come. Gives what was seen before it came in."""
     before = []
     for beginning in way:
+        if beginning in (RETURN, WHEEL):
+            hand.key("Return") if beginning == RETURN else hand.press((720, 450), ("b5c",) * random.randrange(40))
+            time.sleep(1)
+            continue
         there, patience = [], time.monotonic() + 10
         while not there and time.monotonic() < patience:
             shown = studio.shown()
@@ -205,15 +227,15 @@ def go(studio, hand, way):
                 hand.press(place_in(shown["Überspringen"]))
             elif not there:
                 hand.mouse((5, 450), "abs")  # where a rail may hide
-        if there:
-            name = min(there, key=lambda name: tried(name, shown[name]))
-            used[kind(name)] += 1
-            hand.note(f"on the way to {name}")
-            hand.press(place_in(shown[name]))
+        if not there:
+            break
+        name = min([name for name in there if name not in before] or there, key=lambda name: tried(name, shown[name]))
+        used[kind(name)] += 1
+        hand.note(f"on the way to {name}")
+        hand.press(place_in(shown[name]))
         before = list(shown)
         time.sleep(1)  # until it has come
-    if way is QUESTION:
-        hand.key("Return")  # opens its card
+    return before
 
 
 def end(studio):
@@ -233,10 +255,11 @@ def sit(until, log):
     """Uses the studio until it is time to go, or it has gone."""
     warnings = pathlib.Path("warnings.log").open(errors="replace")
     warnings.seek(0, 2)
+    shutil.copytree("ready", ".local/share/Brindor Editor/Projects", dirs_exist_ok=True)  # as it was before it was used
     studio = Studio(stderr=pathlib.Path("warnings.log").open("ab"))
-    hand, watch, steps = Hand(log), Watch(studio.program, log), 0
+    hand, watch, steps, outside = Hand(log), Watch(studio.program, log), 0, []
     try:
-        go(studio, hand, random.choice(ROOMS))
+        outside = go(studio, hand, random.choice(ROOMS))
     except GLib.Error as gone:
         hand.note(gone.message)
     while time.monotonic() < until and studio.program.poll() is None:
@@ -245,17 +268,22 @@ def sit(until, log):
             if shown and is_out_of_reach():
                 break
             rooms.update(kind(name) for name in shown if name)
+            inside = {name: item for name, item in shown.items() if name not in outside} or shown
             for _ in range(random.randrange(1, 5) if shown else 0):  # also without looking
-                act(shown, hand)
+                act(random.choice((shown, inside, inside)), hand)
                 steps += 1
-                watch.ask()
+                if silence := watch.ask():
+                    hand.tell(f"stood still for {silence:.1f} s")
         except GLib.Error as gone:
             hand.note(gone.message)
         if told := warnings.read():
             log.write(told)
     status = end(studio)
     if status:
-        print(f"{time.monotonic():.2f}: the studio ended with {status}")
+        hand.tell(f"the studio ended with {status}")
+        for core in pathlib.Path().glob("core*"):
+            print(stack(studio.program.args[0], core))
+            core.unlink()
     return steps
 
 
@@ -270,11 +298,13 @@ subprocess.Popen(["openbox", "--config-file", "openbox.xml"], stdout=subprocess.
 used, rooms = collections.Counter(), set()
 last = time.monotonic() + 60 * MINUTES
 steps = starts = 0
+subprocess.run(["./ready-project", "ready"], check=True)
 with pathlib.Path("roam.log").open("w", buffering=1) as log:
     pathlib.Path("warnings.log").touch()
     while time.monotonic() < last:
         starts += 1
-        steps += sit(min(last, time.monotonic() + SITTING), log)
+        steps += sit(min(last, time.monotonic() + random.choice(SITTINGS)), log)
+    log.write("\n".join(["Seen:", *sorted(rooms)]))
 print(f"{steps} steps, {len(rooms)} different things seen, {starts} starts.")
 told = [line for line in pathlib.Path("warnings.log").read_text(errors="replace").splitlines()
         if not any(word in line for word in HARMLESS)]

@@ -48,7 +48,7 @@ protected:
     QPoint seen(QPointF place) const { return (m_workspace->origin() + m_workspace->zoom() * place).toPoint(); }
 
     void click(QPoint place) { QTest::mouseClick(&view, Qt::LeftButton, {}, place); }
-    void click(const char* name) { ViewTest::click(item(name)); }
+    using ViewTest::click;
     void drag(QPoint from, QPoint to)
     {
         QTest::mousePress(&view, Qt::LeftButton, {}, from);

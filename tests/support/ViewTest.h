@@ -91,6 +91,16 @@ protected:
         } while (centerOf(item) != before);
         QTest::mouseClick(item.window(), Qt::LeftButton, {}, before);
     }
+    /// Clicks on what has that name by then: a list may still be making its rows anew.
+    void click(const char* name)
+    {
+        QPoint before;
+        do {
+            before = centerOf(item(name));
+            look();
+        } while (centerOf(item(name)) != before);
+        QTest::mouseClick(item(name).window(), Qt::LeftButton, {}, before);
+    }
     /// Drops a file on an item, as from a file manager. False when nothing there takes it.
     bool drop(const QString& file, const QQuickItem& onto)
     {

@@ -7,7 +7,6 @@
 #include <QCoreApplication>
 #include <QDir>
 #include <QDirIterator>
-#include <QRegularExpression>
 #include <QScopeGuard>
 #include <QXmlStreamReader>
 
@@ -45,10 +44,12 @@ std::optional<QHash<QString, QString>> propertyTexts(const QByteArray& document)
 
 std::optional<qint64> wholeNumber(const QString& text)
 {
-    static const QRegularExpression form(u"^[+-]?[0-9]+\\z"_s);
-    bool ok = form.match(text).hasMatch();
-    const qint64 number = ok ? text.toLongLong(&ok) : 0;
-    return ok ? std::optional(number) : std::nullopt;
+    // Qt would take spaces around it too. A pattern would bring its library to every start.
+    const bool bare = std::all_of(text.begin(), text.end(),
+                                  [](QChar c) { return c == u'+' || c == u'-' || (c >= u'0' && c <= u'9'); });
+    bool ok = false;
+    const qint64 number = text.toLongLong(&ok);
+    return ok && bare ? std::optional(number) : std::nullopt;
 }
 
 /// A path that stays within the bundle, written in one way.

@@ -1,6 +1,6 @@
 #include "app/installation/StudioSignature.h"
 
-#include <openssl/evp.h>
+#include "platform/Crypto.h"
 
 #include <memory>
 
@@ -9,9 +9,9 @@ namespace {
 bool isSigned(const QByteArray& content, const QByteArray& signature, const QByteArray& key)
 {
     const auto bytes = [](const QByteArray& array) { return reinterpret_cast<const unsigned char*>(array.data()); };
-    const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> signer(
+    const std::unique_ptr<EVP_PKEY, void (*)(EVP_PKEY*)> signer(
         EVP_PKEY_new_raw_public_key(EVP_PKEY_ED25519, nullptr, bytes(key), std::size_t(key.size())), EVP_PKEY_free);
-    const std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> context(EVP_MD_CTX_new(), EVP_MD_CTX_free);
+    const std::unique_ptr<EVP_MD_CTX, void (*)(EVP_MD_CTX*)> context(EVP_MD_CTX_new(), EVP_MD_CTX_free);
     return signer && context && EVP_DigestVerifyInit(context.get(), nullptr, nullptr, nullptr, signer.get()) == 1
            && EVP_DigestVerify(context.get(), bytes(signature), std::size_t(signature.size()), bytes(content),
                                std::size_t(content.size()))

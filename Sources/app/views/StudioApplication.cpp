@@ -12,6 +12,10 @@
 #include <QQuickWindow>
 #include <QScreen>
 
+#include <malloc.h>
+
+using namespace std::chrono_literals;
+
 namespace {
 
 constexpr QSize modest(1280, 820);
@@ -50,6 +54,10 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
     connect(&m_studio, &EditorStudio::stageChanged, this, &StudioApplication::giveRoomToStudy);
+    m_resting.setSingleShot(true);
+    m_resting.setInterval(3s);
+    m_resting.callOnTimeout(this, &StudioApplication::giveMemoryBack);
+    connect(&m_studio, &EditorStudio::stageChanged, &m_resting, qOverload<>(&QTimer::start));
     const auto followDashboard = [this] {
         connect(m_accounts.dashboard(), &DashboardState::practicePresentedChanged, this,
                 &StudioApplication::giveRoomToStudy);
@@ -65,6 +73,13 @@ StudioApplication::~StudioApplication()
     for (QObject* part : m_window ? m_window->children() : QObjectList())
         if (part->inherits("QQuickFileDialogImpl"))
             part->setParent(nullptr);
+}
+
+/// Much was needed only while a screen was made, or for a project that is closed now.
+void StudioApplication::giveMemoryBack()
+{
+    if (m_studio.onDashboard())
+        malloc_trim(0);
 }
 
 /// Who begins to practise gets the whole screen.

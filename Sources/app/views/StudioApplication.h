@@ -8,6 +8,7 @@
 #include "app/views/StudioMusic.h"
 
 #include <QQmlApplicationEngine>
+#include <QTimer>
 
 class QQuickWindow;
 
@@ -46,6 +47,7 @@ signals:
 
 private:
     void giveRoomToStudy();
+    void giveMemoryBack();
 
     const bool m_seeThrough;
     const std::shared_ptr<Preferences> m_preferences;
@@ -60,4 +62,5 @@ private:
     QQmlApplicationEngine m_engine;
     QQuickWindow* m_window = nullptr;
     bool m_studying = false;
+    QTimer m_resting; ///< on the home screen
 };

@@ -3,6 +3,7 @@
 #include "dashboard/views/DashboardContours.h"
 #include "platform/Worker.h"
 #include "SceneCore/brindor_scene.h"
+#include "VelariUI/Appearance/Alpha.h"
 #include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/Appearance/Theme.h"
 #include "VelariUI/Ink/InkBrush.h"
@@ -31,9 +32,7 @@ QImage ambience(const VelariPalette& palette, QSize pixels)
 /// Makes it the page of the home screen.
 void layHome(QImage& picture, const VelariAppearance& appearance, QSizeF size)
 {
-    QColor shade = appearance.base();
-    shade.setAlphaF(float(VelariAlpha::coverShade));
-    QPainter(&picture).fillRect(picture.rect(), shade);
+    QPainter(&picture).fillRect(picture.rect(), withAlpha(appearance.base(), VelariAlpha::coverShade));
     const QColor ink = studioColor(VelariTokens::hex(VelariTokens::Ink::muted, appearance.light()));
     InkBrush(picture, {}, picture.width() / size.width()).paint(dashboardContours(size, ink), 0, 1);
 }

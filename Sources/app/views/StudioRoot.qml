@@ -157,7 +157,11 @@ Item {
             Connections {
                 target: home.item
 
+                function onProjectNear() {
+                    next.readBoard()
+                }
                 function onProjectChosen(project) {
+                    next.readBoard() // while the project itself is read
                     root.studio.openProject(project)
                 }
                 function onProjectBegun(mode) {
@@ -198,7 +202,7 @@ Item {
             }
         }
     }
-    Timer { // as soon as something can be seen, the next screens are made ready
+    Timer { // as soon as something can be seen, the next screen is made ready
         id: next
 
         property Component home
@@ -208,12 +212,13 @@ Item {
             return Qt.createComponent(screen, Component.Asynchronous, root) // which goes before the engine
         }
 
+        function readBoard(): void { // 4 MB, which the home screen can do without until somebody comes near a project
+            next.board = next.board ?? read("StudioWorkspace.qml")
+        }
+
         running: true
         interval: 300
-        onTriggered: {
-            next.home = read("StudioDashboard.qml")
-            next.board = read("StudioWorkspace.qml")
-        }
+        onTriggered: next.home = read("StudioDashboard.qml")
     }
     Timer { // nothing moves any more that making the home screen could hold up
         running: root.studio.atTheDoor
@@ -243,6 +248,7 @@ Item {
         width: corner.width
         height: corner.height
         visible: width > 0 && !root.studio.welcomeOnly
+        lift: root.wholeWindow ? 0 : 1 // its shadow would fall on what lies close below
 
         Row {
             id: corner

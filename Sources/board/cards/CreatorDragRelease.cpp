@@ -43,7 +43,7 @@ std::pair<QPointF, CreatorImpact> CreatorDragRelease::landing(QPointF from, QPoi
     impact.pressure = heldContact ? heldContact->pressure : 0;
     if (motion.reducedMotion)
         return {target, impact};
-    if (presentation && samePoint(presentation->rawCenter, target)) {
+    if (presentation && plane::same(presentation->rawCenter, target)) {
         impact.pull = heldContact ? heldContact->pull : presentation->pull;
         return {presentation->center, impact};
     }

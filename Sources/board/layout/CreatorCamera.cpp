@@ -1,13 +1,9 @@
 #include "board/layout/CreatorCamera.h"
 
+#include "board/layout/Rectangles.h"
+
 #include <algorithm>
 #include <cmath>
-
-namespace {
-
-QPointF middle(QSizeF viewport) { return {viewport.width() / 2, viewport.height() / 2}; }
-
-} // namespace
 
 double CreatorCamera::clamp(double zoom)
 {

@@ -2,12 +2,6 @@
 
 #include "board/layout/Footprint.h"
 
-namespace {
-
-QPointF middle(QSizeF viewport) { return {viewport.width() / 2, viewport.height() / 2}; }
-
-} // namespace
-
 QRectF CreatorLayout::visibleWorld() const { return centered(camera.center, viewport / camera.zoom); }
 
 QPointF CreatorLayout::worldPosition(QPointF inView) const
@@ -60,7 +54,7 @@ CreatorCamera CreatorLayout::overview(const std::vector<QRectF>& floors) const
 
 QPointF CreatorLayout::clearDragCenter(QPointF start, QPointF target, std::span<const QRectF> obstacles)
 {
-    if (samePoint(start, target) || canPlace(start, tileSize, obstacles) || !canPlace(target, tileSize, obstacles))
+    if (plane::same(start, target) || canPlace(start, tileSize, obstacles) || !canPlace(target, tileSize, obstacles))
         return start;
     QPointF blocked = start, free = target;
     for (int i = 0; i < 6; ++i) {

@@ -1,9 +1,10 @@
 #pragma once
 
+#include "platform/Plane.h"
+
 #include <QRectF>
 
 #include <algorithm>
-#include <cmath>
 #include <vector>
 
 /// Whether two rectangles have a point in common: touching ones do, and so does a line. QRectF::intersects says no to
@@ -42,7 +43,7 @@ inline QRectF spanned(QPointF a, QPointF b)
     return {left, top, right - left, bottom - top};
 }
 
-inline double distance(QPointF a, QPointF b) { return std::hypot(b.x() - a.x(), b.y() - a.y()); }
+/// The middle of a view of this size.
+inline QPointF middle(QSizeF view) { return {view.width() / 2, view.height() / 2}; }
 
-/// Whether two points are the same to the last digit. QPointF's own comparison takes near ones for equal.
-inline bool samePoint(QPointF a, QPointF b) { return a.x() == b.x() && a.y() == b.y(); }
+using plane::distance;

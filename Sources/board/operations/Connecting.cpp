@@ -19,6 +19,17 @@ std::optional<CreatorFloorPort> portAt(Board& board, QPointF pointer, const Crea
     return board.placement().connectionTarget(pointer, source, board.expansionProgress(), board.layout());
 }
 
+/// The port that a key would take where the keyboard is.
+std::optional<CreatorFloorPort> portAtKeyboard(Board& board, const CreatorFloorPort& source)
+{
+    const auto& focus = board.state.focus;
+    const ProjectFloor* floor = focus ? board.floor(focus->floorID) : nullptr;
+    if (!floor || floor->isQuestion())
+        return std::nullopt;
+    const auto port = focus->port().value_or(CreatorFloorPort{floor->id, opposite(source.side)});
+    return CreatorBoardInput::connectionTarget(source, port);
+}
+
 void sayConnected(Board& board, qint64 floor)
 {
     const auto order = board.project().sequence.orderedIDs();
@@ -107,7 +118,10 @@ void dropConnection(Board& board, QPointF pointer)
 std::optional<CreatorFloorPort> connectionTarget(Board& board)
 {
     const auto& pending = board.state.pendingConnection();
-    return pending && pending->pointer ? portAt(board, *pending->pointer, pending->source) : std::nullopt;
+    if (!pending)
+        return std::nullopt;
+    return pending->pointer ? portAt(board, *pending->pointer, pending->source)
+                            : portAtKeyboard(board, pending->source);
 }
 
 bool isBranching(const Board& board)

@@ -51,6 +51,8 @@ void measureContent(Board& board, qint64 id, double height)
     const ProjectFloor* floor = board.floor(id);
     if (!floor || !board.state.expansion.isOpened(id))
         return;
+    const auto upperEdge = [&] { return board.placement().shown(*floor, 1).frame().top(); };
+    const double edge = upperEdge();
     const bool begins = showsBeginning(board, *floor);
     const bool estimated = !editors.height(id); // until now
     const auto growth = editors.measure(height, id, editors.member(id));
@@ -58,8 +60,9 @@ void measureContent(Board& board, qint64 id, double height)
         return;
     // an editor is made piece by piece while its card opens
     const bool opening = estimated || *growth == CreatorCardEditors::Growth::switched || !board.atRest();
-    const auto start = opening ? board.motionStart() : std::nullopt;
-    resizeEditors(board.state, board.project(), start);
-    if (opening || (begins && !showsBeginning(board, *floor))) // a card grows upwards, too
-        revealFloor(board, id, start);
+    resizeEditors(board.state, board.project(), opening ? board.motionStart() : std::nullopt);
+    if (!opening)
+        shiftView(board, {0, upperEdge() - edge}); // a card grows on both sides, but what is being written stays
+    if (opening || begins)
+        revealFloor(board, id, board.motionStart());
 }

@@ -82,6 +82,15 @@ void zoomView(Board& board, double factor, QPointF anchor)
         look(board, board.state.camera.zoomed(factor, anchor, board.state.viewport));
 }
 
+void shiftView(Board& board, QPointF way)
+{
+    board.state.camera.center += way;
+    if (auto& journey = board.state.journey) {
+        journey->from.center += way;
+        journey->to.center += way;
+    }
+}
+
 void zoomIntoMiddle(Board& board, double factor)
 {
     if (!board.emergence && !board.state.drag.preview())
@@ -116,6 +125,17 @@ bool showsBeginning(Board& board, const ProjectFloor& floor)
     return wayIntoView(board, layout, board.placement().shown(floor, 1).frame()).y() <= 0;
 }
 
+bool fillsLowerMiddle(Board& board)
+{
+    const CreatorLayout layout{board.state.viewport, destination(board)};
+    const QRectF view = layout.surface();
+    const QPointF place = layout.worldPosition({view.center().x(), view.bottom() - board.covered.bottom() / 2});
+    return std::ranges::any_of(board.state.expansion.opened(), [&](const auto& opened) {
+        const ProjectFloor* floor = board.floor(opened.first);
+        return floor && board.placement().shown(*floor, 1).frame().contains(place);
+    });
+}
+
 void followJourney(Board& board)
 {
     const auto journey = board.state.journey;
@@ -132,11 +152,14 @@ void followJourney(Board& board)
 bool hoverView(Board& board, std::optional<QPointF> pointer)
 {
     BoardState& state = board.state;
-    const bool draws = state.connectionDraft && state.connectionDraft->pointer != pointer;
-    if (draws)
-        state.connectionDraft->pointer = pointer;
     const bool moved = pointer && !state.drag.preview() && !state.connectionDrag
                        && (!state.pointerAnchor || distance(*state.pointerAnchor, *pointer) > anchorStep);
+    // A pointer at rest is heard of again when something moves below it: that doesn't take a connection from the keys.
+    auto& draft = state.connectionDraft;
+    const bool leads = state.pointing || (draft && draft->pointer) || (moved && state.pointerAnchor);
+    const bool draws = draft && leads && draft->pointer != pointer;
+    if (draws)
+        draft->pointer = pointer;
     if (moved)
         state.pointerAnchor = pointer;
     return draws || moved;

@@ -9,6 +9,8 @@ void resizeView(Board& board, QSizeF size, bool showAll);
 /// a floor.
 void panView(Board& board, QPointF translation);
 void zoomView(Board& board, double factor, QPointF anchor);
+/// Lets the view be so far away on the board at once, and go on if it is on its way.
+void shiftView(Board& board, QPointF way);
 
 /// Makes what is in the middle of the view larger.
 void zoomIntoMiddle(Board& board, double factor);
@@ -20,6 +22,8 @@ void reveal(Board& board, const QRectF& part, std::optional<double> startingAt);
 void revealFloor(Board& board, qint64 floor, std::optional<double> startingAt);
 /// Whether the upper edge of a floor can be seen, now or where the view is about to be.
 bool showsBeginning(Board& board, const ProjectFloor& floor);
+/// Whether an opened floor reaches between the controls at the lower edge, now or where the view is about to be.
+bool fillsLowerMiddle(Board& board);
 /// Brings the view to where it is by now on its way.
 void followJourney(Board& board);
 

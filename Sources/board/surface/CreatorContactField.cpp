@@ -32,7 +32,7 @@ void CreatorContactField::add(const CreatorContactFloor& card, const std::vector
     std::vector<BRECreatorFootprint> neighbours;
     if (reach > restingReach)
         for (const CreatorContactFloor& other : others)
-            if (!samePoint(other.center, card.center) && touches(grown(card.frame(), reach + 12), other.frame()))
+            if (!plane::same(other.center, card.center) && touches(grown(card.frame(), reach + 12), other.frame()))
                 neighbours.push_back(footprint(other.frame().translated(0, other.pose.offset)));
 
     const BRECreatorFootprint place = footprint(card.frame());

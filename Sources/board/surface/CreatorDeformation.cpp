@@ -1,15 +1,11 @@
 #include "board/surface/CreatorDeformation.h"
 
+#include "platform/Plane.h"
 #include "SceneCore/smoothstep.h"
 
 #include <cmath>
 
-namespace {
-
-double dot(QPointF a, QPointF b) { return QPointF::dotProduct(a, b); }
-double length(QPointF v) { return std::hypot(v.x(), v.y()); }
-
-} // namespace
+using plane::dot, plane::length;
 
 CreatorDeformation::CreatorDeformation(const CreatorPull& pull, const QRectF& plate)
     : m_center(plate.center()), m_direction(pull.direction)

@@ -176,6 +176,7 @@ BoardController::Status BoardController::status() const
         .empty = m_board->project().floors.isEmpty(),
         .world = m_board->isWorld(),
         .opening = !m_board->atRest(),
+        .crowded = fillsLowerMiddle(*m_board),
         .selecting = state.picking.active,
         .selectedCount = int(state.picking.ids.size()),
         .selectionFrame = state.picking.rect.value_or(QRectF()),

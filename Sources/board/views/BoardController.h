@@ -39,6 +39,7 @@ class BoardController : public QObject, public QQmlParserStatus
     Q_PROPERTY(bool empty READ isEmpty NOTIFY changed)
     Q_PROPERTY(bool world READ isWorld NOTIFY changed)     ///< stages are checkpoints
     Q_PROPERTY(bool opening READ isOpening NOTIFY changed) ///< a card opens or closes
+    Q_PROPERTY(bool crowded READ isCrowded NOTIFY changed) ///< an opened card needs the middle of the lower edge
     Q_PROPERTY(bool selecting READ isSelecting NOTIFY changed)
     Q_PROPERTY(int selectedCount READ selectedCount NOTIFY changed)
     Q_PROPERTY(bool canGroup READ canGroup NOTIFY changed)        ///< the selected questions can become a stage
@@ -73,6 +74,7 @@ public:
     bool isEmpty() const { return m_status.empty; }
     bool isWorld() const { return m_status.world; }
     bool isOpening() const { return m_status.opening; }
+    bool isCrowded() const { return m_status.crowded; }
     bool isSelecting() const { return m_status.selecting; }
     int selectedCount() const { return m_status.selectedCount; }
     bool canGroup() const { return m_status.canGroup; }
@@ -130,6 +132,7 @@ private:
         bool empty = true;
         bool world = false;
         bool opening = false;
+        bool crowded = false;
         bool selecting = false;
         int selectedCount = 0;
         QRectF selectionFrame;

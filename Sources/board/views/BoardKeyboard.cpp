@@ -51,7 +51,10 @@ bool BoardKeyboard::eventFilter(QObject*, QEvent* event)
 
 void BoardKeyboard::usePointer(bool used)
 {
-    if (std::exchange(m_board.state.pointing, used) != used && m_board.state.picking.active)
+    BoardState& state = m_board.state;
+    const bool changed = std::exchange(state.pointing, used) != used;
+    const bool letsGo = !used && state.connectionDraft && std::exchange(state.connectionDraft->pointer, {});
+    if (letsGo || (changed && state.picking.active))
         m_draw();
 }
 

@@ -178,6 +178,7 @@ FocusScope {
         emergence: root.emergence
         world: board.world
         zoom: board.zoom
+        crowded: board.crowded
         selecting: board.selecting
         selectedCount: board.selectedCount
         canGroup: board.canGroup

@@ -10,6 +10,8 @@ bool TypedAhead::keep(QWindow* window, const QKeyEvent& press)
     // Only a letter tells that somebody writes. Before it, the space bar and the arrows are for the card.
     const bool begins =
         card && !press.text().isEmpty() && press.text().front().isPrint() && press.key() != Qt::Key_Space;
+    if (m_card != card && !(m_card && m_card->isEditing())) // it was closed again
+        m_kept.clear();
     if (!plain || press.key() == Qt::Key_Escape || (m_kept.empty() && !begins)) {
         m_kept.clear();
         return false;
@@ -17,6 +19,8 @@ bool TypedAhead::keep(QWindow* window, const QKeyEvent& press)
     if (m_kept.empty())
         connect(card, &CreatorCard::editingChanged, this, &TypedAhead::type,
                 Qt::ConnectionType(Qt::QueuedConnection | Qt::UniqueConnection));
+    if (card)
+        m_card = card;
     m_window = window;
     m_kept.emplace_back(press.clone());
     return true;

@@ -25,6 +25,7 @@ private:
 
     const Board& m_board;
     const BoardCards& m_cards;
+    QPointer<CreatorCard> m_card; ///< for which it keeps them
     QPointer<QWindow> m_window;
     std::vector<std::unique_ptr<QKeyEvent>> m_kept;
 };

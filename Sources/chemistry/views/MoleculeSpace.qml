@@ -223,6 +223,11 @@ Rectangle {
         Accessible.description: root.space.spoken
         Accessible.focusable: true
 
+        VelariFocusRing {
+            control: scene
+            controlRadius: VelariTheme.radius
+            anchors.margins: VelariInset.compact // the model reaches to the edges of the window
+        }
         TapHandler {
             onTapped: scene.forceActiveFocus(Qt.MouseFocusReason)
         }

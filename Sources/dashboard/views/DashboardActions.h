@@ -48,6 +48,7 @@ public:
 signals:
     void dashboardChanged();
     void featuresChanged();
+    void projectNear();                       ///< somebody points at one, and may want it next
     void projectWanted(const QUuid& project); ///< to work on it
     void newProjectWanted();
     void projectBegun(const QString& mode);   ///< by the mode's name

@@ -2,11 +2,15 @@
 
 #include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/Appearance/Theme.h"
-#include "VelariUI/Pictures/PictureNode.h"
+#include "VelariUI/Pictures/RepeatedPicture.h"
 
 #include <QPainter>
 
 namespace {
+
+/// In points. The fade is the same everywhere along the text, so it is made of such strips; at 125 % too they are whole
+/// pixels wide.
+constexpr int strip = 32;
 
 /// From the text on.
 QGradientStops stops(const QColor& page, double middle)
@@ -22,6 +26,7 @@ QGradientStops stops(const QColor& page, double middle)
 DashboardFade::DashboardFade(QQuickItem* parent) : QQuickItem(parent)
 {
     setFlag(ItemHasContents);
+    setClip(true); // the last strip is longer
     connect(this, &DashboardFade::changed, this, &QQuickItem::update);
     connect(&VelariAppearanceStore::shared(), &VelariAppearanceStore::currentChanged, this, &QQuickItem::update);
 }
@@ -36,18 +41,19 @@ QSGNode* DashboardFade::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 {
     const QSizeF size = this->size();
     const QColor page = VelariTheme::base();
-    auto* node = old ? static_cast<PictureNode*>(old) : new PictureNode(*window());
-    const PictureSource::Key key{qHashMulti(2, size.width(), size.height(), page.rgb(), m_upwards), 0};
-    node->show({key, [size, page, upwards = m_upwards](double pixels) {
-                    const QSize whole = (pixels * size).toSize().expandedTo({1, 1});
-                    QImage picture(whole.boundedTo(upwards ? QSize(1, whole.height()) : QSize(whole.width(), 1)),
-                                   QImage::Format_ARGB32_Premultiplied);
-                    picture.fill(Qt::transparent);
-                    const QPointF bottom(0, picture.height()), right(picture.width(), 0);
-                    QLinearGradient gradient(upwards ? bottom : QPointF(), upwards ? QPointF() : right);
-                    gradient.setStops(stops(page, upwards ? 0.65 : 0.44));
-                    QPainter(&picture).fillRect(picture.rect(), gradient);
-                    return PictureSource::Painted{picture, {}, whole};
-                }});
+    const double along = m_upwards ? size.width() : size.height(), across = m_upwards ? size.height() : size.width();
+    auto* node = old ? static_cast<RepeatedPicture*>(old) : new RepeatedPicture(*window());
+    const PictureSource::Key key{qHashMulti(2, across, page.rgb(), m_upwards), 0};
+    const auto paint = [across, page, upwards = m_upwards](double pixels) {
+        const QSizeF size = upwards ? QSizeF(strip, across) : QSizeF(across, strip);
+        QImage picture((pixels * size).toSize().expandedTo({1, 1}), QImage::Format_ARGB32_Premultiplied);
+        picture.fill(Qt::transparent);
+        const QPointF bottom(0, picture.height()), right(picture.width(), 0);
+        QLinearGradient gradient(upwards ? bottom : QPointF(), upwards ? QPointF() : right);
+        gradient.setStops(stops(page, upwards ? 0.65 : 0.44));
+        QPainter(&picture).fillRect(picture.rect(), gradient);
+        return PictureSource::Painted{picture, {}};
+    };
+    node->show({key, paint}, int(std::ceil(along / strip)), m_upwards ? QPointF(strip, 0) : QPointF(0, strip));
     return node;
 }

@@ -26,20 +26,17 @@ Item {
         dashboard: root.dashboard
     }
 
-    VelariVeil { // saves drawing the page behind it, which the round corners would have drawn everywhere
-        anchors.fill: parent
-        anchors.topMargin: VelariTheme.radius
-        anchors.bottomMargin: VelariTheme.radius
-        radius: 0
-        color: VelariTheme.base
-        lineWidth: 0
-    }
     VelariClip {
+        id: frame
+
         anchors.fill: parent
+        cuts: !artwork.rounded || root.narrow // where the fade reaches into the corners
 
         Rectangle {
-            width: Math.ceil(parent.width - artwork.width)
+            width: Math.ceil(parent.width - artwork.width) + 2 * radius // also below the artwork's corners
             height: parent.height
+            visible: !root.narrow
+            radius: frame.radius
             color: VelariTheme.base
         }
         ProjectPicture {
@@ -51,6 +48,7 @@ Item {
             dashboard: root.dashboard
             url: root.empty ? root.actions.covers[0].url : root.project.image
             fallback: root.project.fallbackImage
+            radius: frame.radius
             // As many as are seen, in steps: a larger window doesn't ask for another picture at each of its points.
             pixels: Math.min(2048, 512 * Math.ceil(Math.max(width, 2 * height) * Screen.devicePixelRatio / 512 - 0.1))
 
@@ -166,6 +164,7 @@ Item {
                     objectName: "open"
                     text: root.empty ? "Loslegen" : "Weiterarbeiten"
                     symbol: root.empty ? "plus" : "pencil"
+                    onHoveredChanged: root.actions.projectNear()
                     onClicked: {
                         if (root.empty)
                             root.actions.newProjectWanted()

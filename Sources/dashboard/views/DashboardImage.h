@@ -23,16 +23,19 @@ public:
 
 signals:
     void sourceChanged();
+    void givingWay(); ///< to another picture, which comes next
 
 protected:
     void componentComplete() override;
 
 private:
     void load();
+    void read(bool again);
 
     ShownDashboard m_dashboard;
     QUrl m_url;
     QUrl m_fallback;
     int m_pixels = 640;
-    KeyedTask<std::tuple<QUrl, QUrl, int, int>> m_loading;
+    int m_readings = 0; ///< of pictures that had been read before
+    KeyedTask<std::tuple<QUrl, QUrl, int, int, int>> m_loading;
 };

@@ -15,6 +15,8 @@ VelariCenteredBar {
 
     readonly property DashboardState dashboard: actions.dashboard
     readonly property bool wide: width >= 1200
+    readonly property bool iconsOnly: compact || width - corner < 815
+    readonly property real room: iconsOnly ? Infinity : width - corner // for what stands beside the names of the pages
 
     signal pictureWanted()
     signal startWanted()
@@ -41,7 +43,7 @@ VelariCenteredBar {
         objectName: "pages"
         values: root.pages.all
         selected: root.dashboard.page
-        iconsOnly: root.compact
+        iconsOnly: root.iconsOnly
         title: page => root.pages.title(page)
         symbol: page => root.pages.symbol(page)
         onSelect: page => root.actions.pageWanted(page)
@@ -60,8 +62,8 @@ VelariCenteredBar {
                 parent: root.narrow ? start : end
                 offered: root.pages.quizTools
                 dashboard: root.dashboard
-                labelled: !root.compact && root.width >= 1040
-                people: root.wide ? 3 : root.width > 490 ? 1 : 0
+                labelled: !root.iconsOnly && root.room >= 1055
+                people: root.wide && root.room >= 1210 ? 3 : root.width > 490 && root.room >= 950 ? 1 : 0
             }
         },
         Item {

@@ -43,8 +43,11 @@ T.AbstractButton {
 
             width: parent.width
             height: Math.max(34, Math.min(width * 0.56, parent.height - caption.height - VelariGap.field))
+            cuts: !picture.rounded || cover.implicitWidth > 0 || near.scale !== 1
 
             Item {
+                id: near
+
                 anchors.fill: parent
                 scale: control.hovered && !Surroundings.reducedMotion ? 1.035 : 1
 
@@ -59,6 +62,7 @@ T.AbstractButton {
                     anchors.fill: parent
                     dashboard: control.dashboard
                     pixels: 832
+                    radius: frame.radius
                 }
                 TowerCoverPicture {
                     id: cover

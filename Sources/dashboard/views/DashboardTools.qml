@@ -16,6 +16,7 @@ Item {
     readonly property alias arranging: layout.shown // the evaluations
 
     signal boardWanted // to arrange it
+    signal projectNear // somebody may want a new one next
     signal projectBegun(string mode) // by the mode's name
     signal exitWanted // back to the entrance
 
@@ -53,6 +54,8 @@ Item {
 
             VelariPanelLoader {
                 id: modes
+
+                onLoaded: root.projectNear()
 
                 StudioModeMenu {
                     beside: !root.horizontal
@@ -97,10 +100,8 @@ Item {
             VelariPanelLoader {
                 id: layout
 
-                DashboardLayoutMenu {
-                    beside: !root.horizontal
-                    dashboard: root.dashboard
-                }
+                Component.onCompleted: setSource("DashboardLayoutMenu.qml", {
+                    beside: Qt.binding(() => !root.horizontal), dashboard: root.dashboard})
             }
         }
         Item {

@@ -10,8 +10,8 @@ Item {
     property alias url: picture.url // of the picture
     property alias fallback: picture.fallback // shown where that can't be read
     property alias pixels: picture.pixels // of its longer side, at most
-
-    property var shown // the picture that is on the screen
+    property alias radius: picture.radius // of its corners, which it has by itself while it is rounded
+    readonly property bool rounded: picture.rounded && picture.opaque && !fading.running
 
     clip: true
 
@@ -29,12 +29,9 @@ Item {
         objectName: "cover"
         anchors.fill: parent
         dashboard: root.dashboard
-        onPictureChanged: {
-            if (root.shown) {
-                before.picture = root.shown
-                fading.restart()
-            }
-            root.shown = picture.picture
+        onGivingWay: {
+            before.picture = picture.picture
+            fading.restart()
         }
     }
     QuestionPicture {

@@ -20,5 +20,6 @@ DashboardPoster {
         project: root.project
         focusPolicy: root.reachable ? Qt.TabFocus : Qt.NoFocus
     }
+    onHoveredChanged: actions.projectNear()
     onClicked: actions.projectWanted(project.id)
 }

@@ -38,13 +38,17 @@ Item {
                 width: root.compact ? VelariSize.compactTileWidth : VelariSize.tileWidth
                 height: root.compact ? VelariSize.compactTileHeight : VelariSize.tileHeight
                 radius: VelariRadius.panel
+                cuts: !picture.rounded
 
                 ProjectPicture {
+                    id: picture
+
                     anchors.fill: parent
                     dashboard: root.actions.dashboard
                     url: root.project.image
                     fallback: root.project.fallbackImage
                     pixels: 256
+                    radius: cover.radius
                 }
             }
             Column {
@@ -109,6 +113,7 @@ Item {
                 }
             }
         }
+        onHoveredChanged: root.actions.projectNear()
         onClicked: root.actions.projectWanted(root.project.id)
     }
     ProjectMenu {

@@ -20,6 +20,7 @@ FocusScope {
     readonly property bool arranging: widgets.editing.active // the board of the home page
     readonly property real contentWidth: Math.max(280, Math.min(1440, width - rail - 2 * gutter))
 
+    signal projectNear // somebody may want one next
     signal projectChosen(var project) // its id
     signal projectBegun(string mode) // by the mode's name
     signal deskWanted // the user's own notes
@@ -83,6 +84,7 @@ FocusScope {
 
         dashboard: root.dashboard
         features: widgets.featuring
+        onProjectNear: root.projectNear()
         onProjectWanted: project => root.projectChosen(project)
         onNewProjectWanted: tools.beginProject()
         onProjectBegun: mode => root.projectBegun(mode)
@@ -112,7 +114,7 @@ FocusScope {
         }
         function onLoadedChanged() { // whoever came by the door was asked there
             if (root.visible && root.dashboard.loaded && root.dashboard.needsFirstVisit())
-                start.ask(true)
+                start.ask("PersonalStartView.qml", {dashboard: root.dashboard, firstVisit: true})
         }
     }
     TowerDraft {
@@ -134,8 +136,8 @@ FocusScope {
         narrow: root.narrow
         corner: root.corner
         onPictureWanted: root.choosePicture("Profilbild wählen", file => commands.importAvatar(file))
-        onStartWanted: start.ask(false)
-        onAccountsWanted: people.active = true
+        onStartWanted: start.ask("PersonalStartView.qml", {dashboard: root.dashboard})
+        onAccountsWanted: people.ask("AccountManagerView.qml", {accounts: root.accounts})
     }
     DashboardTools {
         id: tools
@@ -148,6 +150,7 @@ FocusScope {
         pages: visiblePages
         horizontal: root.compact
         arrangesHome: widgets.offers
+        onProjectNear: root.projectNear()
         onProjectBegun: mode => root.projectBegun(mode)
         onBoardWanted: widgets.arrange()
         onExitWanted: root.exitWanted()
@@ -375,40 +378,43 @@ FocusScope {
             }
         }
     }
-    component Sheet: Loader { // is made anew each time
-        property bool wanted: false
+    // Each time it is made anew, from its file: the home screen doesn't have to read what few ask for.
+    component Sheet: Loader {
+        id: sheet
 
-        active: false
-        onWantedChanged: {
-            if (wanted) {
-                active = true
-                item?.open() // again, where it was just closing
-            } else {
-                item?.close()
+        function ask(file: string, properties: var): void {
+            if (item)
+                item.open() // again, where it was just closing
+            else
+                setSource(file, Object.assign({visible: true}, properties))
+        }
+
+        Connections {
+            target: sheet.item
+
+            function onClosed() {
+                sheet.source = ""
             }
         }
     }
-    Sheet {
-        id: catalog
+    component BoardSheet: Sheet {
+        required property string file
+        required property bool wanted
 
-        wanted: widgets.editing.presenting
-        sourceComponent: WidgetBrowser {
-            board: widgets
-            around: Qt.size(root.width, root.height)
-            visible: true
-            onClosed: catalog.active = false
+        onWantedChanged: {
+            if (wanted)
+                ask(file, {board: widgets, around: Qt.binding(() => Qt.size(root.width, root.height))})
+            else
+                item?.close()
         }
     }
-    Sheet {
-        id: layouts
-
+    BoardSheet {
+        file: "WidgetBrowser.qml"
+        wanted: widgets.editing.presenting
+    }
+    BoardSheet {
+        file: "WidgetTemplatesView.qml"
         wanted: widgets.editing.layoutsOpen
-        sourceComponent: WidgetTemplatesView {
-            board: widgets
-            around: Qt.size(root.width, root.height)
-            visible: true
-            onClosed: layouts.active = false
-        }
     }
 
     PrivatePagesView {
@@ -448,33 +454,11 @@ FocusScope {
         options: ({view: root, name: "Brindor-Entwurf.json"})
         onAccepted: dialog => draft.write(dialog.file)
     }
-    Loader {
+    Sheet {
         id: start
-
-        property bool firstVisit
-
-        function ask(first: bool) {
-            firstVisit = first
-            active = true
-        }
-
-        active: false
-        sourceComponent: PersonalStartView {
-            dashboard: root.dashboard
-            firstVisit: start.firstVisit
-            visible: true
-            onClosed: start.active = false
-        }
     }
-    Loader {
+    Sheet {
         id: people
-
-        active: false
-        sourceComponent: AccountManagerView {
-            accounts: root.accounts
-            visible: true
-            onClosed: people.active = false
-        }
     }
     VelariAlert {
         title: "Dashboard"

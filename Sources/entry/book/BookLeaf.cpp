@@ -1,5 +1,6 @@
 #include "entry/book/BookLeaf.h"
 
+#include "platform/Plane.h"
 #include "SceneCore/smoothstep.h"
 
 #include <cmath>
@@ -15,12 +16,10 @@ constexpr QPointF at(double x, double y) { return BookLeaf::inPicture(x, y); }
 
 QPointF between(QPointF from, QPointF to, double way) { return from + way * (to - from); }
 
-double cross(QPointF a, QPointF b) { return a.x() * b.y() - a.y() * b.x(); }
-
 /// All triangles run the same way round, so that a folded leaf has no holes.
 void addTriangle(QPainterPath& path, QPointF a, QPointF b, QPointF c)
 {
-    if (cross(b - a, c - a) <= 0)
+    if (plane::cross(b - a, c - a) <= 0)
         std::swap(b, c);
     path.moveTo(a);
     path.lineTo(b);

@@ -55,5 +55,7 @@ void DeskEdge::paint(QPainter* painter)
     QPainterPath rest;
     rest.addRect(all);
     painter->translate(-x(), 0);
-    painter->fillPath(rest - path(all, m_progress), EntryLight::picture(m_room.toSize()));
+    const EntryLight::Picture light = EntryLight::picture(m_room.toSize());
+    painter->fillPath(rest - path(all, m_progress), *light);
+    m_kept = light;
 }

@@ -103,13 +103,22 @@ FocusScope {
                     focus: active
                     visible: opacity > 0
                     opacity: StudioMotion.progress(clock.seconds, 0.55, 0.16)
-                    sourceComponent: ActivityChoice {
-                        focus: true
-                        compact: root.compact
-                        seconds: clock.seconds
-                        open: clock.open
-                        onBack: root.back()
-                        onFinished: end => root.finished(end)
+                    Component.onCompleted: setSource("ActivityChoice.qml", { // by its file, which only newcomers need
+                        focus: true,
+                        compact: Qt.binding(() => root.compact),
+                        seconds: Qt.binding(() => clock.seconds),
+                        open: Qt.binding(() => clock.open)
+                    })
+
+                    Connections {
+                        target: questions.item
+
+                        function onBack() {
+                            root.back()
+                        }
+                        function onFinished(end) {
+                            root.finished(end)
+                        }
                     }
                 }
                 TavvelMark { // flies from the greeting to the top of the questions

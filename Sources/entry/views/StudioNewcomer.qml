@@ -3,6 +3,7 @@ import Tavvel
 import VelariUI
 
 // Greets users who have no project yet on the dots of an empty board, and asks which kind of project they want to build.
+// It is for people who sign in without an account here. The studio makes one for everybody, so no way leads to it yet.
 FocusScope {
     id: root
 

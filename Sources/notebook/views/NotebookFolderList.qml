@@ -31,11 +31,15 @@ Item {
         model: root.notebook.list
         boundsBehavior: Flickable.StopAtBounds
         interactive: contentHeight > height
-        clip: true
         T.ScrollBar.vertical: VelariScrollBar {}
         delegate: NotebookListRow {
             notebook: root.notebook
             onPicked: root.picked()
+        }
+
+        VelariScrollEdge {
+            view: rows
+            above: VelariInset.focusOutset
         }
     }
     VelariActionStyle {

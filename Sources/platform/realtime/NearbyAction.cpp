@@ -2,21 +2,11 @@
 
 namespace {
 
-template <class Type>
-std::optional<Type> member(const records::Value& object, std::string_view key)
-{
-    const records::Value* const value = object.kind() == records::Kind::object ? object.find(key) : nullptr;
-    const auto read = value ? records::read<Type>(*value) : tl::unexpected(records::Refusal());
-    return read ? std::optional(*read) : std::nullopt;
-}
-
 bool isFriend(const records::Value& directory, std::uint8_t user)
 {
-    const records::Value* const profiles =
-        directory.kind() == records::Kind::object ? directory.find("profiles") : nullptr;
-    const records::Value* const profile =
-        profiles && profiles->kind() == records::Kind::object ? profiles->find(std::to_string(user)) : nullptr;
-    return profile && member<bool>(*profile, "friend") == true;
+    const records::Value* const profiles = directory.find("profiles");
+    const records::Value* const profile = profiles ? profiles->find(std::to_string(user)) : nullptr;
+    return profile && memberOf<bool>(*profile, "friend") == true;
 }
 
 struct Allowing {
@@ -25,15 +15,15 @@ struct Allowing {
 
     bool operator()(const NearbyAccept& action) const
     {
-        return member<int>(state, "invite") == action.inviter && member<bool>(state, "pending") == false;
+        return memberOf<int>(state, "invite") == action.inviter && memberOf<bool>(state, "pending") == false;
     }
     bool operator()(const NearbyInvite& action) const
     {
         // A game that is led takes in guests only between two questions.
         const records::Value* const question = state.find("question");
-        if (member<bool>(state, "coordinated") == true && !(question && question->isNull()))
+        if (memberOf<bool>(state, "coordinated") == true && !(question && question->isNull()))
             return false;
-        const auto members = member<std::vector<int>>(state, "members");
+        const auto members = memberOf<std::vector<int>>(state, "members");
         return members && std::find(members->begin(), members->end(), action.guest) == members->end()
                && isFriend(link.directory().value, action.guest);
     }

@@ -7,20 +7,6 @@ namespace {
 constexpr auto firstDelay = 100ms, longestDelay = 5000ms;
 constexpr qsizetype longestRequest = (4 << 20) - 1; // in bytes, without the end of the line
 
-std::optional<QUuid> idIn(const records::Value& message, std::string_view key)
-{
-    const records::Value* value = message.find(key);
-    if (!value || value->kind() != records::Kind::text)
-        return std::nullopt;
-    const QUuid id = uuidFromText(records::toQString(value->text()));
-    return id.isNull() ? std::nullopt : std::optional(id);
-}
-
-bool isTrue(const records::Value* value)
-{
-    return value && value->kind() == records::Kind::boolean && value->boolean();
-}
-
 quint64 microseconds(const records::Value* value)
 {
     if (value && value->kind() == records::Kind::large)
@@ -135,17 +121,17 @@ bool RealtimeLink::take(const RealtimeValue& message)
     const records::Value* const directory = message.value.find("directory");
     if (directory && directory->kind() == records::Kind::object) {
         m_directory = {message.message, *directory};
-    } else if (const auto room = idIn(message.value, "room")) {
+    } else if (const auto room = memberOf<QUuid>(message.value, "room")) {
         const records::Value* const state = message.value.find("state");
         if (state && state->kind() == records::Kind::object)
             m_rooms[*room] = {message.message, *state};
         else
             m_rooms.erase(*room);
-    } else if (isTrue(message.value.find("ready"))) {
+    } else if (memberOf<bool>(message.value, "ready") == true) {
         m_ready = true;
         m_delay = firstDelay;
     } else {
-        const auto request = idIn(message.value, "request");
+        const auto request = memberOf<QUuid>(message.value, "request");
         return request && takeReply(*request, message);
     }
     if (!m_ready)
@@ -162,12 +148,11 @@ bool RealtimeLink::takeReply(const QUuid& id, const RealtimeValue& message)
     auto waiting = m_pending.extract(id);
     if (!waiting)
         return false;
-    const records::Value* const failure = message.value.find("failure");
     const records::Value* const result = message.value.find("result");
     using Status = EditorTrace::Status;
     Status status = Status::ok;
     Reply reply;
-    if (failure && failure->kind() == records::Kind::text && failure->text() == "storage") {
+    if (memberOf<std::string>(message.value, "failure") == "storage") {
         status = Status::failed;
         reply = tl::unexpected(Failure::storage);
     } else if (!result || result->isNull()) {

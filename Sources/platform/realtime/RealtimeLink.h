@@ -21,6 +21,15 @@ struct RealtimeValue {
     }
 };
 
+/// A member of what it has said. Nothing where there is none, or one of another type.
+template <class Record>
+std::optional<Record> memberOf(const records::Value& object, std::string_view key)
+{
+    const records::Value* const value = object.find(key);
+    const auto read = value ? records::read<Record>(*value) : tl::unexpected(records::Refusal());
+    return read ? std::optional(*read) : std::nullopt;
+}
+
 /// A connection to the companion's socket: requests go out, and each reply finds the one who waits for it. A lost
 /// connection is taken up again by itself, after longer and longer waits; the requests on their way fail.
 class RealtimeLink : public QObject

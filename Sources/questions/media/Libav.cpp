@@ -1,7 +1,5 @@
 #include "questions/media/Libav.h"
 
-#include "platform/Library.h"
-
 #include <QtGlobal>
 
 #include <array>

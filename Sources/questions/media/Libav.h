@@ -3,6 +3,8 @@
 // libav and its kin, looked for when the first piece of media is opened. Linked to the program, they would bring 130
 // libraries to every start, which takes as long as all else until the window appears.
 
+#include "platform/Library.h"
+
 extern "C" {
 #include <libavcodec/avcodec.h>
 #include <libavformat/avformat.h>
@@ -13,11 +15,7 @@ extern "C" {
 
 void* functionOfLibav(const char* name);
 
-#define LIBAV(FUNCTION)                                                                                                \
-    ([] {                                                                                                              \
-        static const auto found = reinterpret_cast<decltype(&::FUNCTION)>(functionOfLibav(#FUNCTION));                 \
-        return found;                                                                                                  \
-    }())
+#define LIBAV(FUNCTION) FUNCTION_BY(functionOfLibav, FUNCTION)
 
 // What we call. One that isn't here is missed when the program is linked.
 #define avcodec_alloc_context3 LIBAV(avcodec_alloc_context3)

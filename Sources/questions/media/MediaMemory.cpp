@@ -7,7 +7,7 @@
 #include <QDataStream>
 #include <QFileInfo>
 
-#include <cstring>
+#include <algorithm>
 
 // What is remembered of the media of projects, in a file for each. Everything in it can be found out anew.
 
@@ -50,7 +50,8 @@ QuizMediaSource::Pointer QuizMediaSource::remembered(const QString& path, bool v
     if (!copy)
         return nullptr;
     source->levels.resize(std::size_t(loudness.size()) / sizeof(float));
-    std::memcpy(source->levels.data(), loudness.constData(), source->levels.size() * sizeof(float));
+    std::copy_n(loudness.constData(), source->levels.size() * sizeof(float), // there are none of a silent film
+                reinterpret_cast<char*>(source->levels.data()));
     source->name = name;
     source->file = *copy;
     source->folder = std::move(*folder);

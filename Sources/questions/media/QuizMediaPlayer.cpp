@@ -49,6 +49,23 @@ QuizClipSettings::QuizClipSettings(const QuizClipState& clip, const QuizVisualSt
 {
 }
 
+std::optional<QuizMediaPlayer::Clip> QuizMediaPlayer::Clip::of(QuizMediaSource::Pointer source, bool video,
+                                                               const QuizClipSettings& settings)
+{
+    Clip clip;
+    clip.start = std::max(settings.range.start, 0.0);
+    clip.end = std::min(clip.start + settings.range.length, source->duration);
+    if (!std::isfinite(settings.range.start) || !std::isfinite(settings.range.length) || clip.frameCount() < 1)
+        return std::nullopt;
+    clip.source = std::move(source);
+    clip.video = video;
+    clip.rate = settings.tempo >= 50 ? std::min(settings.tempo / 100, 2.0) : 0.5; // also where it is no number
+    clip.cents = video ? 0 : std::clamp(settings.pitch, -12.0, 12.0) * 100;
+    clip.reversed = settings.reversed && !video;
+    clip.filter = settings.filter;
+    return clip;
+}
+
 double QuizMediaPlayer::Clip::at(double heard) const
 {
     return reversed ? std::max(end - heard * rate, start) : std::min(start + heard * rate, end);
@@ -100,19 +117,12 @@ QCoro::Task<> QuizMediaPlayer::prepare(QuizMediaSource::Pointer source, bool vid
     if (stopped.stop_requested())
         co_return;
 
-    Clip clip;
-    clip.source = source;
-    clip.video = video;
-    clip.start = std::max(settings.range.start, 0.0);
-    clip.end = std::min(clip.start + settings.range.length, source->duration);
-    if (!std::isfinite(settings.range.start) || !std::isfinite(settings.range.length) || clip.frameCount() < 1) {
+    const auto wanted = Clip::of(source, video, settings);
+    if (!wanted) {
         setError(sentence(QuizMediaFailure::clip));
         co_return;
     }
-    clip.rate = settings.tempo >= 50 ? std::min(settings.tempo / 100, 2.0) : 0.5; // also where it is no number
-    clip.cents = video ? 0 : std::clamp(settings.pitch, -12.0, 12.0) * 100;
-    clip.reversed = settings.reversed && !video;
-    clip.filter = settings.filter;
+    Clip clip = *wanted;
     setPosition(clip.first());
 
     const QPointer self = this;

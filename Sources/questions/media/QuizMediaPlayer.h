@@ -86,6 +86,9 @@ private:
         bool silent = false; ///< a video without a sound
         QuizFilter filter;
 
+        /// Nothing where the settings leave no sound or picture to play.
+        static std::optional<Clip> of(QuizMediaSource::Pointer source, bool video, const QuizClipSettings& settings);
+
         double first() const { return reversed ? end : start; }
         double last() const { return reversed ? start : end; }
         /// Where it is after so many seconds of playing.

@@ -1,5 +1,7 @@
 #include "questions/trial/QuizSpotMatches.h"
 
+#include "platform/Plane.h"
+
 bool QuizSpotMatches::accept(QPointF tap, QSizeF picture, const QList<QuizSpot>& spots)
 {
     if (!(picture.width() > 0) || !(picture.height() > 0) || spots.size() > QuizSpot::limit)
@@ -11,8 +13,7 @@ bool QuizSpotMatches::accept(QPointF tap, QSizeF picture, const QList<QuizSpot>&
 
     std::set<quint64> found;
     for (qsizetype i = 0; i < spots.size(); ++i) {
-        const QPointF distance = place - spots[i].center;
-        if (std::hypot(distance.x(), distance.y()) > spots[i].radius)
+        if (plane::distance(place, spots[i].center) > spots[i].radius)
             continue;
         const quint64 spot = quint64(1) << i;
         for (const quint64 before : m_possibilities)

@@ -39,6 +39,7 @@ VelariQuestionPanel {
     }
 
     bleed: 9
+    Keys.onPressed: event => event.accepted = QuizTypist.writeOn(root, event.text, event.modifiers)
 
     component Annotation: VelariActionStyle {
         id: mark

@@ -5,10 +5,15 @@
 #include <QImage>
 #include <QQuickItem>
 
+#include <functional>
+
 /// Shows a picture in the middle, as large as fits or, if it is to, as covers the item without a gap.
 ///
 /// Without a graphics card it is drawn anew whenever something changes above or below it, and smoothing it each time
 /// would take longer than all else. So once it rests, a copy takes its place with just the pixels it has on the screen.
+/// That one can have round corners, which spares a clip around it the work:
+///
+///     VelariClip { id: clip; cuts: !picture.rounded; QuestionPicture { id: picture; radius: clip.radius; … } }
 class QuestionPicture : public QQuickItem
 {
     Q_OBJECT
@@ -16,6 +21,8 @@ class QuestionPicture : public QQuickItem
     Q_PROPERTY(QImage picture READ picture WRITE setPicture RESET removePicture NOTIFY pictureChanged)
     Q_PROPERTY(bool opaque READ isOpaque NOTIFY pictureChanged)              ///< there is one that hides all behind it
     Q_PROPERTY(bool covers READ covers WRITE setCovers NOTIFY coversChanged) ///< and is cut at the edges
+    Q_PROPERTY(double radius READ radius WRITE setRadius NOTIFY roundedChanged) ///< of the corners, once it rests
+    Q_PROPERTY(bool rounded READ isRounded NOTIFY roundedChanged)               ///< it has these corners now
 
 public:
     explicit QuestionPicture(QQuickItem* parent = nullptr);
@@ -26,12 +33,19 @@ public:
     bool isOpaque() const { return !m_picture.isNull() && !m_picture.hasAlphaChannel(); }
     bool covers() const { return m_covers; }
     void setCovers(bool covers);
+    double radius() const { return m_radius; }
+    void setRadius(double radius);
+    bool isRounded() const { return m_radius > 0 && !m_copy.isNull() && m_fit.size == size(); }
 
 signals:
     void pictureChanged();
     void coversChanged();
+    void roundedChanged();
 
 protected:
+    /// For whoever can read the picture anew: while the copy is shown, it is all that is kept in memory.
+    void setReader(std::function<void()> read) { m_read = std::move(read); }
+
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
@@ -41,6 +55,7 @@ private:
     struct Fit {
         bool covers = false;
         QSize pixels;
+        QSizeF size; ///< of the item
         friend bool operator==(const Fit&, const Fit&) = default;
     };
 
@@ -50,7 +65,10 @@ private:
 
     QImage m_picture;
     bool m_covers = false;
+    double m_radius = 0;
     KeyedTask<Fit> m_fitting;
     Fit m_fit; ///< of the copy
     QImage m_copy;
+    std::function<void()> m_read;
+    bool m_onlyCopy = false; ///< the copy has taken the picture's place
 };

@@ -19,6 +19,6 @@ DropArea {
         radius: VelariRadius.choice
         color: Qt.alpha(VelariTheme.action, 0.1)
         border.color: VelariTheme.action
-        border.width: VelariStroke.dropTarget
+        border.width: Math.ceil(VelariStroke.dropTarget)
     }
 }

@@ -2,6 +2,8 @@
 
 #include "questions/visual/bridge/PictureBridge.h"
 
+#include <QCoreApplication>
+
 namespace {
 
 /// The size of the copy that effects work on. It grows in steps, so that a view whose size changes bit by bit doesn't
@@ -20,8 +22,13 @@ QSize workingSize(QSize picture, QSize shown)
 
 QuizImageRenderer& QuizImageRenderer::shared()
 {
-    static QuizImageRenderer renderer;
-    return renderer;
+    static QuizImageRenderer* renderer = nullptr;
+    if (!renderer) {
+        renderer = new QuizImageRenderer;
+        // It finishes with the application. The end of the program takes the library apart that it works with.
+        qAddPostRoutine([] { delete std::exchange(renderer, nullptr); });
+    }
+    return *renderer;
 }
 
 QFuture<QImage> QuizImageRenderer::render(const QImage& picture, const QuizFilter& filter, QSize shown,

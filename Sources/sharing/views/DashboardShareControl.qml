@@ -64,10 +64,14 @@ Row {
         VelariPanelLoader {
             id: panel
 
-            DashboardSharing {
-                dashboard: root.dashboard
-                project: root.project
-                onClosed: plan.reload()
+            Component.onCompleted: setSource("DashboardSharing.qml", {
+                dashboard: root.dashboard, project: Qt.binding(() => root.project)})
+        }
+        Connections {
+            target: panel.item
+
+            function onClosed() {
+                plan.reload()
             }
         }
     }

@@ -45,6 +45,7 @@ Column {
     }
     Wide {
         visible: root.count === 0
+        leftPadding: root.headed ? 0 : VelariInset.panel
         text: "Lade unter Analytics eine Katalogseite, um Versionen, Status und Spielzahlen nach Tower zu vergleichen."
     }
     Wide {

@@ -1,7 +1,7 @@
 #include "sketch/formula/FormulaSession.h"
 
+#include "platform/Plane.h"
 #include "platform/Surroundings.h"
-#include "sketch/Plane.h"
 
 using namespace Qt::StringLiterals;
 

@@ -1,7 +1,7 @@
 #include "sketch/formula/VudiriDuzu.h"
 
 #include "platform/LocalPreviewPipe.h"
-#include "sketch/Plane.h"
+#include "platform/Plane.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "sketch/geometry/GeometryFigure.h"
 
 #include "platform/Numbers.h"
-#include "sketch/Plane.h"
+#include "platform/Plane.h"
 
 #include <numbers>
 

@@ -1,6 +1,6 @@
 #include "sketch/geometry/GeometryShape.h"
 
-#include "sketch/Plane.h"
+#include "platform/Plane.h"
 
 #include <limits>
 

@@ -1,6 +1,6 @@
 #include "sketch/geometry/GeometrySheet.h"
 
-#include "sketch/Plane.h"
+#include "platform/Plane.h"
 
 #include <numbers>
 

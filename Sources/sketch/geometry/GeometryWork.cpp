@@ -1,6 +1,6 @@
 #include "sketch/geometry/GeometryWork.h"
 
-#include "sketch/Plane.h"
+#include "platform/Plane.h"
 
 using namespace Qt::StringLiterals;
 using Shape = GeometryShape;

@@ -1,6 +1,6 @@
 #include "sketch/page/SketchPage.h"
 
-#include "sketch/Plane.h"
+#include "platform/Plane.h"
 
 #include <QFileInfo>
 

@@ -1,6 +1,6 @@
 #include "sketch/rings/RingGeometry.h"
 
-#include "sketch/Plane.h"
+#include "platform/Plane.h"
 
 #include <algorithm>
 #include <numbers>
@@ -53,6 +53,11 @@ bool RingGeometry::regular(const Ring& ring)
     const Ring wanted = extending(ring[0], ring[1], int(ring.size()));
     return std::equal(ring.begin(), ring.end(), wanted.begin(),
                       [](QPointF a, QPointF b) { return distance(a, b) < epsilon; });
+}
+
+bool RingGeometry::hasCorner(const Ring& ring, QPointF corner)
+{
+    return std::any_of(ring.begin(), ring.end(), [corner](QPointF other) { return same(corner, other); });
 }
 
 bool RingGeometry::contains(QPointF point, const Ring& ring)

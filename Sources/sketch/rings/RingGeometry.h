@@ -21,6 +21,7 @@ Ring extending(QPointF from, QPointF to, int corners);
 
 /// Whether the corners are those of a ring as these functions make them, in this order.
 bool regular(const Ring& ring);
+bool hasCorner(const Ring& ring, QPointF corner);
 /// The edges count as inside.
 bool contains(QPointF point, const Ring& ring);
 /// Rings that share an edge or a corner don't overlap.

@@ -1,6 +1,6 @@
 #include "sketch/rings/RingSheet.h"
 
-#include "sketch/Plane.h"
+#include "platform/Plane.h"
 
 #include <numbers>
 
@@ -12,11 +12,6 @@ namespace {
 
 constexpr qsizetype multipleLimit = 144;
 constexpr qint64 bondsOfCarbon = 4;
-
-bool hasCorner(const Ring& ring, QPointF corner)
-{
-    return std::any_of(ring.begin(), ring.end(), [corner](QPointF other) { return same(corner, other); });
-}
 
 /// The corner of the drawing that a new one meets. They become one: only then are the rings neighbours.
 QPointF joined(QPointF corner, const QList<Ring>& rings)
@@ -30,7 +25,7 @@ QPointF joined(QPointF corner, const QList<Ring>& rings)
 
 bool neighbours(const Ring& a, const Ring& b)
 {
-    return std::count_if(a.begin(), a.end(), [&b](QPointF corner) { return hasCorner(b, corner); }) == 2;
+    return std::count_if(a.begin(), a.end(), [&b](QPointF corner) { return RingGeometry::hasCorner(b, corner); }) == 2;
 }
 
 /// No corner may lie on an edge that it doesn't belong to.

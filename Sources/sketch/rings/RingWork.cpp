@@ -1,6 +1,6 @@
 #include "sketch/rings/RingWork.h"
 
-#include "sketch/Plane.h"
+#include "platform/Plane.h"
 
 using namespace Qt::StringLiterals;
 using Kind = RingTool::Kind;
@@ -14,11 +14,6 @@ constexpr double bondAim = 14;
 bool sameRing(const RingSheet::Ring& a, const RingSheet::Ring& b)
 {
     return std::equal(a.begin(), a.end(), b.begin(), b.end(), plane::same);
-}
-
-bool hasCorner(const RingSheet::Ring& ring, QPointF corner)
-{
-    return std::any_of(ring.begin(), ring.end(), [corner](QPointF other) { return plane::same(corner, other); });
 }
 
 } // namespace
@@ -36,8 +31,8 @@ QString RingTool::hint() const
 bool RingWork::concerns(const RingSheet::Edge& edge) const
 {
     return m_highlight == edge
-           || (m_tool.kind != Kind::erase && m_preview && hasCorner(*m_preview, edge.a)
-               && hasCorner(*m_preview, edge.b));
+           || (m_tool.kind != Kind::erase && m_preview && RingGeometry::hasCorner(*m_preview, edge.a)
+               && RingGeometry::hasCorner(*m_preview, edge.b));
 }
 
 QString RingWork::status() const

@@ -1,7 +1,7 @@
 #include "sketch/views/GeometryController.h"
 
-#include "sketch/Plane.h"
-#include "sketch/views/SketchAreas.h"
+#include "platform/Plane.h"
+#include "VelariUI/Appearance/Alpha.h"
 #include "VelariUI/Appearance/Theme.h"
 
 #include <numbers>
@@ -145,11 +145,11 @@ QList<InkLine> GeometryController::areas() const
     for (const auto& hexagon : m_figure.hexagons) {
         QPainterPath path;
         path.addPolygon(QPolygonF(QList<QPointF>(hexagon.begin(), hexagon.end())));
-        areas.append(SketchAreas::tinted(path, VelariTheme::sky(), 0.055));
+        areas.append({path, withAlpha(VelariTheme::sky(), 0.055)});
     }
     for (const auto& outline : m_figure.outlines)
         if (const auto* angle = outline.shape.as<Shape::Angle>())
-            areas.append(SketchAreas::tinted(pathOf(*angle, zoom()), VelariTheme::orchid(), 0.18));
+            areas.append({pathOf(*angle, zoom()), withAlpha(VelariTheme::orchid(), 0.18)});
     return areas;
 }
 

@@ -21,7 +21,7 @@ VelariPlainButton {
     background: Rectangle {
         radius: VelariRadius.well
         color: control.current ? Qt.alpha(VelariTheme.action, 0.18) : Qt.alpha(VelariTheme.text, 0.055)
-        border.width: control.current ? 1.5 : 0
+        border.width: control.current ? VelariStroke.focus : 0
         border.color: control.mark
     }
 }

@@ -1,6 +1,6 @@
 #include "sketch/views/RingController.h"
 
-#include "sketch/views/SketchAreas.h"
+#include "VelariUI/Appearance/Alpha.h"
 #include "VelariUI/Appearance/Theme.h"
 
 using namespace Qt::StringLiterals;
@@ -146,11 +146,10 @@ QList<InkLine> RingController::areas() const
 {
     QList<InkLine> areas;
     for (const RingSheet::Ring& ring : m_work.sheet().rings)
-        areas.append(SketchAreas::tinted(pathOf(ring), VelariTheme::lagoon(), 0.055));
+        areas.append({pathOf(ring), withAlpha(VelariTheme::lagoon(), 0.055)});
     if (m_work.preview()) {
         const bool erasing = m_work.tool().kind == Kind::erase;
-        areas.append(
-            SketchAreas::tinted(pathOf(*m_work.preview()), erasing ? VelariTheme::danger() : VelariTheme::sky(), 0.1));
+        areas.append({pathOf(*m_work.preview()), withAlpha(erasing ? VelariTheme::danger() : VelariTheme::sky(), 0.1)});
     }
     return areas;
 }

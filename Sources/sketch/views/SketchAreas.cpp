@@ -8,12 +8,6 @@ SketchAreas::SketchAreas(QQuickItem* parent) : QQuickPaintedItem(parent)
     connect(this, &SketchAreas::changed, this, &SketchAreas::place);
 }
 
-InkLine SketchAreas::tinted(const QPainterPath& path, QColor color, double opacity)
-{
-    color.setAlphaF(float(opacity));
-    return {path, color};
-}
-
 void SketchAreas::place()
 {
     QRectF bounds;

@@ -18,9 +18,6 @@ class SketchAreas : public QQuickPaintedItem
 public:
     explicit SketchAreas(QQuickItem* parent = nullptr);
 
-    /// An area in a colour that lets through what lies below.
-    static InkLine tinted(const QPainterPath& path, QColor color, double opacity);
-
     void paint(QPainter* painter) override;
 
 signals:

@@ -212,11 +212,12 @@ FocusScope {
         RingStatus {
             readonly property real start: root.workspace.trying ? VelariInset.railClearance : substances.x + substances.width + VelariGap.regular
             readonly property real end: root.width - VelariInset.railClearance
+            readonly property bool fits: end - start >= 140 * Surroundings.textScale // else once the substances are folded
 
             x: Math.round((start + end - width) / 2)
             y: VelariInset.railClearance
             width: Math.min(implicitWidth, end - start)
-            visible: rings.active
+            visible: rings.active && fits
             rings: rings
         }
         SketchHeader {

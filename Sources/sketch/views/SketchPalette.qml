@@ -14,13 +14,7 @@ Item {
 
     readonly property FormulaSession formula: workspace.formula
     readonly property bool drawing: workspace.subject === SketchWorkspace.Drawing
-    readonly property list<QtObject> tools: [
-        QtObject { readonly property string name: "Stift"; readonly property string symbol: "pencil.tip"; readonly property color ink: VelariTheme.apricot },
-        QtObject { readonly property string name: "Linie"; readonly property string symbol: "line.diagonal"; readonly property color ink: VelariTheme.sky },
-        QtObject { readonly property string name: "Ellipse"; readonly property string symbol: "circle"; readonly property color ink: VelariTheme.orchid },
-        QtObject { readonly property string name: "Rechteck"; readonly property string symbol: "rectangle"; readonly property color ink: VelariTheme.lagoon },
-        QtObject { readonly property string name: "Verschieben"; readonly property string symbol: "hand.raised"; readonly property color ink: VelariTheme.rose }
-    ]
+    readonly property list<color> inks: [VelariTheme.apricot, VelariTheme.sky, VelariTheme.orchid, VelariTheme.lagoon, VelariTheme.rose]
 
     signal taken // a tool, for the sheet
 
@@ -103,7 +97,7 @@ Item {
                 onClicked: root.workspace.moving = !root.workspace.moving
             }
             Repeater {
-                model: root.drawing ? root.tools : []
+                model: root.drawing ? root.workspace.drawingTools : []
 
                 Tool {
                     required property var modelData
@@ -112,7 +106,7 @@ Item {
                     objectName: modelData.name
                     symbol: modelData.symbol
                     text: modelData.name
-                    ink: modelData.ink
+                    ink: root.inks[index]
                     active: root.formula.resting && root.workspace.tool === index
                     onClicked: {
                         root.workspace.tool = index

@@ -1,7 +1,7 @@
 #include "sketch/views/SketchSurface.h"
 
+#include "platform/Plane.h"
 #include "sketch/formula/VudiriDuzu.h"
-#include "sketch/Plane.h"
 #include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/Appearance/Theme.h"
 #include "VelariUI/Ink/InkLayer.h"

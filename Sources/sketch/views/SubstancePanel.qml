@@ -150,7 +150,7 @@ Item {
                     id: substanceEntry
 
                     SubstanceRow {
-                        activeFocusOnTab: entry.ListView.isCurrentItem
+                        activeFocusOnTab: entry.ListView.isCurrentItem || activeFocus
                         substance: entry.modelData
                         onClicked: root.choose(substance)
                     }

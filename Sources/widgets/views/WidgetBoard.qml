@@ -63,12 +63,14 @@ Column {
         width: parent.width
         height: Math.max(0, root.rows * VelariSize.widgetPitch - VelariGap.widgetGrid)
 
-        VelariInk {
+        Loader {
             anchors.fill: parent
-            anchors.margins: -VelariGap.widgetGrid // the outer marks stand beside the widgets
-            origin: Qt.point(VelariGap.widgetGrid, VelariGap.widgetGrid)
-            visible: root.arranging
-            lines: root.arranging ? root.board.marks(grid.width, root.board.columns, root.rows, Qt.alpha(VelariTheme.action, VelariAlpha.gridLine)) : []
+            active: root.arranging
+            sourceComponent: WidgetMarks {
+                columns: root.board.columns
+                rows: root.rows
+                color: Qt.alpha(VelariTheme.action, VelariAlpha.gridLine)
+            }
         }
         Repeater {
             id: cards

@@ -186,22 +186,3 @@ void WidgetBoardController::setLanding(const WidgetPlace& landing)
     if (std::exchange(m_landing, landing) != landing)
         emit landingChanged();
 }
-
-QList<InkLine> WidgetBoardController::marks(double width, int columns, int rows, const QColor& color)
-{
-    constexpr double arm = 3, gutter = VelariGap::widgetGrid / 2;
-    const double pitch = (width + VelariGap::widgetGrid) / columns;
-    QList<InkLine> lines; // one for each row, so that none covers the whole board
-    for (int row = 0; row <= rows; ++row) {
-        QPainterPath path;
-        for (int column = 0; column <= columns; ++column) {
-            const double x = pitch * column - gutter, y = VelariSize::widgetPitch * row - gutter;
-            path.moveTo(x - arm, y);
-            path.lineTo(x + arm, y);
-            path.moveTo(x, y - arm);
-            path.lineTo(x, y + arm);
-        }
-        lines.append({.path = path, .color = color, .width = VelariStroke::outline, .roundEnds = false});
-    }
-    return lines;
-}

@@ -2,7 +2,6 @@
 
 #include "dashboard/views/ShownDashboard.h"
 #include "platform/KeyedList.h"
-#include "VelariUI/Ink/VelariInk.h"
 #include "widgets/WidgetEditing.h"
 #include "widgets/WidgetLayoutStore.h"
 
@@ -96,9 +95,6 @@ public:
     Q_INVOKABLE void drag(const QString& widget, double right, double down, bool resizes);
     Q_INVOKABLE void drop();
     Q_INVOKABLE void letGo(); ///< nothing comes of it
-
-    /// Where the corners of widgets can come, drawn for so many rows.
-    Q_INVOKABLE static QList<InkLine> marks(double width, int columns, int rows, const QColor& color);
 
 signals:
     void roomChanged();

@@ -122,7 +122,6 @@ VelariSheet {
             GridLayout {
                 x: VelariInset.minimum
                 y: VelariInset.minimum
-                width: list.room
                 columns: list.columns
                 columnSpacing: VelariGap.group
                 rowSpacing: VelariGap.group

@@ -1,5 +1,6 @@
 #include "widgets/views/WidgetBrowserController.h"
 
+#include "VelariUI/Appearance/Alpha.h"
 #include "VelariUI/Layout/Tokens.h"
 #include "widgets/WidgetGrid.h"
 
@@ -72,9 +73,8 @@ QList<InkLine> WidgetBrowserController::ring(double size, double part, const QCo
     whole.addEllipse(circle);
     done.arcMoveTo(circle, 90);
     done.arcTo(circle, 90, -360 * part);
-    QColor rest = color;
-    rest.setAlphaF(float(VelariAlpha::sampleTint));
-    return {{.path = whole, .color = rest, .width = width}, {.path = done, .color = color, .width = width}};
+    return {{.path = whole, .color = withAlpha(color, VelariAlpha::sampleTint), .width = width},
+            {.path = done, .color = color, .width = width}};
 }
 
 void WidgetBrowserController::add(const QString& widget)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "VelariUI/Ink/VelariInk.h"
 #include "widgets/views/WidgetBoardController.h"
 
 /// A widget in the catalogue.

@@ -25,7 +25,7 @@ Item {
         cursorShape: resizes ? Qt.SizeFDiagCursor : Qt.SizeAllCursor
         onPressed: event => start = Qt.point(event.x, event.y)
         onPositionChanged: event => {
-            if (!pressed)
+            if (!pressed || (dragging && root.board.landing.columns === 0)) // it has been let go by the keyboard
                 return
             const right = event.x - start.x
             const down = event.y - start.y
@@ -58,7 +58,7 @@ Item {
     VelariVeil {
         anchors.fill: parent
         color: Qt.alpha(VelariTheme.base, VelariAlpha.widgetBase)
-        lineWidth: VelariStroke.dropTarget
+        lineWidth: Math.ceil(VelariStroke.dropTarget)
         line: Qt.alpha(VelariTheme.action, VelariAlpha.dropBorder)
     }
     Grip {

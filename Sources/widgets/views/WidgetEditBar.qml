@@ -14,7 +14,9 @@ Item {
 
     // Keys that nothing else on the dashboard has taken.
     function press(event: var) {
-        if (event.key === Qt.Key_Escape)
+        if (event.key === Qt.Key_Escape && board.landing.columns > 0)
+            board.letGo() // only of the widget that is being dragged
+        else if (event.key === Qt.Key_Escape)
             editing.end()
         else if (event.key === Qt.Key_Return || event.key === Qt.Key_Enter)
             board.finish()

@@ -167,6 +167,30 @@ void dragWidget(benchmark::State& state)
 }
 BENCHMARK(dragWidget)->ArgName("sizes")->Arg(0)->Arg(1)->Iterations(300)->Unit(benchmark::kMillisecond);
 
+/// The first picture of a drag, in which a widget's new place appears over all that lies there.
+void beginDrag(benchmark::State& state)
+{
+    Screen::turnOn();
+    const Account account(10);
+    Home home(account);
+    home.arrange();
+    const QPointF middle = home.find("move base-1");
+    const auto takeHold = [&] {
+        home.move(middle);
+        home.nextPicture();
+        home.press(middle);
+        home.nextPicture();
+    };
+    takeHold();
+    measure(
+        state, home, [&](int) { home.move(middle + QPointF(4, 0), Qt::LeftButton); },
+        [&] {
+            home.release(middle);
+            takeHold();
+        });
+}
+BENCHMARK(beginDrag)->Iterations(100)->Unit(benchmark::kMillisecond);
+
 /// The pictures that come while two of the largest files of towers are being read, one after the other.
 void importTowers(benchmark::State& state)
 {

@@ -108,22 +108,26 @@ private:
     TestSession m_session{m_surroundings};
 };
 
-/// Reports how long pictures take, and the processor time for one. What is done in between isn't timed.
+/// Reports how long pictures take, and the processor time for one. What is done in between isn't timed, nor what other
+/// programs took: how long they did at most, "displaced_ms" says.
 template <class Act, class Between = void (*)()>
 void measure(
     benchmark::State& state, ViewInUse& view, Act&& act, Between between = [] {})
 {
     std::vector<double> times;
-    double longest = 0; // that the window's own thread worked for a picture, however busy the computer is
+    double longest = 0; // that the window's own thread worked for a picture
+    double displaced = 0;
     const double work = now(CLOCK_PROCESS_CPUTIME_ID);
     for (auto _ : state) {
         if (!times.empty())
             between();
-        const double start = now(CLOCK_MONOTONIC), own = now(CLOCK_THREAD_CPUTIME_ID);
+        const Stopwatch watch;
         act(int(times.size()));
         view.nextPicture();
-        times.push_back(now(CLOCK_MONOTONIC) - start);
-        longest = std::max(longest, now(CLOCK_THREAD_CPUTIME_ID) - own);
+        const double elapsed = watch.elapsed(), lost = watch.displaced();
+        times.push_back(elapsed - lost);
+        longest = std::max(longest, watch.worked());
+        displaced = std::max(displaced, lost);
     }
     state.counters["processor_ms"] = (now(CLOCK_PROCESS_CPUTIME_ID) - work) / double(times.size());
     std::sort(times.begin(), times.end());
@@ -131,4 +135,5 @@ void measure(
     state.counters["p95_ms"] = times[times.size() * 95 / 100];
     state.counters["worst_ms"] = times.back();
     state.counters["worst_work_ms"] = longest;
+    state.counters["displaced_ms"] = displaced;
 }

@@ -1,20 +1,11 @@
 #pragma once
 
 #include "benchmarks/studio/Screen.h"
+#include "benchmarks/studio/Stopwatch.h"
 
 #include <QKeyEvent>
 
 #include <benchmark/benchmark.h>
-
-#include <ctime>
-
-/// Milliseconds by a clock of the system.
-inline double now(clockid_t clock)
-{
-    timespec time{};
-    clock_gettime(clock, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
 
 /// What keys cost the thread of a window, each until the next picture is known; painting it is another matter.
 class KeyTimes

@@ -1,5 +1,6 @@
 #include "board/operations/Menus.h"
 #include "board/operations/Stages.h"
+#include "board/operations/Viewing.h"
 #include "board/routes/CreatorRuleDraft.h"
 #include "studio/board/BoardTest.h"
 
@@ -71,6 +72,20 @@ TEST_F(Connecting, Drag_EndsAtAPortNearby)
     dragConnection(board, {b, right}, inView({200, 300}));
     dropConnection(board, inView({200, 300}));
     EXPECT_EQ(sequence().routes().size(), 1u) << "let go over nothing";
+}
+
+TEST_F(Connecting, ConnectionBegunByKeys_LeadsToTheCardThatHasTheKeyboard)
+{
+    const QPointF resting = inView({200, 300});
+    hoverView(board, resting);
+    selectConnection(board, {a, right});
+    hoverView(board, resting); // is told again when a card moves below it
+    EXPECT_FALSE(board.state.connectionDraft->pointer);
+    EXPECT_EQ(connectionTarget(board), std::nullopt);
+    board.focus(c);
+    EXPECT_EQ(connectionTarget(board), (CreatorFloorPort{c, left}));
+    hoverView(board, resting + QPointF(100, 0));
+    EXPECT_EQ(board.state.connectionDraft->pointer, resting + QPointF(100, 0)) << "a hand that moves takes over";
 }
 
 TEST_F(Connecting, Worlds_BranchAndSpeakOfCheckpoints)

@@ -121,6 +121,24 @@ TEST_F(Viewing, MeasureContent_StepByStepWhileTheCardOpens_ShowsAllOfIt)
     EXPECT_NEAR(seen(1).top(), 64, 1);
 }
 
+TEST_F(Viewing, MeasureContent_OfAnOpenedCard_LeavesItsUpperEdgeInItsPlace)
+{
+    layOut(1);
+    toggleFloor(board, 1);
+    wait(1);
+    measureContent(board, 1, 300);
+    wait(1);
+    const double top = seen(1).top();
+    for (const double height : {340, 260}) {
+        measureContent(board, 1, height);
+        EXPECT_NEAR(seen(1).top(), top, 1) << height;
+    }
+    measureContent(board, 1, 500); // there is room for it, but not there
+    wait(1);
+    EXPECT_GE(seen(1).top(), 64 - 1);
+    EXPECT_LT(seen(1).bottom(), 643);
+}
+
 TEST_F(Viewing, MoveFloor_ByKeysToTheEdge_TakesTheViewAlong)
 {
     layOut(1);

@@ -86,7 +86,7 @@ private:
     {
         return offered ? *records::write(assignment()) : "null";
     }
-    std::string reply(const AssignmentRequest::GetBlob& request) const
+    std::string reply(const GetBlob& request) const
     {
         const QByteArray& file = media.at(request.digest);
         return "{\"total\":" + std::to_string(file.size())

@@ -10,7 +10,8 @@
 TEST(Guides, EveryPathThatTheyName_Exists)
 {
     const QString root = QString::fromUtf8(places::sources) + u'/';
-    QStringList guides{root + QStringLiteral("ARCHITECTURE.md")};
+    QStringList guides{root + QStringLiteral("ARCHITECTURE.md"), root + QStringLiteral("VelariUI/README.md"),
+                       root + QStringLiteral("realtime/README.md")};
     for (QDirIterator area(root + QStringLiteral("Sources"), {QStringLiteral("README.md")}, QDir::Files,
                            QDirIterator::Subdirectories);
          area.hasNext();)

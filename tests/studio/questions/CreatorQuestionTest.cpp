@@ -139,6 +139,9 @@ TEST(CreatorQuestion, Summary_CountsWhatTheKindHolds)
     EXPECT_EQ(summary(cloze), "0 Lücken");
     cloze.gaps.resize(1);
     EXPECT_EQ(summary(cloze), "1 Lücke");
+    CreatorQuestion hotspot(QuizVisualKind::hotspot);
+    hotspot.visual.spots.resize(1);
+    EXPECT_EQ(summary(hotspot), "1 Markierung");
     CreatorQuestion cipher(QuizLogicKind::cipher);
     cipher.solution.primary = "a\u0301👩‍🚀";
     EXPECT_EQ(summary(cipher), "2 Zeichen");
@@ -185,6 +188,18 @@ TEST(CreatorQuestion, Answers_AreAddedAndRemovedWithinTheLimitsOfTheKind)
             question.removeAnswer(question.answers.front().id);
         EXPECT_EQ(question.answers.size(), fewest);
         EXPECT_EQ(question.visual.assets.size(), kind.isExclusion() ? fewest : 0);
+    }
+}
+
+TEST(CreatorQuestion, LacksAnswers_WhereNoneAreLeftToAddOthersTo)
+{
+    for (const Module kind :
+         {Module(Module::singleChoice), Module(Module::wordRelation), Module(QuizLogicKind::puzzle)}) {
+        CreatorQuestion question(kind);
+        EXPECT_FALSE(question.lacksAnswers());
+        question.answers.clear();
+        EXPECT_FALSE(question.canAddAnswer());
+        EXPECT_TRUE(question.lacksAnswers());
     }
 }
 

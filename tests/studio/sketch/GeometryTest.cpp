@@ -1,5 +1,5 @@
+#include "platform/Plane.h"
 #include "sketch/geometry/GeometryFigure.h"
-#include "sketch/Plane.h"
 #include "support/DamagedDocuments.h"
 
 #include <numbers>

@@ -1,5 +1,5 @@
 #include "sketch/rings/RingSheet.h"
-#include "sketch/Plane.h"
+#include "platform/Plane.h"
 #include "support/DamagedDocuments.h"
 
 #include <gmock/gmock.h>

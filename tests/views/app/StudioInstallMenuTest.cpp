@@ -4,7 +4,7 @@
 
 namespace {
 
-/// A window with the menu of a studio that lies elsewhere and can't be installed, because another one is running.
+/// A window with the menu of a studio that lies elsewhere. Another one is running, so it can't be installed.
 class StudioInstallMenu : public ViewTest
 {
 protected:
@@ -12,7 +12,7 @@ protected:
     {
         show(R"(Item { width: 640; height: 480
             property StudioInstallCommands program: sample.installation
-            SampleProgram { id: sample }
+            SampleProgram { id: sample; objectName: "sample" }
             StudioInstallMenu { objectName: "menu"; installation: sample.installation; updates: sample.updates } })");
     }
 
@@ -51,6 +51,19 @@ TEST_F(StudioInstallMenu, Install_FromTheMenuOrByKeys_SaysWhyItFailed)
     press(Qt::Key_U, Qt::ControlModifier | Qt::AltModifier);
     EXPECT_EQ(refusal(), inUse);
     EXPECT_TRUE(program().enabled());
+}
+
+TEST_F(StudioInstallMenu, Installed_FromTheMenu_IsTold)
+{
+    view.rootObject()->findChild<QObject*>(QStringLiteral("sample"))->setProperty("alone", true);
+    click(item("menu"));
+    ASSERT_TRUE(waitFor("installing", true));
+    rest();
+    press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return program().title() == "In Programme installiert"; }, 20'000));
+    EXPECT_TRUE(waitFor("installing", true)) << "where that is read";
+    EXPECT_EQ(program().problem(), QString());
 }
 
 TEST_F(ViewTest, StudioUpdateSheet_ReturnAndEscape_AreItsAnswers)

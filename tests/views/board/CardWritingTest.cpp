@@ -128,6 +128,16 @@ TEST_F(CardWritingTest, Question_WrittenAsSoonAsItIsOpened_HasEveryLetter)
         rest();
         press(Qt::Key_Return);
         EXPECT_TRUE(comes([&] { return words() == "Ist es so spat? Ja"; })) << words().toStdString();
+
+        press(Qt::Key_Escape);
+        rest();
+        press(Qt::Key_Return);
+        type("nein");
+        QTest::mouseClick(&view, Qt::LeftButton, {}, {1190, 350}); // closes it again
+        rest();
+        const QQuickItem* const before = view.activeFocusItem();
+        press(Qt::Key_Tab);
+        EXPECT_NE(view.activeFocusItem(), before) << "the keyboard is still kept back";
     }
 }
 

@@ -780,3 +780,22 @@ TEST_F(CreatorBoardTest, Selection_ByHand_NeverLooksAsIfItHeldTheCardClickedLast
     look();
     EXPECT_TRUE(board->cards()->card(3)->isHighlighted()) << "who picks by keys has to see where";
 }
+
+TEST_F(CreatorBoardTest, OpenedCard_HigherThanItsRoom_KeepsItsButtonsFreeOfThePicking)
+{
+    surroundings.setTextScale(1.5);
+    open();
+    session().change([](CreatorProject& project) { BoardEdits::addCard(project, QuizAnimeKind::theme, {0, 0}); });
+    rest();
+    const auto frame = [this](const char* name) {
+        const QQuickItem& button = item(name);
+        return button.mapRectToScene(button.boundingRect());
+    };
+    const QRectF resting = frame("select");
+    doubleClick(at(1));
+    ASSERT_TRUE(frame("try").intersects(resting));
+    EXPECT_FALSE(frame("try").intersects(frame("select")));
+    press(Qt::Key_Escape);
+    rest();
+    EXPECT_EQ(frame("select"), resting);
+}

@@ -1,6 +1,10 @@
 #include "dashboard/LocalAccounts.h"
+#include "dashboard/practice/views/PracticeQuizController.h"
 #include "dashboard/WorkspacePreferences.h"
+#include "model/ProjectStore.h"
+#include "platform/Text.h"
 #include "samples/SampleStudio.h"
+#include "support/PlayableQuestion.h"
 #include "support/ViewTest.h"
 
 using namespace Qt::StringLiterals;
@@ -104,6 +108,29 @@ TEST_F(LearningDeskTest, ExampleQuiz_IsTriedQuestionByQuestion)
     press(Qt::Key_Escape);
     rest();
     EXPECT_FALSE(shownItem("question0"));
+}
+
+TEST_F(LearningDeskTest, Question_ChosenWhileAnotherIsShown_TakesItsPlace)
+{
+    CreatorProject project;
+    for (const CreatorQuestionModule kind :
+         {CreatorQuestionModule(QuizVisualKind::blur), {CreatorQuestionModule::freeText}}) {
+        project.floors.append(ProjectFloor{.id = project.nextID});
+        project.questions[project.nextID++] = playableQuestion(kind);
+    }
+    const QTemporaryDir folder;
+    ASSERT_TRUE(ProjectStore().save(project, folder.path()).result());
+    choose("play", 1);
+    view.rootObject()->findChild<PracticeQuizController*>()->openReceived(
+        QUrl::fromLocalFile(folder.filePath(uuidText(project.id)) + "/project.json"));
+    rest();
+
+    click(item("question0"));
+    rest();
+    spoken(item("question1")).actionInterface()->doAction(QAccessibleActionInterface::pressAction());
+    rest();
+    EXPECT_TRUE(shownItem("answer"));
+    EXPECT_EQ(complaints.join(u'\n').toStdString(), "");
 }
 
 TEST_F(LearningDeskTest, OwnProject_OfMoreThanTheMenuHasRoomFor_IsPractised)

@@ -224,7 +224,25 @@ TEST_F(StudioDashboardTest, Cover_ThatNeverComes_GivesWayToAnother)
         url: "file://%1"; fallback: "qrc:/Dashboard/sakura.webp"; pixels: 640 })";
     show(picture.replace("%1", pipe.toUtf8()));
     const auto& cover = dynamic_cast<const QuestionPicture&>(item("cover"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return cover.picture().size() == QSize(640, 360); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !cover.picture().isNull(); }));
+}
+
+TEST_F(StudioDashboardTest, Cover_OnceItRests_KeepsOnlyThePixelsThatAreSeen)
+{
+    show(R"(ProjectPicture { width: 300; height: 240; dashboard: studio.accounts.dashboard
+        readonly property SampleStudio studio: SampleStudio {}
+        url: "qrc:/Dashboard/sakura.webp"; pixels: 1024 })");
+    const auto& cover = dynamic_cast<const QuestionPicture&>(item("cover"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return cover.picture().size() == QSize(300, 240); }));
+
+    // A larger one isn't made from these, which would blur it.
+    view.rootObject()->setWidth(600);
+    QSize largest;
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        largest = largest.expandedTo(cover.picture().size());
+        return cover.picture().size() == QSize(600, 240);
+    }));
+    EXPECT_EQ(largest, QSize(1024, 576));
 }
 
 TEST_F(StudioDashboardTest, Towers_TakenOverFromTheWeb_AreFoundAndForgotten)

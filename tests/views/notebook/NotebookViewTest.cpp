@@ -59,7 +59,6 @@ protected:
         return *m_notebook;
     }
 
-    void click(const char* name) { ViewTest::click(item(name)); }
     void type(const QString& text)
     {
         for (const QChar letter : text)

@@ -1,10 +1,9 @@
 #include "questions/activity/views/ActivityController.h"
 #include "questions/grid/views/WordSearchController.h"
 #include "questions/numbers/views/PicturePairsGame.h"
-#include "samples/SamplePictures.h"
 #include "support/LivingObjects.h"
-#include "support/MadeMedia.h"
-#include "support/ReadyQuestion.h"
+#include "support/PlayableQuestion.h"
+#include "support/QtWarnings.h"
 #include "support/TrialTest.h"
 
 #include <QThreadPool>
@@ -13,8 +12,6 @@ using namespace Qt::StringLiterals;
 using namespace testing;
 
 namespace {
-
-QStringList warnings; ///< of Qt and of QML
 
 /// How a question is played.
 struct Game {
@@ -239,24 +236,6 @@ protected:
     }
 };
 
-/// With a real clip, pictures that differ, and two elements, so that there is a wrong way.
-CreatorQuestion playable(const CreatorQuestionModule& kind)
-{
-    static const MadeMedia media;
-    static const auto sound =
-        QuizMediaSource::open(media.make(u"sound.wav"_s, u"-f lavfi -i sine=duration=20"_s), false);
-    static const auto film = QuizMediaSource::open(
-        media.make(u"film.mp4"_s, u"-f lavfi -i testsrc=size=320x240:rate=5:duration=20"_s), true);
-
-    CreatorQuestion question = readyQuestion(kind);
-    if (kind.clipKind())
-        question.media.source = (kind.clipKind() == QuizMediaKind::video ? film : sound).value();
-    for (qsizetype i = 0; i < question.visual.assets.size(); ++i)
-        question.visual.assets[i].image = SamplePictures().numbered(int(i) + 1);
-    question.elements.toggle(QuizElement::rows().front().back());
-    return question;
-}
-
 } // namespace
 
 TEST_F(EveryTrial, OfAllKinds_RightTriedAgainAndWrong_InTheSmallestWindow_LeavesNothingBehind)
@@ -268,11 +247,7 @@ TEST_F(EveryTrial, OfAllKinds_RightTriedAgainAndWrong_InTheSmallestWindow_Leaves
     const LivingObjects objects;
     QThreadPool::globalInstance(); // is made once for all pictures
     begin();
-    const auto handler = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext&, const QString& text) {
-        const bool silent = text.startsWith(u"PulseAudioService"); // there may be no loudspeaker
-        if (type != QtDebugMsg && type != QtInfoMsg && !silent)
-            warnings.append(text);
-    });
+    QtWarnings warnings;
     /// What there is more than before, once all that was begun has ended.
     const auto left = [&](const std::map<std::string, int>& before) {
         EXPECT_TRUE(closes());
@@ -290,7 +265,7 @@ TEST_F(EveryTrial, OfAllKinds_RightTriedAgainAndWrong_InTheSmallestWindow_Leaves
     };
     for (const CreatorQuestionModule& kind : kinds) {
         SCOPED_TRACE(kind.title().toStdString());
-        const CreatorQuestion question = playable(kind);
+        const CreatorQuestion question = playableQuestion(kind);
         start(question);
         EXPECT_TRUE(closes());
         rest();
@@ -313,8 +288,6 @@ TEST_F(EveryTrial, OfAllKinds_RightTriedAgainAndWrong_InTheSmallestWindow_Leaves
             }
         }
         EXPECT_THAT(left(before), IsEmpty());
-        EXPECT_TRUE(warnings.isEmpty()) << warnings.join(u'\n').toStdString();
-        warnings.clear();
+        EXPECT_EQ(warnings.take(), "");
     }
-    qInstallMessageHandler(handler);
 }

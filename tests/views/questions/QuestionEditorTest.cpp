@@ -144,6 +144,23 @@ TEST_F(QuestionEditorTest, Answers_ComingAndGoing_LeaveTheKeyboardWithItsRow)
     EXPECT_TRUE(hasKeyboard(*all("answer").last())) << "the neighbour of the row that has gone";
 }
 
+TEST_F(QuestionEditorTest, Answers_TypedOneAfterAnother_NeverPressTheButtonsBetween)
+{
+    open("Single Choice");
+    take({"answer"}, true);
+    type(QStringLiteral("Der Rhein"));
+    press(Qt::Key_Tab); // to the button that removes it
+    type(QStringLiteral("Die Elbe"));
+    press(Qt::Key_Return);
+    press(Qt::Key_Backtab); // to the mark of the next one
+    type(QStringLiteral("Die Oder"));
+    ASSERT_EQ(question().answers.size(), 4);
+    EXPECT_EQ(question().answers[0].text, "Der Rhein");
+    EXPECT_EQ(question().answers[1].text, "Die Elbe");
+    EXPECT_EQ(question().answers[2].text, "Die Oder");
+    EXPECT_FALSE(question().answers[2].correct);
+}
+
 TEST_F(QuestionEditorTest, TryOut_OpenedAgain_TriesWhatIsWrittenByThen)
 {
     open("Freitext", "written: true;");

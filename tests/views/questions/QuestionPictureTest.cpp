@@ -30,4 +30,31 @@ TEST_F(QuestionPictureTest, Picture_OnceItRests_LooksTheSameAndGivesWayToAnother
     EXPECT_EQ(QColor(view.grabWindow().pixel(100, 100)), QColor(Qt::red));
 }
 
+TEST_F(QuestionPictureTest, RoundCorners_NobodySeesWhoCutsThem)
+{
+    show(
+        "Rectangle { width: 300; height: 200; color: 'white'; VelariClip { id: clip; objectName: 'clip'; x: 20; y: 10; "
+        "width: 200.6; height: 150; radius: 30; cuts: !picture.rounded; QuestionPicture { id: picture; "
+        "objectName: 'picture'; anchors.fill: parent; covers: true; radius: clip.radius } } }");
+    QImage red(800, 500, QImage::Format_RGB32);
+    red.fill(Qt::red);
+    give(red);
+    const auto expectRound = [&](int right, const char* when) {
+        const QImage seen = view.grabWindow();
+        for (const QPoint beyond : {QPoint(24, 14), QPoint(right - 5, 14), QPoint(24, 155), QPoint(right - 5, 155)})
+            EXPECT_EQ(QColor(seen.pixel(beyond)), QColor(Qt::white)) << when << ' ' << beyond.x() << ' ' << beyond.y();
+        for (const QPoint within : {QPoint(34, 24), QPoint(right - 14, 24), QPoint(100, 10), QPoint(20, 80)})
+            EXPECT_LT(qGreen(seen.pixel(within)), 3) << when << ' ' << within.x() << ' ' << within.y();
+    };
+    expectRound(221, "at once");
+    const bool cutsItself = QTest::qWaitFor([&] { return !item("clip").property("cuts").toBool(); }, 1000);
+    EXPECT_EQ(cutsItself, view.rendererInterface()->graphicsApi() == QSGRendererInterface::Software);
+    expectRound(221, "at rest");
+    item("clip").setWidth(260);
+    expectRound(280, "larger");
+    item("clip").setScale(0.5);
+    item("clip").setTransformOrigin(QQuickItem::TopLeft);
+    EXPECT_EQ(QColor(view.grabWindow().pixel(22, 12)), QColor(Qt::white)) << "smaller";
+}
+
 } // namespace

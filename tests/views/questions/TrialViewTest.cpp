@@ -31,3 +31,16 @@ TEST_F(TrialViewTest, Distance_BelowZero_SaysSoAndIsNotChecked)
     press(Qt::Key_Return);
     EXPECT_FALSE(item("verdict").isVisible());
 }
+
+TEST_F(TrialViewTest, Answer_ChosenInALowWindow_ShowsHowToGoOn)
+{
+    CreatorQuestion question = readyQuestion(CreatorQuestionModule::singleChoice);
+    question.setPrompt(QStringLiteral("Welcher Fluss fließt durch die Stadt? ").repeated(8));
+    open(question);
+    QQuickItem& choice = *all("choice").first();
+    reach(choice);
+    ASSERT_FALSE(isShown(item("check")));
+    click(choice);
+    rest();
+    EXPECT_TRUE(isShown(item("check")));
+}

@@ -78,6 +78,24 @@ TEST_F(ControlsTest, Button_GoneWhenPressed_PassesTheKeyboardToItsNeighbour)
     EXPECT_TRUE(QTest::qWaitFor([&] { return item("sketch").hasActiveFocus(); })) << "it is the last in its row";
 }
 
+TEST_F(ControlsTest, Button_GoneWhileItsMenuWasOpen_PassesTheKeyboardToItsNeighbour)
+{
+    show(R"(Column { width: 300; height: 300
+        VelariActionStyle { text: "Fertig" }
+        Row {
+            VelariActionStyle { id: options; objectName: "options"; text: "Optionen"; onClicked: menu.open()
+                VelariMenu { id: menu; objectName: "menu"
+                    VelariMenuItem { text: "Archivieren"; onTriggered: options.visible = false } } }
+            VelariActionStyle { objectName: "restore"; text: "Wiederherstellen"; visible: !options.visible } } })");
+    item("options").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    auto* menu = view.rootObject()->findChild<QObject*>(QStringLiteral("menu"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return menu->property("opened").toBool(); }));
+    press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return item("restore").hasActiveFocus(); }));
+}
+
 TEST_F(ControlsTest, Button_IconOnly_IsSpokenByItsText)
 {
     show(R"(Column { property int clicks
@@ -209,6 +227,46 @@ TEST_F(ControlsTest, ScrollView_ClickedWhileTheWheelStillMovesIt_PressesWhatIsTh
     EXPECT_TRUE(QTest::qWaitFor([this] { return item("scroll").property("contentY").toDouble() > 10; }));
     QTest::mouseClick(&view, Qt::LeftButton, {}, middle.toPoint());
     EXPECT_EQ(item("button").property("clicks").toInt(), 1);
+}
+
+TEST_F(ControlsTest, Help_WhileSomebodyUsesTheKeys_FollowsTheKeyboard)
+{
+    show(R"(Column { width: 300; height: 300
+        VelariActionStyle { text: "Neu" }
+        VelariActionStyle { text: "Regeln"; symbol: "gearshape"; help: "Quiz-Einstellungen" }
+        VelariActionStyle { objectName: "resting"; text: "Teilen"; help: "Mit anderen teilen" } })");
+    const auto shows = [this](const char* help, int patience = 5000) {
+        return QTest::qWaitFor([&] { return reads(QString::fromLatin1(help)); }, patience);
+    };
+    QTest::mouseMove(&view, centerOf(item("resting")));
+    press(Qt::Key_Tab);
+    EXPECT_FALSE(shows("Mit anderen teilen", 1200)) << "the pointer only rests there";
+    press(Qt::Key_Tab);
+    EXPECT_TRUE(shows("Quiz-Einstellungen"));
+    QTest::mouseMove(&view, centerOf(item("resting")) + QPoint(2, 0));
+    EXPECT_TRUE(shows("Mit anderen teilen"));
+    EXPECT_FALSE(reads(QStringLiteral("Quiz-Einstellungen")));
+}
+
+TEST_F(ControlsTest, Menu_JustOpened_BeginsAtEitherEnd)
+{
+    show(R"(Item { property string chosen; width: 300; height: 300
+        VelariMenu { objectName: "menu"
+            VelariMenuHeading { text: "Karte" }
+            VelariMenuItem { objectName: "first"; text: "Bearbeiten" }
+            VelariMenuItem { text: "Teilen" }
+            VelariMenuItem { objectName: "last"; text: "Entfernen" }
+            VelariMenuSeparator {}
+            VelariMenuItem { text: "Verschieben"; enabled: false } } })");
+    auto* menu = view.rootObject()->findChild<QObject*>(QStringLiteral("menu"));
+    for (const auto& [key, entry] : {std::pair(Qt::Key_Up, "last"), std::pair(Qt::Key_Down, "first")}) {
+        QMetaObject::invokeMethod(menu, "open");
+        ASSERT_TRUE(QTest::qWaitFor([&] { return menu->property("opened").toBool(); }));
+        press(key);
+        EXPECT_TRUE(item(entry).hasActiveFocus()) << entry;
+        press(Qt::Key_Escape);
+        ASSERT_TRUE(QTest::qWaitFor([&] { return !menu->property("visible").toBool(); }));
+    }
 }
 
 TEST_F(ControlsTest, Help_WhenAMenuOpensMeanwhile_DoesNotCoverIt)

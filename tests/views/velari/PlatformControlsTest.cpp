@@ -79,6 +79,34 @@ TEST_F(PlatformControlsTest, FileDialog_OpenedAgain_BeginsWhereTheLastFileWasCho
     QMetaObject::invokeMethod(dialog("next"), "close");
 }
 
+TEST_F(PlatformControlsTest, FileDialog_TabKey_LeadsBackToTheMarkedFile)
+{
+    const QTemporaryDir folder;
+    for (const char* name : {"Ast.png", "Birne.png", "Clown.png"})
+        ASSERT_TRUE(writeFile(folder.filePath(QLatin1String(name)), "?"));
+    showLogging(R"(VelariFileDialog { objectName: "dialog"; view: root })");
+    auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
+    dialog->setProperty("currentFolder", QUrl::fromLocalFile(folder.path()));
+    QMetaObject::invokeMethod(dialog, "show");
+    ASSERT_TRUE(waitUntil("dialog", "visible", true));
+    if (&dialogWindow() != &view)
+        GTEST_SKIP() << "this version of Qt shows a dialog of another kind";
+    ASSERT_TRUE(QTest::qWaitFor([&] { return inDialog("Clown.png"); }));
+    rest();
+    const auto fileName = [this] { return view.activeFocusItem()->property("fileName").toString(); };
+    press(Qt::Key_Down);
+    for (const auto key : {Qt::Key_Tab, Qt::Key_Backtab}) {
+        ASSERT_EQ(fileName(), "Birne.png");
+        int stops = 0;
+        do {
+            press(key);
+            ++stops;
+        } while (fileName().isEmpty() && stops < 30);
+        EXPECT_GT(stops, 3) << "past the folders and buttons";
+    }
+    EXPECT_EQ(fileName(), "Birne.png");
+}
+
 TEST_F(PlatformControlsTest, FileDialog_NameTyped_GivesTheFileOfThatName)
 {
     showLogging(
@@ -116,6 +144,13 @@ TEST_F(PlatformControlsTest, FileDialog_OpenedToSave_TakesTheNameByKeyboardAlone
     rest();
     for (const char letter : std::string("Neu"))
         QTest::keyClick(&dialogWindow(), letter);
+    const QObject* name = dialogWindow().activeFocusItem();
+    int stops = 0;
+    do {
+        QTest::keyClick(&dialogWindow(), Qt::Key_Tab);
+        ++stops;
+    } while (dialogWindow().activeFocusItem() != name && stops < 30);
+    EXPECT_LT(stops, 30) << "the list of files has kept the keyboard";
     QTest::keyClick(&dialogWindow(), Qt::Key_Return);
     ASSERT_TRUE(waitUntil("dialog", "visible", false)) << "the keyboard was among the folders";
     EXPECT_EQ(dialog->property("file").toUrl().fileName(), QStringLiteral("Neu.json"));

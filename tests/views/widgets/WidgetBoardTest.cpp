@@ -88,6 +88,20 @@ TEST_F(WidgetBoardTest, ByMouse_WidgetsAreMovedResizedAndRemoved_AndEachStepIsTa
     EXPECT_EQ(stored(), "recent 0 0 4 4, notes 4 0 6 5");
 }
 
+TEST_F(WidgetBoardTest, Escape_WhileAWidgetIsDragged_OnlyLetsGoOfThat)
+{
+    arrange("recent 0 0 4 4, notes 4 0 4 4");
+    click(item("remove notes"));
+    rest();
+    drag("move recent", {4 * column, 10});
+    press(Qt::Key_Escape);
+    QTest::mouseMove(&view, {700, 500});
+    EXPECT_FALSE(item("landing").isVisible());
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, {700, 500});
+    finish();
+    EXPECT_EQ(stored(), "recent 0 0 4 4");
+}
+
 TEST_F(WidgetBoardTest, ByKeys_WidgetsAreAddedMovedResizedAndRemoved)
 {
     arrange("recent 0 0 4 4, notes 4 0 4 4");

@@ -26,14 +26,22 @@ VelariPlainButton {
 
     readonly property VelariMenu menu: updates.available ? updateMenu : installMenu
 
+    // The menu closes with each choice, and opens again to tell that the studio is installed.
+    function install(): void {
+        installation.install()
+        Qt.callLater(installMenu.open)
+    }
+
     VelariMenu {
         id: installMenu
+
+        objectName: "installing"
 
         VelariMenuItem {
             text: root.installation.title
             enabled: root.installation.enabled
             shortcutText: "Strg+Alt+U"
-            onTriggered: root.installation.install()
+            onTriggered: root.install()
         }
         Leave {}
     }
@@ -62,7 +70,7 @@ VelariPlainButton {
     Shortcut {
         sequence: "Ctrl+Alt+U"
         enabled: root.installation.enabled
-        onActivated: root.installation.install()
+        onActivated: root.install()
     }
     VelariAlert {
         objectName: "outcome"
@@ -70,6 +78,7 @@ VelariPlainButton {
         message: root.installation.problem
         cancel: ""
         visible: root.installation.problem !== ""
+        onAboutToShow: installMenu.close()
         onClosed: root.installation.problem = ""
     }
     VelariPanelLoader {

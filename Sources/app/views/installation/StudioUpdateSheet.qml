@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Layouts
 import VelariUI
 import Tavvel
 
@@ -41,7 +40,7 @@ VelariSheet {
 
     onClosed: dismissed()
 
-    ColumnLayout {
+    Column {
         width: 320
         spacing: VelariGap.regular
 
@@ -49,8 +48,7 @@ VelariSheet {
         Accessible.name: root.title + (root.message ? " " + root.message : "")
 
         Text {
-            Layout.preferredWidth: 320
-            Layout.fillWidth: true
+            width: parent.width
             text: root.title
             textFormat: Text.PlainText
             color: VelariTheme.text
@@ -58,8 +56,7 @@ VelariSheet {
             wrapMode: Text.Wrap
         }
         Text {
-            Layout.preferredWidth: 320
-            Layout.fillWidth: true
+            width: parent.width
             visible: text !== ""
             text: root.message
             textFormat: Text.PlainText
@@ -71,15 +68,19 @@ VelariSheet {
             visible: root.step === StudioUpdates.Checking
             text: "Der Server wird gefragt"
         }
-        VelariProgressBar {
-            Layout.fillWidth: true
-            Layout.topMargin: VelariGap.regular
+        Column {
+            width: parent.width
+            topPadding: VelariGap.regular
             visible: root.step === StudioUpdates.Loading
-            value: root.progress
+
+            VelariProgressBar {
+                width: parent.width
+                value: root.progress
+            }
         }
-        RowLayout {
-            Layout.alignment: Qt.AlignRight
-            Layout.topMargin: VelariGap.regular
+        Row {
+            x: parent.width - width
+            topPadding: VelariGap.regular
             spacing: VelariGap.regular
 
             VelariActionStyle {

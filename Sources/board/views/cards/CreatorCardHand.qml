@@ -106,7 +106,7 @@ MouseArea {
     Loader {
         readonly property bool inEditor: root.card.opened && root.mouseY >= root.card.headerHeight
 
-        active: root.looking && !inEditor && !root.card.settings && root.card.help !== ""
+        active: root.looking && LastInput.pointing && !inEditor && !root.card.settings && root.card.help !== ""
         sourceComponent: VelariToolTip {
             parent: root
             text: root.card.help

@@ -88,6 +88,7 @@ FocusScope {
             card: root.card
             boardView: root.boardView
             zoom: root.zoom
+            Keys.onMenuPressed: hand.openMenu()
         }
     }
 }

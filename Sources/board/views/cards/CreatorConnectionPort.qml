@@ -91,9 +91,14 @@ MouseArea {
             radius: width / 2
             color: VelariTheme.accent
         }
+        VelariFocusRing { // the card has one too as long as one of its ports has the keyboard
+            control: root
+            anchors.fill: parent
+            controlRadius: parent.radius
+        }
     }
     Loader {
-        active: root.containsMouse
+        active: root.containsMouse && LastInput.pointing
         sourceComponent: VelariToolTip {
             parent: root
             text: root.port.source ? "Verbindung abbrechen" : "Verbinden – ziehen oder anklicken"

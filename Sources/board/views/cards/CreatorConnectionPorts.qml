@@ -14,13 +14,16 @@ Item {
 
         CreatorConnectionPort {
             required property CreatorCardPort modelData
+            // Read once: each reading leaves garbage, and a picture waits while that is collected.
+            readonly property real across: port.direction.x
+            readonly property real down: port.direction.y
 
             port: modelData
             cardName: root.card.spokenName
             boardView: root.boardView
             zoom: root.zoom
-            x: (1 + port.direction.x) * root.width / 2 - width / 2
-            y: (1 + port.direction.y) * root.height / 2 - height / 2
+            x: (1 + across) * root.width / 2 - width / 2
+            y: (1 + down) * root.height / 2 - height / 2
         }
     }
 }

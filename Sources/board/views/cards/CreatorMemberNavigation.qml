@@ -24,12 +24,24 @@ Item {
     VelariActionStyle {
         id: back
 
+        readonly property real fullWidth: words.advanceWidth + 2 * words.height + 2 * horizontalPadding // with a symbol
+
         anchors.verticalCenter: parent.verticalCenter
         text: "Alle Fragen"
-        symbol: "chevron.left"
+        symbol: iconOnly ? "list.bullet" : "chevron.left" // which else would stand there twice
+        iconOnly: fullWidth + VelariGap.section + heading.leastWidth + VelariGap.regular > steps.x
         onClicked: root.chosen(0)
+
+        TextMetrics {
+            id: words
+
+            text: back.text
+            font: back.font
+        }
     }
     VelariQuestionHeading {
+        id: heading
+
         anchors.verticalCenter: parent.verticalCenter
         x: back.width + VelariGap.section
         width: steps.x - x - VelariGap.regular

@@ -14,6 +14,7 @@ Item {
     signal zoomChosen(real factor) // nearer or farther by this factor
     signal overview()
 
+    property bool crowded: false // an opened card reaches between the controls at the lower edge
     property bool selecting: false // as of a CreatorSelectionTool, like the next two
     property int selectedCount: 0
     property bool canGroup: false
@@ -97,8 +98,10 @@ Item {
     Surfacing {
         id: selection
 
+        readonly property bool aside: !root.selecting && (root.compact || root.crowded)
+
         place: CreatorSurfacingControl.Selection
-        x: root.compact && !root.selecting ? VelariInset.railClearance : Math.max(Math.round((root.width - width) / 2), VelariInset.railClearance)
+        x: aside ? entrance.x + entrance.width + VelariGap.regular : Math.max(Math.round((root.width - width) / 2), VelariInset.railClearance)
         y: root.height - height - (root.stacked ? VelariInset.selectionClearance : VelariInset.page)
 
         CreatorSelectionTool {
@@ -106,7 +109,7 @@ Item {
             count: root.selectedCount
             canGroup: root.canGroup
             bundling: root.bundling
-            compact: root.compact
+            compact: selection.aside
             room: root.width - VelariInset.railClearance - VelariInset.page
             world: root.world
             onToggled: root.selectionToggled()

@@ -8,8 +8,6 @@ Column {
 
     required property DashboardState dashboard
 
-    property var edited // the id of the task that is being written; none for a new one
-
     signal sketchWanted(var task) // the id of one of the user's own, or null
 
     readonly property LearningDeskController desk: LearningDeskController {
@@ -18,8 +16,7 @@ Column {
     readonly property PracticeQuizController quiz: PracticeQuizController {}
 
     function write(task) {
-        edited = task
-        editor.active = true
+        editor.setSource("OwnTaskEditor.qml", {collection: root.dashboard.tasks, task: task ?? ""})
     }
 
     function tryQuiz() {
@@ -222,14 +219,12 @@ Column {
     Loader {
         id: editor
 
-        active: false
-        sourceComponent: LearningMaterialEditor {
-            draft: LearningMaterialController {
-                collection: root.dashboard.tasks
-                task: root.edited ?? ""
+        Connections {
+            target: editor.item
+
+            function onClosed() {
+                editor.source = ""
             }
-            Component.onCompleted: open()
-            onClosed: editor.active = false
         }
     }
 }

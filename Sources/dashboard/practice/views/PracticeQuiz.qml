@@ -68,9 +68,10 @@ VelariSheet {
 
                 objectName: "question" + index
                 width: list.rowWidth
-                activeFocusOnTab: ListView.isCurrentItem
+                activeFocusOnTab: ListView.isCurrentItem || activeFocus
                 text: modelData
                 onClicked: {
+                    trial.active = false // the one before may still be fading
                     root.quiz.open(index)
                     trial.active = true
                 }

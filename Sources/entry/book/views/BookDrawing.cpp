@@ -3,6 +3,7 @@
 #include "entry/book/BookLeaf.h"
 #include "entry/book/views/EntryWave.h"
 #include "SceneCore/smoothstep.h"
+#include "VelariUI/Appearance/Alpha.h"
 #include "VelariUI/Appearance/Appearance.h"
 #include "VelariUI/Pictures/SoftShape.h"
 
@@ -30,12 +31,6 @@ private:
 VelariPalette palette(const char* appearance)
 {
     return VelariAppearance::fromRawValue(QLatin1String(appearance))->palette();
-}
-
-QColor withAlpha(QColor color, double alpha)
-{
-    color.setAlphaF(float(alpha));
-    return color;
 }
 
 QColor mixed(const QColor& from, const QColor& to, float way)

@@ -3,6 +3,7 @@
 #include "entry/book/BookLeaf.h"
 #include "entry/book/views/BookDrawing.h"
 #include "entry/book/views/EntryWave.h"
+#include "VelariUI/Appearance/Alpha.h"
 #include "VelariUI/Pictures/SoftShape.h"
 
 #include <QPainter>
@@ -31,10 +32,8 @@ QRectF room(BookLayer::Part part)
 void paintPlate(QPainter& painter, double unit, bool lying)
 {
     constexpr double softness = 10, drop = 8, darkness = 0.39; // of its shadow; the first two in pixels
-    QColor shadow(Qt::black);
-    shadow.setAlphaF(float(darkness));
     const QPointF down = lying ? QPointF(drop / unit, 0) : QPointF(0, drop / unit);
-    paintSoftly(painter, EntryWave::path({}, 0).translated(down), shadow, softness);
+    paintSoftly(painter, EntryWave::path({}, 0).translated(down), withAlpha(Qt::black, darkness), softness);
     BookDrawing().plate(painter);
 }
 

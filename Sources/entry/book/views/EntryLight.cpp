@@ -1,6 +1,7 @@
 #include "entry/book/views/EntryLight.h"
 
 #include "entry/book/views/BookDrawing.h"
+#include "VelariUI/Appearance/Alpha.h"
 #include "VelariUI/Appearance/Appearance.h"
 #include "VelariUI/Surfaces/GlassOutline.h"
 
@@ -29,26 +30,27 @@ QImage paintLight(QSize size)
         painter.setOpacity(share);
         painter.fillRect(picture.rect(), light);
     };
-    QColor faint = book.jade;
-    faint.setAlphaF(0.72F);
-    glow({-0.06 * wide, 0.03 * high}, 0.72, faint);
+    glow({-0.06 * wide, 0.03 * high}, 0.72, withAlpha(book.jade, 0.72));
     glow({1.1 * wide, 0.77 * high}, 0.56, book.jade);
     return picture;
 }
 
-QMutex mutex; // each window may draw in a thread of its own
-QImage last;  // the same one is asked for in every frame
+QMutex mutex;                    // each window may draw in a thread of its own
+std::weak_ptr<const QImage> last; // the same one is asked for in every frame
 
 } // namespace
 
-QImage EntryLight::picture(QSize size)
+EntryLight::Picture EntryLight::picture(QSize size)
 {
     const QMutexLocker lock(&mutex);
-    if (last.size() != size)
-        last = paintLight((size / reduction).expandedTo({1, 1}))
-                   .scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
-                   .convertToFormat(QImage::Format_ARGB32_Premultiplied);
-    return last;
+    Picture picture = last.lock();
+    if (!picture || picture->size() != size) {
+        picture = std::make_shared<const QImage>(paintLight((size / reduction).expandedTo({1, 1}))
+                                                     .scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+                                                     .convertToFormat(QImage::Format_ARGB32_Premultiplied));
+        last = picture;
+    }
+    return picture;
 }
 
 EntryLight::EntryLight(QQuickItem* parent) : PassingPicture(parent)
@@ -57,20 +59,14 @@ EntryLight::EntryLight(QQuickItem* parent) : PassingPicture(parent)
     connect(this, &EntryLight::insetChanged, this, [this] { update(); });
 }
 
-void EntryLight::itemChange(ItemChange change, const ItemChangeData& data)
-{
-    PassingPicture::itemChange(change, data);
-    if (change == ItemVisibleHasChanged && !data.boolValue) { // the studio has arrived
-        const QMutexLocker lock(&mutex);
-        last = {};
-    }
-}
-
 void EntryLight::paint(QPainter* painter)
 {
     const QSize size = this->size().toSize();
     const QRectF lit =
         QRectF({}, this->size()).adjusted(m_inset.width(), m_inset.height(), -m_inset.width(), -m_inset.height());
-    if (!size.isEmpty())
-        painter->fillPath(VelariGlass::outline(lit), picture(size));
+    if (size.isEmpty())
+        return;
+    const Picture light = picture(size);
+    painter->fillPath(VelariGlass::outline(lit), *light);
+    m_kept = light;
 }

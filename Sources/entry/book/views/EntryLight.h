@@ -12,16 +12,15 @@ class EntryLight : public PassingPicture
 public:
     explicit EntryLight(QQuickItem* parent = nullptr);
 
-    /// The light in a frame of this size.
-    static QImage picture(QSize size);
+    using Picture = std::shared_ptr<const QImage>;
+
+    /// The light in a frame of this size, which lasts as long as somebody keeps it.
+    static Picture picture(QSize size);
 
     void paint(QPainter* painter) override;
 
 signals:
     void insetChanged();
-
-protected:
-    void itemChange(ItemChange change, const ItemChangeData& data) override;
 
 private:
     QSizeF m_inset{0, 0};

@@ -70,6 +70,8 @@ void EntryWave::paint(QPainter* painter)
     }
     if (light > 0) {
         painter->setOpacity(light);
-        painter->fillPath(place.map(path(target, m_seconds)), EntryLight::picture(size().toSize()));
+        const EntryLight::Picture picture = EntryLight::picture(size().toSize());
+        painter->fillPath(place.map(path(target, m_seconds)), *picture);
+        m_kept = picture;
     }
 }

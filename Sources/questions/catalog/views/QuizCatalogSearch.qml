@@ -144,7 +144,7 @@ VelariSheet {
 
                 objectName: "catalogResult" + index
                 width: list.rowWidth
-                activeFocusOnTab: ListView.isCurrentItem
+                activeFocusOnTab: ListView.isCurrentItem || activeFocus
                 implicitHeight: Math.max(VelariSize.lookupResult, texts.height + 20)
                 keepsLabelVisible: root.search.chosen === index
                 text: modelData.title

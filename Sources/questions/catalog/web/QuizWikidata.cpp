@@ -33,12 +33,12 @@ struct Hits {
     }
 };
 
-struct Answer {
+struct FoundEntities {
     Entities entities;
 
-    static const records::Description<Answer>& description()
+    static const records::Description<FoundEntities>& description()
     {
-        static const records::Description<Answer> fields{records::field<&Answer::entities>("entities")};
+        static const records::Description<FoundEntities> fields{records::field<&FoundEntities::entities>("entities")};
         return fields;
     }
 };
@@ -54,11 +54,11 @@ QCoro::Task<CatalogResult<Entities>> entities(QStringList ids, QString parts, st
 {
     if (ids.isEmpty())
         co_return Entities();
-    auto asking = QuizCatalogHTTP::shared().get<Answer>(address({{u"action"_s, u"wbgetentities"_s},
-                                                                 {u"ids"_s, ids.join(u'|')},
-                                                                 {u"languages"_s, u"de|en"_s},
-                                                                 {u"props"_s, parts}}),
-                                                        stopped);
+    auto asking = QuizCatalogHTTP::shared().get<FoundEntities>(address({{u"action"_s, u"wbgetentities"_s},
+                                                                        {u"ids"_s, ids.join(u'|')},
+                                                                        {u"languages"_s, u"de|en"_s},
+                                                                        {u"props"_s, parts}}),
+                                                               stopped);
     auto answer = co_await asking;
     if (!answer)
         co_return tl::unexpected(answer.error());

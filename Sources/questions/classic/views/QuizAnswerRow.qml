@@ -14,6 +14,8 @@ QuizWell {
 
     readonly property string name: "Antwort " + (index + 1)
 
+    signal submitted // the author pressed Return
+
     writing: text.activeFocus
     answerRow: true
     horizontalPadding: VelariGap.inlineGap
@@ -55,6 +57,7 @@ QuizWell {
             placeholderText: root.name
             color: root.ink
             onEdited: text => root.row.text = text
+            onSubmitted: root.submitted()
 
             Accessible.name: root.name
         }

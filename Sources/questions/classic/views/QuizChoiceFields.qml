@@ -128,6 +128,7 @@ Column {
                 question: root.question
                 compact: root.compact
                 removable: answers.count > root.question.minimumAnswers
+                onSubmitted: rows.itemAt(index + 1)?.forceActiveFocus(Qt.TabFocusReason)
             }
         }
     }

@@ -71,7 +71,11 @@ VelariWell {
                 text: "Audio-Link"
                 symbol: "link"
                 ink: VelariTheme.sky
-                onClicked: root.linking = !root.linking
+                onClicked: {
+                    root.linking = !root.linking
+                    if (root.linking)
+                        link.forceActiveFocus(Qt.TabFocusReason)
+                }
             }
             VelariActionStyle {
                 objectName: "searchClips"
@@ -212,6 +216,7 @@ VelariWell {
 
                 view: root
                 title: root.video ? "Video wählen" : "Audio wählen"
+                currentFolder: root.video ? UserFolders.videos : UserFolders.music
                 // Qt's own dialog tells large letters from small ones.
                 nameFilters: [(root.video ? "Videos (" : "Audio und Videos (")
                               + types.map(type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"]

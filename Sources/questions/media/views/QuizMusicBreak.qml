@@ -7,6 +7,8 @@ Item {
 
     property QuizMediaPlayer player
 
+    readonly property bool playing: player !== null && player.playing
+
     function findMusic(): StudioMusic {
         let holder = parent
         while (holder && !(holder.music instanceof StudioMusic))
@@ -14,13 +16,9 @@ Item {
         return holder ? holder.music : null
     }
 
-    Connections {
-        target: root.player
-
-        function onPlayingChanged() {
-            const music = root.findMusic()
-            if (music)
-                music.preview(root.player, root.player.playing)
-        }
+    onPlayingChanged: {
+        const music = findMusic()
+        if (music && player)
+            music.preview(player, playing)
     }
 }

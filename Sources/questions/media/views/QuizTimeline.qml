@@ -20,7 +20,7 @@ Item {
 
     Accessible.role: Accessible.Slider
     Accessible.name: "Ausschnitt"
-    Accessible.description: "An den Griffen kürzen, in der Mitte verschieben"
+    Accessible.description: "Mit Pfeiltasten verschieben, mit Umschalt und Pfeiltasten kürzen"
     Accessible.focusable: true
 
     Keys.onPressed: event => {
@@ -55,8 +55,6 @@ Item {
         anchors.fill: parent
         radius: 6
         color: Qt.alpha(VelariTheme.base, 0.65)
-        border.width: root.activeFocus ? VelariStroke.focus : 0
-        border.color: VelariTheme.action
     }
     Repeater {
         model: timeline.bars
@@ -129,8 +127,13 @@ Item {
                 timeline.drag(mouse.x - from)
         }
     }
+    VelariFocusRing {
+        id: ring
+
+        control: root
+    }
     VelariToolTip {
-        text: "An den Griffen kürzen, in der Mitte verschieben"
-        visible: hand.containsMouse && !hand.pressed
+        text: ring.visible ? root.Accessible.description : "An den Griffen kürzen, in der Mitte verschieben"
+        visible: ring.visible || hand.containsMouse && !hand.pressed && LastInput.pointing
     }
 }

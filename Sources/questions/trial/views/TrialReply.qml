@@ -12,6 +12,7 @@ Column {
     readonly property Item focused: Window.activeFocusItem
     readonly property bool leaving: focused instanceof T.AbstractButton && !holds(focused) // a button that Return presses
 
+    signal answered(Item check) // which is the button that has it judged
     signal judged(Item verdict) // which is in its place then
 
     function holds(item: Item): bool {
@@ -31,6 +32,10 @@ Column {
         id: attempt
 
         trial: root.trial
+        onCompleteChanged: {
+            if (complete && !checked)
+                root.answered(check)
+        }
         onCheckedChanged: Qt.callLater(root.tell) // once the verdict is to be seen
     }
 
@@ -184,6 +189,8 @@ Column {
     }
 
     VelariActionStyle {
+        id: check
+
         objectName: "check"
         visible: !attempt.checked
         text: "Antwort prüfen"

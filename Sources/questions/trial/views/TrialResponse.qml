@@ -15,6 +15,7 @@ Item {
     readonly property real below: game.height > 0 ? game.height + VelariGap.block : 0 // begins what stands below it
     readonly property real column: beside ? (width - VelariGap.section) / 2 : width
 
+    signal answered(Item check) // as of a TrialReply
     signal judged(Item verdict)
 
     // Gives it the keyboard.
@@ -60,6 +61,7 @@ Item {
         active: root.trial.replies
         sourceComponent: TrialReply {
             trial: root.trial
+            onAnswered: check => root.answered(check)
             onJudged: verdict => root.judged(verdict)
         }
     }

@@ -169,6 +169,7 @@ TrialView {
                             trial: root.trial
                             compact: root.compact
                             tallest: root.tallest
+                            onAnswered: check => scroll.reveal(check)
                             onJudged: verdict => root.show(verdict)
                         }
                     }

@@ -23,6 +23,6 @@ DropArea {
         radius: root.radius
         color: Qt.alpha(root.tint, 0.1)
         border.color: root.tint
-        border.width: VelariStroke.dropTarget
+        border.width: Math.ceil(VelariStroke.dropTarget)
     }
 }

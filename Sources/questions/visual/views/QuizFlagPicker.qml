@@ -45,7 +45,7 @@ Column {
 
             objectName: "flag" + modelData.code
             width: flags.rowWidth
-            activeFocusOnTab: ListView.isCurrentItem
+            activeFocusOnTab: ListView.isCurrentItem || activeFocus
             implicitHeight: 40
             text: modelData.name
             onClicked: root.chosen(modelData.code)

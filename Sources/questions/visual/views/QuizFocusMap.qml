@@ -80,4 +80,9 @@ Item {
             onPositionChanged: mouse => root.center(Qt.point(mouse.x, mouse.y))
         }
     }
+    VelariFocusRing {
+        control: root
+        anchors.fill: map
+        controlRadius: map.radius
+    }
 }

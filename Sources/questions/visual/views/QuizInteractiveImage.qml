@@ -56,7 +56,7 @@ Item {
 
         VelariToolTip {
             text: "Ausschnitt durch Ziehen verschieben"
-            visible: pan.containsMouse && !pan.pressed
+            visible: pan.containsMouse && !pan.pressed && LastInput.pointing
         }
     }
     Repeater {
@@ -75,7 +75,7 @@ Item {
             visible: place < 0 || place >= root.reveal.openTiles(root.progress)
             color: VelariTheme.opaqueGlass
             border.width: 0.7
-            border.color: Qt.alpha(VelariTheme.muted, 0.35)
+            border.color: Qt.tint(color, Qt.alpha(VelariTheme.muted, 0.35)) // or what it covers would be seen there
         }
     }
     Item {

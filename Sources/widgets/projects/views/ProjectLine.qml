@@ -22,6 +22,7 @@ VelariPlainButton {
     radius: VelariRadius.choice
     text: project.title
     help: project.title + " öffnen · " + project.modeName + " · " + project.detail
+    onHoveredChanged: actions.projectNear()
     onClicked: actions.projectWanted(project.id)
 
     contentItem: Item {
@@ -32,13 +33,17 @@ VelariPlainButton {
             width: VelariSize.projectWidth
             height: VelariSize.projectHeight
             radius: VelariRadius.choice
+            cuts: !picture.rounded
 
             ProjectPicture {
+                id: picture
+
                 anchors.fill: parent
                 dashboard: root.actions.dashboard
                 url: root.project.image
                 fallback: root.project.fallbackImage
                 pixels: 160
+                radius: cover.radius
             }
         }
         Column {

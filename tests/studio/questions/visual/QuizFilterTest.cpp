@@ -2,6 +2,7 @@
 #include "questions/visual/QuizVideoComparison.h"
 #include "questions/visual/QuizVisualState.h"
 
+#include <QGuiApplication>
 #include <QPainter>
 
 #include <gmock/gmock.h>
@@ -140,6 +141,18 @@ TEST(QuizImageRenderer, Outline_OfWhatStandsOut)
     plain.fill(Qt::white);
     EXPECT_EQ(render(plain, filter).pixelColor(150, 100), QColor(Qt::white))
         << "nothing stands out: brightness decides";
+}
+
+TEST(QuizImageRenderer, Shared_ProgramEndsMeanwhile_FinishesBefore)
+{
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const auto end = [] {
+        const QuizFilter filter(QuizVisualKind::silhouette, QuizVisualState(QuizVisualKind::silhouette), 0);
+        QuizImageRenderer::shared().render(disc(), filter, {800, 600});
+        qApp->~QCoreApplication(); // as when main() returns
+        std::exit(0);
+    };
+    EXPECT_EXIT(end(), ExitedWithCode(0), "");
 }
 
 TEST(QuizImageRenderer, OddPictures_AreDrawnOrStayAway)

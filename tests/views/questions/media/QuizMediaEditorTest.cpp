@@ -108,6 +108,14 @@ TEST_F(MediaEditor, Link_OnlyToASecureServer)
     EXPECT_EQ(import.failure(), QString());
 }
 
+TEST_F(MediaEditor, Link_Wanted_IsTypedAtOnce)
+{
+    edit(u"Audiofrage"_s);
+    click(item("typeLink"));
+    QTest::keyClick(&view, 'h');
+    EXPECT_EQ(item("link").property("text"), u"h"_s);
+}
+
 TEST_F(MediaEditor, Clip_WrittenByHand_FitsItsMedia)
 {
     edit(u"Geräusche erkennen"_s, media.make(u"a.wav"_s, u"-f lavfi -i sine=duration=10"_s));

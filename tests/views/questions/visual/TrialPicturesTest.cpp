@@ -142,6 +142,30 @@ TEST_F(TrialPictures, Reveal_ByTime_RunsWhileTheWindowIsActive_ByPresses_EndsAft
     EXPECT_FALSE(isSeen("uncover"));
 }
 
+TEST_F(TrialPictures, Puzzle_ShowsNothingOfWhatItsTilesCover)
+{
+    QImage red(60, 40, QImage::Format_RGB32);
+    red.fill(Qt::red);
+    play(QuizVisualKind::puzzle, [&](CreatorQuestion& question) {
+        question.visual.assets[0].image = ProjectImage(red);
+        question.visual.reveal.manual = true;
+    });
+    const auto isRedSeen = [this] {
+        const QImage seen = view.grabWindow();
+        for (int y = 0; y < seen.height(); ++y)
+            for (int x = 0; x < seen.width(); ++x) {
+                const QColor color = seen.pixelColor(x, y);
+                if (color.red() > 100 + std::max(color.green(), color.blue()))
+                    return true;
+            }
+        return false;
+    };
+    click(item("uncover"));
+    ASSERT_TRUE(QTest::qWaitFor(isRedSeen));
+    item("pictures").property("playback").value<QuizRevealPlayback*>()->reset();
+    EXPECT_FALSE(isRedSeen());
+}
+
 TEST_F(TrialPictures, PicturesThatBelongTogether_AreUncoveredOneByOne)
 {
     play(QuizAnimeKind::pictures, [](CreatorQuestion& question) { question.visual.initiallyVisible = 2; });

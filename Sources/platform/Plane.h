@@ -3,10 +3,11 @@
 #include <QPointF>
 #include <QRectF>
 
+#include <algorithm>
 #include <cmath>
 
-/// What drawings reckon with. Qt's own comparison of points is too lenient for them: a page that differs by a hair from
-/// the saved one differs.
+/// What drawings and the board reckon with. Qt's own comparison of points is too lenient for them: a page that differs
+/// by a hair from the saved one differs.
 namespace plane {
 
 inline double dot(QPointF a, QPointF b) { return a.x() * b.x() + a.y() * b.y(); }
@@ -15,6 +16,12 @@ inline double length(QPointF vector) { return std::hypot(vector.x(), vector.y())
 inline double distance(QPointF a, QPointF b) { return length(a - b); }
 inline bool same(QPointF a, QPointF b) { return a.x() == b.x() && a.y() == b.y(); }
 inline bool finite(QPointF point) { return std::isfinite(point.x()) && std::isfinite(point.y()); }
+/// The vector with a length of 1; one without any length stays so.
+inline QPointF unit(QPointF vector)
+{
+    const double length = plane::length(vector);
+    return length > 0 ? vector / length : QPointF();
+}
 inline QPointF direction(double angle) { return {std::cos(angle), std::sin(angle)}; }
 
 /// How far a point lies from the straight line between two others. Where these are one, it is the distance to them.

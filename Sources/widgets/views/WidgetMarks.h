@@ -1,0 +1,30 @@
+#pragma once
+
+#include <QColor>
+#include <QQuickItem>
+
+/// Small crosses between the places of the widget board, which it fills. They also stand at its edges, beside the
+/// widgets.
+class WidgetMarks : public QQuickItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int columns MEMBER m_columns NOTIFY changed)
+    Q_PROPERTY(int rows MEMBER m_rows NOTIFY changed)
+    Q_PROPERTY(QColor color MEMBER m_color NOTIFY changed)
+
+public:
+    explicit WidgetMarks(QQuickItem* parent = nullptr);
+
+signals:
+    void changed();
+
+protected:
+    QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
+    void geometryChange(const QRectF& now, const QRectF& before) override;
+
+private:
+    int m_columns = 1;
+    int m_rows = 0;
+    QColor m_color;
+};
