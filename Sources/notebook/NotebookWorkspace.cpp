@@ -378,7 +378,7 @@ void NotebookWorkspace::forgetCopy() { setCopied({}); }
 void NotebookWorkspace::setClosing(bool closing)
 {
     m_closing = closing;
-    emit stateChanged();
+    emit closingChanged();
 }
 
 /// Goes on only when all that was typed is safe.

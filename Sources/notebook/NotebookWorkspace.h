@@ -20,7 +20,7 @@ class NotebookWorkspace : public QObject
     Q_PROPERTY(bool loaded READ loaded NOTIFY stateChanged)
     Q_PROPERTY(bool unsaved READ unsaved NOTIFY stateChanged)
     Q_PROPERTY(QString failure READ failure NOTIFY stateChanged) ///< why notes can't be read or written
-    Q_PROPERTY(bool closing READ closing NOTIFY stateChanged)    ///< it waits for a write and takes no input
+    Q_PROPERTY(bool closing READ closing NOTIFY closingChanged)  ///< it waits for a write and takes no input
     Q_PROPERTY(bool practising READ practising WRITE setPractising NOTIFY stateChanged)
 
     Q_PROPERTY(QAbstractItemModel* list READ list CONSTANT) ///< a NotebookRow for each folder and page
@@ -131,10 +131,11 @@ public:
 
 signals:
     void stateChanged();
+    void closingChanged(); ///< by itself: a field that is closed with it may still write, which changes the state
     void queryChanged();
     void pageChanged();
     void textReplaced(); ///< by another one; whoever writes knows it, and long texts are costly to hand around
-    void pageAdded(); ///< by the user, who goes on with it
+    void pageAdded();    ///< by the user, who goes on with it
     void namingChanged();
     void copiedChanged();
     void sketchWanted(const QString& path); ///< the page's sketch, which is kept there
