@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/Numbers.h"
-#include "platform/Text.h"
 
 #include <QObject>
 #include <QtQml/qqml.h>
@@ -26,6 +25,4 @@ public:
         return numberText(value, std::max(15 - whole, 0));
     }
     Q_INVOKABLE static QString count(double value) { return countText(qint64(value)); }
-    /// How many characters a person counts in a text.
-    Q_INVOKABLE static int characters(const QString& text) { return int(characterCount(text)); }
 };

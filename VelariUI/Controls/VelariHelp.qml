@@ -9,6 +9,7 @@ Loader {
     required property Item control // whose `hovered` and `visualFocus` it follows
     property string text // none shows nothing
     property bool beside: false // to the right of the control instead of below it
+    property bool forKeys: true // the keyboard shows it, too
 
     // The menu or panel that an item stands in; null for the window itself.
     function panelOf(item: Item): Item {
@@ -22,7 +23,8 @@ Loader {
         return !control.Window.window || used !== null && used !== panelOf(control)
     }
 
-    active: (control.hovered && LastInput.pointing || control.visualFocus === true && !LastInput.pointing) && text !== "" && !covered()
+    active: (control.hovered && LastInput.pointing || forKeys && control.visualFocus === true && !LastInput.pointing)
+            && text !== "" && !covered()
     sourceComponent: VelariToolTip {
         parent: root.control
         x: root.beside ? parent.width + VelariGap.group / zoom : Math.round((parent.width - implicitWidth / zoom) / 2)

@@ -98,6 +98,7 @@ Item {
                 VelariHelp {
                     control: tab
                     text: tab.text
+                    forKeys: root.iconsOnly
                 }
             }
         }

@@ -15,6 +15,7 @@
 namespace {
 
 constexpr double everyOtherFrame = 0.025; ///< seconds after one, on a usual screen
+constexpr std::chrono::milliseconds afterWriting{150};
 
 } // namespace
 
@@ -23,6 +24,8 @@ BoardController::BoardController(QObject* parent) : QObject(parent)
     m_due.setSingleShot(true);
     m_due.setTimerType(Qt::PreciseTimer);
     connect(&m_due, &QTimer::timeout, this, &BoardController::refresh);
+    m_pause.setSingleShot(true);
+    connect(&m_pause, &QTimer::timeout, this, &BoardController::refresh);
     connect(&m_cards, &BoardCards::made, this, &BoardController::wire);
 }
 
@@ -44,7 +47,7 @@ void BoardController::componentComplete()
 
     m_keyboard = std::make_unique<BoardKeyboard>(*m_board, m_cards, *m_view, [this] { draw(); });
     connect(m_clock, &FrameClock::ticked, this, &BoardController::draw);
-    connect(m_session, &ProjectSession::dataChanged, this, &BoardController::refresh);
+    connect(m_session, &ProjectSession::dataChanged, this, &BoardController::follow);
     connect(m_images.get(), &CreatorImageImport::changed, this, [this] {
         m_board->state.imageNotices = m_images->notices();
         refresh();
@@ -74,9 +77,21 @@ void BoardController::refresh()
         m_clock->request();
 }
 
+/// What is written in a question only changes the face of its card, which follows when the author pauses: a large board
+/// would take longer at each key than all else.
+void BoardController::follow()
+{
+    if (m_session->boardRevision() == m_revision)
+        m_pause.start(afterWriting);
+    else
+        refresh();
+}
+
 void BoardController::draw()
 {
     Board& board = *m_board;
+    m_pause.stop();
+    m_revision = m_session->boardRevision();
     board.pixelsPerPoint = m_view->window()->effectiveDevicePixelRatio();
     board.covered = covered();
     if (board.state.viewport != m_view->size())

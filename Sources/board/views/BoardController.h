@@ -153,6 +153,7 @@ private:
 
     /// Draws the board anew before the next frame.
     void refresh();
+    void follow();
     void draw();
     void prepare();
     void wire(CreatorCard* card);
@@ -175,6 +176,9 @@ private:
     FrameClock* m_clock = nullptr;
     QList<CreatorSurfacingControl*> m_surfaces; ///< those of the controls
     QTimer m_due;                               ///< something ends by itself
+
+    QTimer m_pause;         ///< since a question was written
+    qint64 m_revision = -1; ///< of the board that was drawn
 
     BoardCards m_cards;
     bool m_preparing = false; ///< cards that may come into view

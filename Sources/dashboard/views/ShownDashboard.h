@@ -13,13 +13,14 @@
 class ShownDashboard
 {
 public:
-    /// Whether it is another one. The listener no longer hears of the one before and of its preferences.
+    /// Whether it is another one. The listener no longer hears of the one before, its tasks and its preferences.
     bool change(DashboardState* dashboard, QObject* listener)
     {
         if (m_dashboard == dashboard)
             return false;
         if (m_dashboard) {
             m_dashboard->disconnect(listener);
+            m_dashboard->tasks()->disconnect(listener);
             m_dashboard->workspace().preferences->disconnect(listener);
         }
         m_dashboard = dashboard;

@@ -14,11 +14,8 @@ WidgetBoardController::WidgetBoardController(QObject* parent) : KeyedValues("pla
 
 void WidgetBoardController::setDashboard(DashboardState* dashboard)
 {
-    const QPointer before = static_cast<DashboardState*>(m_dashboard);
     if (!m_dashboard.change(dashboard, this))
         return;
-    if (before)
-        before->tasks()->disconnect(this);
     m_editing.end();
     if (dashboard) {
         connect(dashboard, &DashboardState::indexChanged, this, &WidgetBoardController::follow);

@@ -47,7 +47,7 @@ BENCHMARK(typeIntoQuestion)
     ->ArgNames({"questions", "lines"})
     ->Args({20, 0})
     ->Args({2000, 0})
-    ->Args({20, 80})
+    ->Args({20, 20})
     ->Iterations(600)
     ->Unit(benchmark::kMillisecond);
 

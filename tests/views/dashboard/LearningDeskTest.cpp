@@ -99,6 +99,7 @@ TEST_F(LearningDeskTest, HiddenSketches_AreNotOfferedForOwnTasksEither)
 TEST_F(LearningDeskTest, ExampleQuiz_IsTriedQuestionByQuestion)
 {
     choose("play", 1);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return item("question0").hasActiveFocus(); })) << "Return begins the first";
     click(item("question1"));
     rest();
     EXPECT_TRUE(shownItem("question0"));

@@ -23,6 +23,15 @@ TEST_F(TrialViewTest, ReturnOnAnotherButton_WithAnAnswer_PressesThatButton)
     EXPECT_FALSE(item("verdict").isVisible());
 }
 
+TEST_F(TrialViewTest, WrittenAnswer_Judged_PassesTheKeyboardToAnotherAttempt)
+{
+    open(readyQuestion(CreatorQuestionModule::freeText));
+    type(QStringLiteral("Elbe"));
+    press(Qt::Key_Return);
+    EXPECT_TRUE(item("verdict").isVisible());
+    EXPECT_TRUE(QTest::qWaitFor([this] { return item("again").hasActiveFocus(); }));
+}
+
 TEST_F(TrialViewTest, Distance_BelowZero_SaysSoAndIsNotChecked)
 {
     open(readyQuestion(CreatorQuestionModule::distance));

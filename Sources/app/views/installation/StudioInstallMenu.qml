@@ -29,7 +29,10 @@ VelariPlainButton {
     // The menu closes with each choice, and opens again to tell that the studio is installed.
     function install(): void {
         installation.install()
-        Qt.callLater(installMenu.open)
+        Qt.callLater(() => {
+            if (installation.problem === "") // which may be told by now, and would lie below the menu
+                installMenu.open()
+        })
     }
 
     VelariMenu {

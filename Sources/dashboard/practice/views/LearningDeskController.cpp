@@ -2,14 +2,8 @@
 
 void LearningDeskController::setDashboard(DashboardState* dashboard)
 {
-    if (m_dashboard == dashboard)
+    if (!m_dashboard.change(dashboard, this))
         return;
-    if (m_dashboard) {
-        m_dashboard->disconnect(this);
-        m_dashboard->tasks()->disconnect(this);
-        m_dashboard->workspace().preferences->disconnect(this);
-    }
-    m_dashboard = dashboard;
     if (dashboard) {
         connect(dashboard->tasks(), &LearningCollection::changed, this, &LearningDeskController::changed);
         connect(dashboard, &DashboardState::studyChanged, this, &LearningDeskController::changed);

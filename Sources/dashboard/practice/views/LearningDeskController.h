@@ -1,10 +1,9 @@
 #pragma once
 
-#include "dashboard/DashboardState.h"
+#include "dashboard/views/ShownDashboard.h"
 #include "dashboard/WorkspacePreferences.h"
 #include "learning/views/LearningPracticeController.h"
 
-#include <QPointer>
 #include <QtQml/qqml.h>
 
 /// A way to learn that the desk offers.
@@ -81,7 +80,7 @@ private:
 
     void follow();
 
-    QPointer<DashboardState> m_dashboard;
+    ShownDashboard m_dashboard;
     LearningTopic m_starter;
     LearningPracticeController m_practice;
 };

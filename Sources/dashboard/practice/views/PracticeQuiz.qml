@@ -60,6 +60,12 @@ VelariSheet {
             Layout.fillHeight: true
             spacing: VelariGap.control
             model: root.quiz.questions
+            onCountChanged: { // the keyboard has waited for them where there was something to press
+                if (count > 0 && close.activeFocus) {
+                    positionViewAtBeginning()
+                    itemAtIndex(0).forceActiveFocus(Qt.PopupFocusReason)
+                }
+            }
             delegate: VelariActionStyle {
                 id: question
 
@@ -85,6 +91,8 @@ VelariSheet {
             }
         }
         VelariActionStyle {
+            id: close
+
             objectName: "closeQuiz"
             Layout.alignment: Qt.AlignRight
             text: "Schließen"

@@ -29,6 +29,13 @@ TrialView {
         root.verdict = verdict
         content.forceLayout()
         scroll.revealFrom(verdict)
+        Qt.callLater(goOn)
+    }
+    // A field that has been judged lets go of the keyboard.
+    function goOn(): void {
+        const holder = Window.activeFocusItem
+        if (holder && !(holder.activeFocusOnTab && holder.enabled))
+            again.forceActiveFocus(Qt.OtherFocusReason)
     }
 
     Item {

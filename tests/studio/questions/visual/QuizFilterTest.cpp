@@ -143,14 +143,14 @@ TEST(QuizImageRenderer, Outline_OfWhatStandsOut)
         << "nothing stands out: brightness decides";
 }
 
-TEST(QuizImageRenderer, Shared_ProgramEndsMeanwhile_FinishesBefore)
+TEST(QuizImageRenderer, Shared_ApplicationGoes_FinishesBefore)
 {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     const auto end = [] {
         const QuizFilter filter(QuizVisualKind::silhouette, QuizVisualState(QuizVisualKind::silhouette), 0);
-        QuizImageRenderer::shared().render(disc(), filter, {800, 600});
+        const auto rendering = QuizImageRenderer::shared().render(disc(), filter, {800, 600});
         qApp->~QCoreApplication(); // as when main() returns
-        std::exit(0);
+        std::_Exit(rendering.isFinished() ? 0 : 1);
     };
     EXPECT_EXIT(end(), ExitedWithCode(0), "");
 }

@@ -155,7 +155,7 @@ TEST_F(TrialPictures, Puzzle_ShowsNothingOfWhatItsTilesCover)
         for (int y = 0; y < seen.height(); ++y)
             for (int x = 0; x < seen.width(); ++x) {
                 const QColor color = seen.pixelColor(x, y);
-                if (color.red() > 100 + std::max(color.green(), color.blue()))
+                if (color.red() > 1.5 * std::max(color.green(), color.blue()) + 20) // also where it shines through
                     return true;
             }
         return false;
