@@ -254,7 +254,7 @@ VelariQuestionPanel {
                 visible: root.question.canBeTried
                 text: "Frage testen"
                 symbol: "play.fill"
-                onClicked: trial.active = true
+                onClicked: trial.open()
 
                 Accessible.description: "Öffnet eine lokale Spielprobe über dieser Frage."
 

@@ -114,10 +114,9 @@ template <class Act, class Between = void (*)()>
 void measure(
     benchmark::State& state, ViewInUse& view, Act&& act, Between between = [] {})
 {
-    std::vector<double> times;
-    double longest = 0; // that the window's own thread worked for a picture
+    std::vector<double> times, work; // the window's own thread worked for so long
     double displaced = 0;
-    const double work = now(CLOCK_PROCESS_CPUTIME_ID);
+    const double begun = now(CLOCK_PROCESS_CPUTIME_ID);
     for (auto _ : state) {
         if (!times.empty())
             between();
@@ -126,14 +125,16 @@ void measure(
         view.nextPicture();
         const double elapsed = watch.elapsed(), lost = watch.displaced();
         times.push_back(elapsed - lost);
-        longest = std::max(longest, watch.worked());
+        work.push_back(watch.worked());
         displaced = std::max(displaced, lost);
     }
-    state.counters["processor_ms"] = (now(CLOCK_PROCESS_CPUTIME_ID) - work) / double(times.size());
+    state.counters["processor_ms"] = (now(CLOCK_PROCESS_CPUTIME_ID) - begun) / double(times.size());
     std::sort(times.begin(), times.end());
+    std::sort(work.begin(), work.end());
     state.counters["median_ms"] = times[times.size() / 2];
     state.counters["p95_ms"] = times[times.size() * 95 / 100];
     state.counters["worst_ms"] = times.back();
-    state.counters["worst_work_ms"] = longest;
+    state.counters["median_work_ms"] = work[work.size() / 2];
+    state.counters["worst_work_ms"] = work.back();
     state.counters["displaced_ms"] = displaced;
 }

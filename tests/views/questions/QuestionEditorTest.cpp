@@ -176,6 +176,17 @@ TEST_F(QuestionEditorTest, TryOut_OpenedAgain_TriesWhatIsWrittenByThen)
     }
 }
 
+TEST_F(QuestionEditorTest, TryOut_OpenedWhileTheOneBeforeItFades_IsThere)
+{
+    open("Freitext", "written: true;");
+    take({"try"}, true);
+    rest();
+    press(Qt::Key_Escape);
+    spoken(item("try")).actionInterface()->doAction(QAccessibleActionInterface::pressAction());
+    rest();
+    EXPECT_TRUE(shownItem("trialPrompt"));
+}
+
 TEST_F(QuestionEditorTest, Notes_OpenedOneAfterAnother_AreWrittenAndGiveTheKeyboardBack)
 {
     open("Schätzkette", "written: true;");

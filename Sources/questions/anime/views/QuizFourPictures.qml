@@ -148,7 +148,10 @@ Column {
             symbol: "play"
             iconOnly: root.width < 420 * Surroundings.textScale
             enabled: root.pictureCount === 4
-            onClicked: trial.active = true
+            onClicked: {
+                trial.active = false // the one before may still be fading
+                trial.active = true
+            }
 
             Loader {
                 id: trial

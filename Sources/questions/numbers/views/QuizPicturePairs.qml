@@ -57,19 +57,12 @@ QuizEditor {
                 symbol: "play"
                 iconOnly: buttons.narrow
                 enabled: pictures.places > 0 && pictures.pictures.length === pictures.places
-                onClicked: trial.active = true
+                onClicked: trial.open()
 
-                Loader {
+                TrialOpening {
                     id: trial
 
-                    active: false
-                    sourceComponent: TrialPanel {
-                        trial: QuestionTrialController {
-                            source: root.question
-                        }
-                        Component.onCompleted: open()
-                        onClosed: trial.active = false
-                    }
+                    question: root.question
                 }
             }
         }

@@ -20,7 +20,7 @@ Item {
     readonly property bool hovered: hover.hovered // also while it can't be pressed
 
     function open(): void {
-        trial.active = true
+        trial.open()
     }
 
     implicitWidth: button.implicitWidth

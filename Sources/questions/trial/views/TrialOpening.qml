@@ -2,13 +2,18 @@ import QtQuick
 import Tavvel
 
 // Opens the try-out of a question that is being written over the window, with what is written by then:
-//     TrialOpening { id: opening; question: root.question } … onClicked: opening.active = true
+//     TrialOpening { id: opening; question: root.question } … onClicked: opening.open()
 Loader {
     id: root
 
     required property QuestionController question
     property bool compact: false
     property string form // the TrialView that plays it, where that isn't the one of its kind
+
+    function open(): void {
+        active = false // the one before may still be fading
+        active = true
+    }
 
     active: false
     sourceComponent: TrialPanel {
