@@ -23,6 +23,7 @@ Loader {
         return !control.Window.window || used !== null && used !== panelOf(control)
     }
 
+    visible: false // it is nothing by itself, and there are many
     active: (control.hovered && LastInput.pointing || forKeys && control.visualFocus === true && !LastInput.pointing)
             && text !== "" && !covered()
     sourceComponent: VelariToolTip {

@@ -12,6 +12,7 @@ Item {
     property real radius: VelariTheme.radius
     property color line // at its edge
     property real lineWidth: VelariStroke.focus
+    property bool upwards: false // draws the lowest band first, while the processor still has those pixels at hand
     property int bands: Math.max(1, Math.ceil(height / 88)) // a fixed number spares making them while its height changes
 
     readonly property bool painted: GraphicsInfo.api === GraphicsInfo.Software
@@ -24,12 +25,13 @@ Item {
             id: band
 
             required property int index
+            readonly property int row: root.upwards && root.painted ? root.bands - 1 - index : index
 
             // The outer edges aren't cut, wherever they lie between two pixels.
             x: -1
-            y: index > 0 ? index * root.step : -1
+            y: row > 0 ? row * root.step : -1
             width: root.width + 2
-            height: root.step + (index > 0 ? 0 : 1) + (index < root.bands - 1 ? 0 : 1)
+            height: root.step + (row > 0 ? 0 : 1) + (row < root.bands - 1 ? 0 : 1)
             clip: root.painted
 
             Rectangle {

@@ -81,10 +81,10 @@ Column {
             Frame {
                 id: frame
 
-                // Half a page beyond what is seen counts too, so that nothing comes late when it scrolls.
+                // A little beyond what is seen counts too, so that nothing comes late when it scrolls.
                 readonly property bool near: {
                     const top = grid.mapToItem(root.page.contentItem, 0, y).y - root.page.contentY
-                    return top < 1.5 * root.page.height && top + height > -0.5 * root.page.height
+                    return top < 1.1 * root.page.height && top + height > -0.1 * root.page.height
                 }
 
                 Behavior on x {

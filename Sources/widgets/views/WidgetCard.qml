@@ -31,6 +31,7 @@ Item {
         sourceComponent: WidgetControls {
             place: root.place
             board: root.board
+            near: root.near
         }
     }
 

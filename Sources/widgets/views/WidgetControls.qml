@@ -9,6 +9,7 @@ Item {
 
     required property widgetPlace place
     required property WidgetBoardController board
+    property bool near: true // what is seen: far ones only have what the keyboard comes to
 
     component Grip: MouseArea {
         id: grip
@@ -17,7 +18,7 @@ Item {
         property alias help: note.text
 
         property point start
-        property bool hovered: containsMouse && !dragging
+        property bool hovered: containsMouse && !pressed
         property bool dragging: false
 
         hoverEnabled: true
@@ -57,6 +58,8 @@ Item {
 
     VelariVeil {
         anchors.fill: parent
+        visible: root.near
+        upwards: true // after what the widget shows, and before the outline of the place where it will land
         color: Qt.alpha(VelariTheme.base, VelariAlpha.widgetBase)
         lineWidth: Math.ceil(VelariStroke.dropTarget)
         line: Qt.alpha(VelariTheme.action, VelariAlpha.dropBorder)
@@ -98,6 +101,7 @@ Item {
             anchors.right: options.left
             anchors.rightMargin: VelariGap.regular
             anchors.verticalCenter: parent.verticalCenter
+            visible: root.near
             text: root.place.title
             symbol: "arrow.up.and.down.and.arrow.left.and.right"
             font: VelariTypography.detailLabel
@@ -138,6 +142,7 @@ Item {
         anchors.margins: VelariInset.compact
         width: size.width + 2 * VelariInset.field
         height: size.height + 2 * VelariInset.field
+        visible: root.near || resize.pressed // or it would let go when the page scrolls
         radius: height / 2
         color: VelariTheme.base
 
@@ -151,6 +156,8 @@ Item {
             font: VelariTypography.digits(VelariTypography.detailLabel)
         }
         Grip {
+            id: resize
+
             objectName: "resize " + root.place.id
             anchors.fill: parent
             resizes: true
