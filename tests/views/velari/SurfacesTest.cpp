@@ -1,5 +1,6 @@
 #include "support/ViewTest.h"
 #include "VelariUI/Brand/JadeReliefBackdrop.h"
+#include "VelariUI/Surfaces/ClipCorners.h"
 #include "VelariUI/Surfaces/VelariSurface.h"
 
 namespace {
@@ -57,6 +58,16 @@ TEST_F(SurfacesTest, Clip_ContentThatChanges_NeverShowsInTheCorners)
         for (const QPoint outside : {QPoint(52, 32), {147, 32}, {52, 87}, {147, 87}, {45, 60}, {100, 95}})
             EXPECT_EQ(pixel(outside.x(), outside.y()), QColor(Qt::red)) << color;
     }
+}
+
+TEST(CutRound, PictureOfADenseScreen_IsCutInItsPixels)
+{
+    QImage corner(20, 20, QImage::Format_ARGB32_Premultiplied); // the lower right one
+    corner.fill(Qt::red);
+    corner.setDevicePixelRatio(1.5);
+    cutRound(corner, {-80, -80, 100, 100}, 20, true);
+    EXPECT_EQ(corner.pixelColor(2, 2).alpha(), 0);
+    EXPECT_EQ(corner.pixelColor(18, 18), QColor(Qt::red));
 }
 
 TEST_F(SurfacesTest, ReliefBackdrop_LittleRoomOrLargeText_IsNarrowerAndDimmed)
