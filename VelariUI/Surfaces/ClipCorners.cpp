@@ -37,6 +37,8 @@ public:
         const QRectF exactly = onScreen.mapRect(frame);
         const QRect place(exactly.topLeft().toPoint(), exactly.size().toSize()); // as Qt cuts the content
         const double curve = std::min({radius * onScreen.m11(), place.width() / 2.0, place.height() / 2.0});
+        if (!(curve > 0)) // an empty part of the screen would be all of it
+            return;
         if (above)
             giveBack(painter, place, curve);
         else if (const auto* screen = dynamic_cast<const QImage*>(painter.device()))

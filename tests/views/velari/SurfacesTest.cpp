@@ -68,4 +68,25 @@ TEST_F(SurfacesTest, ReliefBackdrop_LittleRoomOrLargeText_IsNarrowerAndDimmed)
     EXPECT_DOUBLE_EQ(Relief::layout(880, false).width, 563.2);
 }
 
+TEST_F(SurfacesTest, Clip_WithoutCornersOrRoom_LeavesAllElseInItsPlace)
+{
+    show("Rectangle { width: 200; height: 120; color: 'white'; Rectangle { width: 40; height: 40; color: 'red' } "
+         "VelariClip { objectName: 'clip'; x: 50; y: 30; width: 100; height: 60; Rectangle { objectName: 'content'; "
+         "anchors.fill: parent; color: 'blue' } } }");
+    const auto expectWhite = [&](const char* when) {
+        item("content").setProperty("color", QColor("lime"));
+        const QImage seen = view.grabWindow();
+        for (const QPoint beyond : {QPoint(160, 100), {60, 100}, {170, 50}, {60, 10}})
+            EXPECT_EQ(QColor(seen.pixel(beyond)), QColor(Qt::white)) << when << ' ' << beyond.x() << ' ' << beyond.y();
+    };
+    item("clip").setProperty("radius", 0);
+    expectWhite("square");
+    item("clip").setProperty("radius", 20);
+    item("clip").setHeight(0.4);
+    expectWhite("flat");
+    item("clip").setHeight(60);
+    item("clip").setScale(0.002);
+    expectWhite("tiny");
+}
+
 } // namespace
