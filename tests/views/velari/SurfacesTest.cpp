@@ -7,7 +7,10 @@ namespace {
 class SurfacesTest : public ViewTest
 {
 protected:
-    QColor pixel(int x, int y) { return QColor(view.grabWindow().pixel(x, y)); }
+    QColor pixel(int x, int y)
+    {
+        return QColor(view.grabWindow().pixel((QPointF(x, y) * view.effectiveDevicePixelRatio()).toPoint()));
+    }
 };
 
 TEST_F(SurfacesTest, ContactShadow_Lifted_IsSofterAndLower_Pressed_LiesClose)
@@ -52,7 +55,7 @@ TEST_F(SurfacesTest, Clip_ContentThatChanges_NeverShowsInTheCorners)
     for (const char* color : {"blue", "lime"}) {
         item("content").setProperty("color", QColor(color));
         look();
-        for (const QPoint inside : {QPoint(100, 60), {75, 31}})
+        for (const QPoint inside : {QPoint(100, 60), {75, 31}, {60, 40}, {140, 80}})
             EXPECT_LT(std::abs(pixel(inside.x(), inside.y()).hue() - QColor(color).hue()), 2) << color;
         for (const QPoint outside : {QPoint(52, 32), {147, 32}, {52, 87}, {147, 87}, {45, 60}, {100, 95}})
             EXPECT_EQ(pixel(outside.x(), outside.y()), QColor(Qt::red)) << color;
@@ -75,9 +78,9 @@ TEST_F(SurfacesTest, Clip_WithoutCornersOrRoom_LeavesAllElseInItsPlace)
          "anchors.fill: parent; color: 'blue' } } }");
     const auto expectWhite = [&](const char* when) {
         item("content").setProperty("color", QColor("lime"));
-        const QImage seen = view.grabWindow();
         for (const QPoint beyond : {QPoint(160, 100), {60, 100}, {170, 50}, {60, 10}})
-            EXPECT_EQ(QColor(seen.pixel(beyond)), QColor(Qt::white)) << when << ' ' << beyond.x() << ' ' << beyond.y();
+            EXPECT_EQ(pixel(beyond.x(), beyond.y()), QColor(Qt::white))
+                << when << ' ' << beyond.x() << ' ' << beyond.y();
     };
     item("clip").setProperty("radius", 0);
     expectWhite("square");
