@@ -107,26 +107,25 @@ TEST_F(PlatformControlsTest, FileDialog_TabKey_LeadsBackToTheMarkedFile)
     EXPECT_EQ(fileName(), "Birne.png");
 }
 
-TEST_F(PlatformControlsTest, FileDialog_FolderPressedWhileItCloses_StaysWhereItIs)
+// Qt's own dialog crashed there.
+TEST_F(PlatformControlsTest, FileDialog_FolderBelowTheRoot_OpenedByTheButtonAndChosenAgainAbove_StaysOpen)
 {
-    const QTemporaryDir folder;
-    ASSERT_TRUE(QDir(folder.path()).mkpath(QStringLiteral("Bilder/Urlaub")));
-    ASSERT_TRUE(writeFile(folder.filePath(QStringLiteral("Bilder/Urlaub/Bild.png")), "?"));
     showLogging(R"(VelariFileDialog { objectName: "dialog"; view: root })");
     view.rootObject()->setSize({900, 600});
     auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
-    dialog->setProperty("currentFolder", QUrl::fromLocalFile(folder.filePath(QStringLiteral("Bilder/Urlaub"))));
+    dialog->setProperty("currentFolder", QUrl(QStringLiteral("file:///tmp")));
     QMetaObject::invokeMethod(dialog, "show");
     ASSERT_TRUE(waitUntil("dialog", "visible", true));
     if (&dialogWindow() != &view)
         GTEST_SKIP() << "this version of Qt shows a dialog of another kind";
-    ASSERT_TRUE(QTest::qWaitFor([&] { return inDialog("Bild.png"); }));
-    rest();
-    const QPoint crumb = centerOf(*inDialog("Bilder")), open = centerOf(*inDialog("Öffnen"));
-    click(*inDialog("Bild.png"));
-    QTest::mouseClick(&view, Qt::LeftButton, {}, open);
-    QTest::mouseClick(&view, Qt::LeftButton, {}, crumb);
-    EXPECT_TRUE(waitUntil("dialog", "visible", false));
+    for (const char* name : {"/", "Öffnen", "tmp"}) {
+        rest();
+        ASSERT_TRUE(inDialog(name)) << name;
+        click(*inDialog(name));
+    }
+    EXPECT_EQ(dialog->property("currentFolder"), QUrl(QStringLiteral("file:///tmp")));
+    EXPECT_TRUE(dialog->property("visible").toBool());
+    QMetaObject::invokeMethod(dialog, "close");
 }
 
 TEST_F(PlatformControlsTest, FileDialog_NameTyped_GivesTheFileOfThatName)
