@@ -61,11 +61,16 @@ FileDialog {
         files.KeyNavigation.backtab = before // while none is marked
         files.KeyNavigation.tab = after
         after.Accessible.name = after.text || "Übergeordneter Ordner"
-        const fitRows = () => Array.from(files.contentItem.children).filter(row => row.fileName).forEach(row => {
-            row.KeyNavigation.backtab = before
-            row.KeyNavigation.tab = after
-            row.Accessible.name = row.fileName
-        })
+        const fitRows = () => { // the new ones are the last; a folder of thousands makes as many at once
+            const rows = files.contentItem.children
+            for (let i = rows.length - 1; i >= 0 && rows[i].KeyNavigation.backtab !== before; --i) {
+                if (!rows[i].fileName)
+                    continue
+                rows[i].KeyNavigation.backtab = before
+                rows[i].KeyNavigation.tab = after
+                rows[i].Accessible.name = rows[i].fileName
+            }
+        }
         files.contentItem.childrenChanged.connect(fitRows)
         fitRows()
     }
@@ -74,6 +79,17 @@ FileDialog {
         unasked = UserFolders.beginWithName(acceptLabel)
     }
 
+    // Qt's own dialog takes a folder that is opened from the topmost one for a computer, and crashes when that folder is
+    // then chosen by its name above the files. By way of the topmost one it gets the right address.
+    function mendFolder(): void {
+        const folder = currentFolder.toString()
+        if (!/^file:\/\/[^/]/.test(folder))
+            return
+        currentFolder = "file:///"
+        currentFolder = folder.replace("file://", "file:///")
+    }
+
+    onCurrentFolderChanged: Qt.callLater(mendFolder)
     onAccepted: UserFolders.remember(title, selectedFile)
 
     onVisibleChanged: {

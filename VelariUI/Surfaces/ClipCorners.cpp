@@ -37,6 +37,8 @@ public:
         const QRectF exactly = onScreen.mapRect(frame);
         const QRect place(exactly.topLeft().toPoint(), exactly.size().toSize()); // as Qt cuts the content
         const double curve = std::min({radius * onScreen.m11(), place.width() / 2.0, place.height() / 2.0});
+        if (!(curve > 0)) // an empty part of the screen would be all of it
+            return;
         if (above)
             giveBack(painter, place, curve);
         else if (const auto* screen = dynamic_cast<const QImage*>(painter.device()))
@@ -50,8 +52,10 @@ private:
     {
         const int side = int(std::ceil(curve));
         const QPoint place(right ? all.right() + 1 - side : all.left(), bottom ? all.bottom() + 1 - side : all.top());
-        const QImage picture = screen.copy(QRect(place, QSize(side, side)));
-        corner() = {place, picture.convertToFormat(QImage::Format_ARGB32_Premultiplied)};
+        QImage picture = screen.copy(QRect(place, QSize(side, side)));
+        picture.convertTo(QImage::Format_ARGB32_Premultiplied);
+        picture.setDevicePixelRatio(1); // it is cut by its pixels
+        corner() = {place, picture};
     }
 
     void giveBack(QPainter& painter, const QRect& all, double curve)

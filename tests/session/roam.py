@@ -31,7 +31,8 @@ ROOMS = ([("Neues Projekt", ("Quiz. ", "Brindor. "), "Frage hinzufügen – ", W
 TO_THE_END = "Fenster schließen", "Fenster minimieren"  # nobody would bring it back
 HARMLESS = ("PulseAudio", "XDG_RUNTIME_DIR", "pa_context",
             "QSpiApplication",  # who writes a long text here answers the studio's questions about its keys too late
-            "DelegateModel::cancel", "inotify_add_watch",  # Qt's own file dialog, in folders like "/"
+            # Qt's own file dialog, in folders like "/":
+            "DelegateModel::cancel", "inotify_add_watch", "QFileSystemWatcher",
             "Unable to detect a",  # browser: this desktop has none
             "at engine destruction")  # Qt still counts views that were closed while it made them
 FILES = {"foto.jpg": "convert -size 1600x1200 plasma: foto.jpg",

@@ -32,11 +32,13 @@ CreatorCard* TypedAhead::opening() const
     const BoardState& state = m_board.state;
     if (!state.focus || state.focus->side || state.picking.active || state.bundle || state.drag.preview())
         return nullptr;
-    const qint64 floor = state.focus->floorID;
-    CreatorCard* const card = m_cards.card(floor);
-    const bool toEditor =
-        card && state.expansion.isOpened(floor) && (card->isQuestion() || state.editors.member(floor));
-    return toEditor && !card->isEditing() ? card : nullptr;
+    const qint64 id = state.focus->floorID;
+    CreatorCard* const card = m_cards.card(id);
+    if (!card || card->isEditing() || !state.expansion.isOpened(id))
+        return nullptr;
+    const ProjectFloor* stage = card->isQuestion() ? nullptr : m_board.floor(id);
+    const auto member = state.editors.member(id); // somebody else may have removed it
+    return card->isQuestion() || (stage && member && stage->members.contains(*member)) ? card : nullptr;
 }
 
 void TypedAhead::type()

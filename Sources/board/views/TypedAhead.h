@@ -14,7 +14,7 @@
 class TypedAhead : public QObject
 {
 public:
-    TypedAhead(const Board& board, const BoardCards& cards) : m_board(board), m_cards(cards) {}
+    TypedAhead(Board& board, const BoardCards& cards) : m_board(board), m_cards(cards) {}
 
     /// Gives whether it keeps a key that this window got.
     bool keep(QWindow* window, const QKeyEvent& press);
@@ -23,7 +23,7 @@ private:
     CreatorCard* opening() const;
     void type();
 
-    const Board& m_board;
+    Board& m_board;
     const BoardCards& m_cards;
     QPointer<CreatorCard> m_card; ///< for which it keeps them
     QPointer<QWindow> m_window;

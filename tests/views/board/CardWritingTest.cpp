@@ -92,6 +92,29 @@ TEST_F(CardWritingTest, QuestionOfAStage_Chosen_TakesWhatIsTypedNext)
     }
 }
 
+TEST_F(CardWritingTest, QuestionOfAStage_RemovedBySomebodyElse_LeavesTheKeysToTheOthers)
+{
+    surroundings.setReducedMotion(true);
+    show("Item { width: 1200; height: 700; SampleSession { id: project; stages: 1; questions: 3 }"
+         "CreatorBoard { anchors.fill: parent; session: project.session } }");
+    ProjectSession& session = *view.rootObject()->findChild<SampleSession*>()->session();
+    const auto writes = [this] { return view.activeFocusItem() && view.activeFocusItem()->inherits("QQuickTextArea"); };
+    const auto chooseFirst = [this] {
+        press(Qt::Key_Tab);
+        press(Qt::Key_Return);
+    };
+    press(Qt::Key_Return);
+    rest();
+    chooseFirst();
+    ASSERT_TRUE(comes(writes));
+    session.change([](CreatorProject& project) { project.questions.erase(project.floors[0].members.takeFirst()); });
+    EXPECT_TRUE(comes([&] { return !writes(); }));
+    rest();
+    QTest::keyClick(&view, 'x');
+    chooseFirst();
+    EXPECT_TRUE(comes(writes));
+}
+
 // The editor comes when the card has opened; on a slow computer that takes longer than the first words.
 TEST_F(CardWritingTest, Question_WrittenAsSoonAsItIsOpened_HasEveryLetter)
 {

@@ -107,6 +107,27 @@ TEST_F(PlatformControlsTest, FileDialog_TabKey_LeadsBackToTheMarkedFile)
     EXPECT_EQ(fileName(), "Birne.png");
 }
 
+// Qt's own dialog crashed there.
+TEST_F(PlatformControlsTest, FileDialog_FolderBelowTheRoot_OpenedByTheButtonAndChosenAgainAbove_StaysOpen)
+{
+    showLogging(R"(VelariFileDialog { objectName: "dialog"; view: root })");
+    view.rootObject()->setSize({900, 600});
+    auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
+    dialog->setProperty("currentFolder", QUrl(QStringLiteral("file:///tmp")));
+    QMetaObject::invokeMethod(dialog, "show");
+    ASSERT_TRUE(waitUntil("dialog", "visible", true));
+    if (&dialogWindow() != &view)
+        GTEST_SKIP() << "this version of Qt shows a dialog of another kind";
+    for (const char* name : {"/", "Öffnen", "tmp"}) {
+        rest();
+        ASSERT_TRUE(inDialog(name)) << name;
+        click(*inDialog(name));
+    }
+    EXPECT_EQ(dialog->property("currentFolder"), QUrl(QStringLiteral("file:///tmp")));
+    EXPECT_TRUE(dialog->property("visible").toBool());
+    QMetaObject::invokeMethod(dialog, "close");
+}
+
 TEST_F(PlatformControlsTest, FileDialog_NameTyped_GivesTheFileOfThatName)
 {
     showLogging(

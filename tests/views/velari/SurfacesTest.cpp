@@ -1,5 +1,6 @@
 #include "support/ViewTest.h"
 #include "VelariUI/Brand/JadeReliefBackdrop.h"
+#include "VelariUI/Surfaces/ClipCorners.h"
 #include "VelariUI/Surfaces/VelariSurface.h"
 
 namespace {
@@ -7,7 +8,10 @@ namespace {
 class SurfacesTest : public ViewTest
 {
 protected:
-    QColor pixel(int x, int y) { return QColor(view.grabWindow().pixel(x, y)); }
+    QColor pixel(int x, int y)
+    {
+        return QColor(view.grabWindow().pixel((QPointF(x, y) * view.effectiveDevicePixelRatio()).toPoint()));
+    }
 };
 
 TEST_F(SurfacesTest, ContactShadow_Lifted_IsSofterAndLower_Pressed_LiesClose)
@@ -52,11 +56,21 @@ TEST_F(SurfacesTest, Clip_ContentThatChanges_NeverShowsInTheCorners)
     for (const char* color : {"blue", "lime"}) {
         item("content").setProperty("color", QColor(color));
         look();
-        for (const QPoint inside : {QPoint(100, 60), {75, 31}})
+        for (const QPoint inside : {QPoint(100, 60), {75, 31}, {60, 40}, {140, 80}})
             EXPECT_LT(std::abs(pixel(inside.x(), inside.y()).hue() - QColor(color).hue()), 2) << color;
         for (const QPoint outside : {QPoint(52, 32), {147, 32}, {52, 87}, {147, 87}, {45, 60}, {100, 95}})
             EXPECT_EQ(pixel(outside.x(), outside.y()), QColor(Qt::red)) << color;
     }
+}
+
+TEST(CutRound, PictureOfADenseScreen_IsCutInItsPixels)
+{
+    QImage corner(20, 20, QImage::Format_ARGB32_Premultiplied); // the lower right one
+    corner.fill(Qt::red);
+    corner.setDevicePixelRatio(1.5);
+    cutRound(corner, {-80, -80, 100, 100}, 20, true);
+    EXPECT_EQ(corner.pixelColor(2, 2).alpha(), 0);
+    EXPECT_EQ(corner.pixelColor(18, 18), QColor(Qt::red));
 }
 
 TEST_F(SurfacesTest, ReliefBackdrop_LittleRoomOrLargeText_IsNarrowerAndDimmed)
@@ -66,6 +80,27 @@ TEST_F(SurfacesTest, ReliefBackdrop_LittleRoomOrLargeText_IsNarrowerAndDimmed)
     EXPECT_EQ(Relief::layout(1000, true), (Relief::Layout{750, true}));
     EXPECT_EQ(Relief::layout(2400, false), (Relief::Layout{1260, false}));
     EXPECT_DOUBLE_EQ(Relief::layout(880, false).width, 563.2);
+}
+
+TEST_F(SurfacesTest, Clip_WithoutCornersOrRoom_LeavesAllElseInItsPlace)
+{
+    show("Rectangle { width: 200; height: 120; color: 'white'; Rectangle { width: 40; height: 40; color: 'red' } "
+         "VelariClip { objectName: 'clip'; x: 50; y: 30; width: 100; height: 60; Rectangle { objectName: 'content'; "
+         "anchors.fill: parent; color: 'blue' } } }");
+    const auto expectWhite = [&](const char* when) {
+        item("content").setProperty("color", QColor("lime"));
+        for (const QPoint beyond : {QPoint(160, 100), {60, 100}, {170, 50}, {60, 10}})
+            EXPECT_EQ(pixel(beyond.x(), beyond.y()), QColor(Qt::white))
+                << when << ' ' << beyond.x() << ' ' << beyond.y();
+    };
+    item("clip").setProperty("radius", 0);
+    expectWhite("square");
+    item("clip").setProperty("radius", 20);
+    item("clip").setHeight(0.4);
+    expectWhite("flat");
+    item("clip").setHeight(60);
+    item("clip").setScale(0.002);
+    expectWhite("tiny");
 }
 
 } // namespace
