@@ -79,6 +79,7 @@ void cutRound(QImage& picture, const QRectF& frame, double radius, bool within)
     if (!within)
         cut.addRect(picture.rect());
     QPainter painter(&picture);
+    painter.scale(1 / picture.devicePixelRatio(), 1 / picture.devicePixelRatio()); // it would reckon in points
     painter.setRenderHint(QPainter::Antialiasing);
     painter.setCompositionMode(QPainter::CompositionMode_DestinationOut);
     painter.fillPath(cut, Qt::black);
