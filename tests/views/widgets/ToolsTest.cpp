@@ -191,8 +191,7 @@ TEST_F(ToolsTest, Countdown_SetAndStartedByHand_RunsInBothPlaces)
     press(Qt::Key_Tab);
     press(Qt::Key_Return);
     EXPECT_EQ(otherText("start"), "Pause");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return text("left") == "24:58"; }));
-    EXPECT_EQ(otherText("left"), "24:58");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return text("left") == "24:58" && otherText("left") == "24:58"; }));
     click(item("start"));
     EXPECT_EQ(text("status"), "Pausiert");
     click(item("reset"));
