@@ -132,7 +132,7 @@ TEST_F(DashboardGroupsTest, FirstClass_IsMadeFilledAndTickedOff_ByKeysAlone)
     choose(2);
     press(Qt::Key_Return); // "Entfernen"
     ASSERT_TRUE(comesToFile([](const auto& groups) { return groups[0].members.size() == 1; }));
-    EXPECT_EQ(keyboard(), u"edit AK"_s) << "the neighbour gets it";
+    EXPECT_TRUE(QTest::qWaitFor([&] { return keyboard() == u"edit AK"_s; })) << "the neighbour gets it";
     EXPECT_EQ(complaints, QStringList());
 }
 
