@@ -204,8 +204,9 @@ def act(shown, hand):
 
 def is_out_of_reach():
     """Whether the window has been dragged nearly off the screen."""
-    window = Atspi.get_desktop(0).get_child_at_index(0).get_child_at_index(0)
-    if not window:  # it is just being minimised or restored
+    program = Atspi.get_desktop(0).get_child_at_index(0)
+    window = program and program.get_child_at_index(0)
+    if not window:  # it is just being minimised, restored or closed
         return False
     box = window.get_extents(Atspi.CoordType.SCREEN)
     return box.x > 720 or box.y > 450 or box.x + box.width < 720
