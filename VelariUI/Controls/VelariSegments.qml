@@ -47,6 +47,11 @@ Rectangle {
                     }
                 }
 
+                function accessibleToggleAction() { // which Qt asks for
+                    if (enabled)
+                        clicked()
+                }
+
                 objectName: text
                 width: Math.max(implicitWidth, (root.width - 4) / repeater.count)
                 implicitWidth: implicitContentWidth + leftPadding + rightPadding
@@ -71,10 +76,7 @@ Rectangle {
                 Accessible.name: text
                 Accessible.checkable: true
                 Accessible.checked: isSelected
-                Accessible.onPressAction: {
-                    if (enabled)
-                        clicked()
-                }
+                Accessible.onPressAction: accessibleToggleAction()
 
                 contentItem: VelariLabel {
                     text: segment.text

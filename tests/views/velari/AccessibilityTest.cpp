@@ -75,6 +75,25 @@ TEST_F(AccessibilityTest, EveryControl_ReachedByTab_ShowsThatAndSpeaksItsNameAnd
     }
 }
 
+// The keys above the cells of a braille display do the first of a control's actions.
+TEST_F(AccessibilityTest, Choice_ByItsFirstAction_IsMadeAsByAClick)
+{
+    for (const QByteArray control : {
+             R"(VelariSegments { values: ["Klein", "Groß"]; selected: chosen; onSelect: value => chosen = value })",
+             R"(VelariPlainButton { objectName: "Groß"; text: objectName; onClicked: chosen = text
+                Accessible.role: Accessible.RadioButton; Accessible.checked: chosen === text })",
+         }) {
+        show("Item { width: 300; height: 100; property string chosen: 'Klein'; " + control + " }");
+        QAccessibleInterface& speech = spoken(item("Groß"));
+        QAccessibleActionInterface& actions = *speech.actionInterface();
+        for (const char* time : {"once", "again"}) {
+            actions.doAction(actions.actionNames().first());
+            EXPECT_EQ(view.rootObject()->property("chosen"), "Groß") << control.toStdString() << time;
+            EXPECT_TRUE(speech.state().checked) << control.toStdString() << time;
+        }
+    }
+}
+
 TEST_F(AccessibilityTest, EmptyView_NothingElseInTheWindow_IsRead)
 {
     show(R"(VelariEmptyView { title: "Noch keine Projekte"; message: "Lege dein erstes Quiz an." })");
