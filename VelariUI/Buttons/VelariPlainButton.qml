@@ -65,6 +65,7 @@ T.AbstractButton {
     verticalPadding: VelariInset.small
     hoverEnabled: true
     focusPolicy: Qt.TabFocus
+    onToggled: toggle() // back: whoever shows a choice says by `checked` whether it is made
     Keys.onReturnPressed: event => clickByKey(event)
     Keys.onEnterPressed: event => clickByKey(event)
 

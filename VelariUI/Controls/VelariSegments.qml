@@ -61,9 +61,11 @@ Rectangle {
                 text: root.title(modelData)
                 font: VelariTypography.action
                 z: visualFocus ? 1 : 0 // the ring before its neighbours
-                checkable: false
+                checked: isSelected
+                autoExclusive: false
                 hoverEnabled: true
                 focusPolicy: Qt.TabFocus
+                onToggled: toggle() // back, until its owner has chosen it
                 onClicked: {
                     if (!isSelected)
                         root.select(modelData)
@@ -74,8 +76,6 @@ Rectangle {
                 Keys.onLeftPressed: choose(-1)
 
                 Accessible.name: text
-                Accessible.checkable: true
-                Accessible.checked: isSelected
                 Accessible.onPressAction: accessibleToggleAction()
 
                 contentItem: VelariLabel {
