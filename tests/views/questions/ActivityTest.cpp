@@ -96,6 +96,31 @@ TEST_F(ActivityTest, Pairs_JoinedByClicksKeysAndDragging_AreEvaluated)
     EXPECT_FALSE(item("verdict").isVisible());
 }
 
+TEST_F(ActivityTest, Pairs_WrittenByKeyboard_AreWrittenOneAfterTheOther)
+{
+    write("Zuordnen");
+    const auto lies = [](QQuickItem* item) { return item->mapToScene(QPointF()).toPoint(); };
+    const auto expectRows = [&] {
+        const auto terms = all("term"), partners = all("partner");
+        ASSERT_EQ(terms.size(), partners.size());
+        for (int row = 0; row < terms.size(); ++row) {
+            EXPECT_EQ(lies(terms[row]).y(), lies(partners[row]).y());
+            EXPECT_EQ(terms[row]->nextItemInFocusChain(), partners[row]);
+        }
+    };
+    expectRows();
+    activity().append();
+    look();
+    expectRows();
+    activity().join(activity().items()->at(0)->property("id").toString(),
+                    activity().partners()->at(3)->property("id").toString());
+    activity().remove(activity().items()->at(0)->property("id").toString());
+    look();
+    expectRows();
+    EXPECT_EQ(all("term").size(), 4);
+    EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
+}
+
 TEST_F(ActivityTest, Categories_SortedByDraggingAndMenu_CanBeEvaluated)
 {
     play("Kategorisieren");
