@@ -121,6 +121,26 @@ TEST_F(ActivityTest, Pairs_WrittenByKeyboard_AreWrittenOneAfterTheOther)
     EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
 }
 
+TEST_F(ActivityTest, Text_Written_ReturnLeadsToTheNext)
+{
+    const auto title = [this] { return view.activeFocusItem()->property("placeholderText").toString(); };
+    const struct {
+        const char* kind;
+        QStringList titles;
+    } activities[]{{"Reihenfolge", {"Element 2", "Element 3", "Element 4", "Element 4"}},
+                   {"Zuordnen", {"Gegenstück", "Begriff 2", "Gegenstück", "Begriff 3"}}};
+    for (const auto& [kind, titles] : activities) {
+        write(kind);
+        do
+            press(Qt::Key_Tab);
+        while (!title().endsWith(u'1'));
+        for (const QString& next : titles) {
+            press(Qt::Key_Return);
+            EXPECT_EQ(title(), next) << kind;
+        }
+    }
+}
+
 TEST_F(ActivityTest, Categories_SortedByDraggingAndMenu_CanBeEvaluated)
 {
     play("Kategorisieren");
