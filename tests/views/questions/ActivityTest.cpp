@@ -141,6 +141,21 @@ TEST_F(ActivityTest, Text_Written_ReturnLeadsToTheNext)
     }
 }
 
+TEST_F(ActivityTest, Buttons_OfAPlayer_AreSpokenWithTheirText)
+{
+    const struct {
+        const char* kind;
+        QList<const char*> buttons;
+    } activities[]{{"Reihenfolge", {"up", "down"}}, {"Zuordnen", {"term", "partner"}}};
+    for (const auto& [kind, buttons] : activities) {
+        play(kind);
+        for (const char* button : buttons)
+            EXPECT_THAT(spoken(*all(button).first()).text(QAccessible::Description).toStdString(),
+                        testing::StartsWith("Eintrag"))
+                << button;
+    }
+}
+
 TEST_F(ActivityTest, Categories_SortedByDraggingAndMenu_CanBeEvaluated)
 {
     play("Kategorisieren");
