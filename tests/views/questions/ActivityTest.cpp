@@ -128,12 +128,13 @@ TEST_F(ActivityTest, Text_Written_ReturnLeadsToTheNext)
         const char* kind;
         QStringList titles;
     } activities[]{{"Reihenfolge", {"Element 2", "Element 3", "Element 4", "Element 4"}},
-                   {"Zuordnen", {"Gegenstück", "Begriff 2", "Gegenstück", "Begriff 3"}}};
+                   {"Zuordnen", {"Gegenstück", "Begriff 2", "Gegenstück", "Begriff 3"}},
+                   {"Definition zuordnen", {"Definition", "Begriff", "Definition", "Definition"}}};
     for (const auto& [kind, titles] : activities) {
         write(kind);
         do
             press(Qt::Key_Tab);
-        while (!title().endsWith(u'1'));
+        while (title() != titles[1] && !title().endsWith(u'1'));
         for (const QString& next : titles) {
             press(Qt::Key_Return);
             EXPECT_EQ(title(), next) << kind;
