@@ -102,7 +102,6 @@ FocusScope {
                 notes: notesPlane
                 session: root.session
                 pages: root.pages
-                zoom: board.zoom
                 visible: inView
                 panel: CreatorStagePanel {
                     session: root.session
