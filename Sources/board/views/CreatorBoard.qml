@@ -96,13 +96,11 @@ FocusScope {
             CreatorCardView {
                 id: view
 
-                required property bool inView
-
+                required inView
                 boardView: root
                 notes: notesPlane
                 session: root.session
                 pages: root.pages
-                visible: inView
                 panel: CreatorStagePanel {
                     session: root.session
                     stage: card.floorID

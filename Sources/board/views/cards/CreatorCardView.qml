@@ -17,6 +17,10 @@ FocusScope {
     property PrivatePages pages // of the author, which open from there
     property Component panel // with the settings of its stage, made while they are shown
 
+    // Otherwise it waits for another card. Only what is on it vanishes: each time an item itself does, Qt takes all of
+    // its neighbours out of the picture and puts them back.
+    property bool inView: true
+
     function takeKeyboardBack(): void {
         const holder = Window.activeFocusItem
         if (activeFocus && (holder === root || holder instanceof Loader)) // and no new field has taken it
@@ -39,6 +43,7 @@ FocusScope {
 
         width: root.width
         height: root.height
+        visible: root.inView
         card: root.card
         boardView: root.boardView
     }
@@ -46,6 +51,7 @@ FocusScope {
         y: root.card.offset
         width: root.width
         height: root.height
+        visible: root.inView
         scale: root.card.scale
         opacity: root.card.opacity
         presence: use.item ? use.item.presence : 1
@@ -57,7 +63,7 @@ FocusScope {
 
         width: root.width
         height: root.height
-        visible: active // or all of them, empty, go along whenever the board is moved
+        visible: active && root.inView // or all of them, empty, go along whenever the board is moved
         active: root.card.active
         onActiveFocusChanged: {
             root.card.writing = activeFocus
@@ -82,7 +88,7 @@ FocusScope {
 
         width: root.width
         height: root.height
-        visible: offered
+        visible: offered && root.inView
         active: false // until the pointer has come near for the first time
         onOfferedChanged: active = active || offered
         sourceComponent: CreatorConnectionPorts {
