@@ -78,8 +78,8 @@ TEST_F(ActivityTest, Pairs_JoinedByClicksKeysAndDragging_AreEvaluated)
                                         [&](const auto& partner) { return partner.text == texts()[term]; });
         return int(found - partners.begin());
     };
-    click(*all("term")[0]);
-    click(*all("partner")[joinRight(0)]);
+    click("term", 0);
+    click("partner", joinRight(0));
     EXPECT_EQ(activity().data().links.size(), 1u);
 
     all("term")[1]->forceActiveFocus(Qt::TabFocusReason);
@@ -89,9 +89,9 @@ TEST_F(ActivityTest, Pairs_JoinedByClicksKeysAndDragging_AreEvaluated)
     for (int term = 2; term < 4; ++term)
         drag(centerOf(*all("term")[term]), centerOf(*all("partner")[joinRight(term)]));
     ASSERT_TRUE(item("check").isEnabled());
-    click(item("check"));
+    click("check");
     EXPECT_EQ(item("verdict").property("text"), "Ergebnis: 100 %");
-    click(item("again"));
+    click("again");
     EXPECT_TRUE(activity().data().links.empty());
     EXPECT_FALSE(item("verdict").isVisible());
 }
@@ -198,7 +198,7 @@ TEST_F(ActivityTest, Ranking_ThirtyLongNames_GoesFromTheLastPlaceToTheFirst)
         QTest::mouseMove(&view, QPoint(from.x(), y));
         look();
     }
-    ASSERT_TRUE(QTest::qWaitFor([&] { return scrolled() == 0; })) << "the list follows the hand";
+    ASSERT_TRUE(comes([&] { return scrolled() == 0; })) << "the list follows the hand";
     const QPoint to = number(0);
     QTest::mouseMove(&view, to);
     look();
@@ -210,7 +210,7 @@ TEST_F(ActivityTest, Ranking_ThirtyLongNames_GoesFromTheLastPlaceToTheFirst)
     all("up").last()->forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Home);
     EXPECT_EQ(texts().first(), next);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return scrolled() < 100; })) << "the row stays in sight";
+    EXPECT_TRUE(comes([&] { return scrolled() < 100; })) << "the row stays in sight";
     press(Qt::Key_Return); // on the other button, as there is nothing above
     EXPECT_EQ(texts()[1], next);
 }
@@ -227,7 +227,7 @@ TEST_F(ActivityTest, Categories_SortedByKeyboardAlone_GoesFromOneToTheNext)
         look();
         press(Qt::Key_Down);
         press(Qt::Key_Return);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return activity().members(-1).size() == open - 1; }));
+        ASSERT_TRUE(comes([&] { return activity().members(-1).size() == open - 1; }));
         look();
     }
     EXPECT_TRUE(item("check").isEnabled());
