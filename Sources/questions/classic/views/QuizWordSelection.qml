@@ -31,6 +31,10 @@ VelariWell {
         else if (focusReason !== Qt.MouseFocusReason)
             current = Math.max(current, 0)
     }
+    Component.onCompleted: {
+        if (LastInput.byKeys())
+            forceActiveFocus(Qt.TabFocusReason)
+    }
     Keys.onRightPressed: current = Math.min(current + 1, words.count - 1)
     Keys.onLeftPressed: current = Math.max(current - 1, 0)
     Keys.onSpacePressed: event => toggleCurrent(event)
