@@ -121,7 +121,7 @@ void InkPictures::show(const InkView& view)
             if (Tile& tile = m_tiles[{column, row}]; !tile.painted || tile.change != 0)
                 fresh.emplace_back(Place(column, row), &tile);
     const auto paintOne = [this](const auto& tile) { paint(tile.first, *tile.second); };
-    if (fresh.size() < 8) // not worth waking others
+    if (fresh.size() < 2) // not worth waking others
         std::ranges::for_each(fresh, paintOne);
     else
         QtConcurrent::blockingMap(fresh, paintOne);
@@ -161,14 +161,15 @@ void InkPictures::showZoomed(const InkView& view, const QRect& visible)
     const double ratio = m_item->window()->effectiveDevicePixelRatio(), scale = ratio * view.zoom / m_pixels;
     if (!m_zoom)
         m_zoom = std::make_unique<InkZoom>();
-    m_zoom->begin((ratio * view.size).toSize().expandedTo({1, 1}));
+    std::vector<InkZoom::Part> parts;
     for (int row = visible.top(); row <= visible.bottom(); ++row)
         for (int column = visible.left(); column <= visible.right(); ++column) {
             Tile& tile = m_tiles[{column, row}];
             tile.node.reset();
             if (!tile.ink.picture.isNull())
-                m_zoom->add(tile.ink, ratio * view.origin + scale * side * QPointF(column, row), scale);
+                parts.push_back({&tile.ink, ratio * view.origin + scale * side * QPointF(column, row)});
         }
+    m_zoom->show((ratio * view.size).toSize().expandedTo({1, 1}), parts, scale);
     QImage& picture = m_zoom->picture();
     for (const InkCover& cover : view.covers)
         cutOut(picture, {scaled(cover.frame, ratio), ratio * cover.radius});
