@@ -145,14 +145,18 @@ void InkPictures::showTiles(const InkView& view, const QRect& visible)
                 tile.node.reset();
                 continue;
             }
-            const QRectF place(origin + side * QPointF(column, row) / ratio, QSizeF(side, side) / ratio);
+            // Of most tiles with lines this is a small part, which is quicker to draw.
+            const QRect& inked = tile.ink.inked;
+            const QRectF place(origin + (side * QPointF(column, row) + inked.topLeft()) / ratio,
+                               QSizeF(inked.size()) / ratio);
             std::vector<InkCover> covers;
             for (const InkCover& cover : view.covers)
                 if (cover.frame.intersects(place))
                     covers.push_back({scaled(cover.frame.translated(-place.topLeft()), ratio), ratio * cover.radius});
             if (!tile.node || tile.shown != tile.ink.picture.cacheKey() || !alike(covers, tile.covers))
                 expose(tile, std::move(covers));
-            tile.node->setRect(place);
+            if (tile.node->rect() != place) // or all of it would be drawn anew
+                tile.node->setRect(place);
         }
 }
 
@@ -199,12 +203,14 @@ void InkPictures::expose(Tile& tile, std::vector<InkCover> covers)
 {
     if (!tile.node)
         tile.node = makeNode();
-    QImage seen = tile.ink.picture;
+    const QRect& inked = tile.ink.inked;
+    QImage seen = covers.empty() ? tile.ink.picture : tile.ink.picture.copy(inked);
     for (const InkCover& cover : covers)
         cutOut(seen, cover);
     tile.covers = std::move(covers);
     tile.shown = tile.ink.picture.cacheKey();
     tile.node->setTexture(m_item->window()->createTextureFromImage(seen));
+    tile.node->setSourceRect(seen.size() == inked.size() ? seen.rect() : inked);
     if (!tile.node->parent()) // not before it has a picture, without which it can't be drawn
         m_parent.appendChildNode(tile.node.get());
 }

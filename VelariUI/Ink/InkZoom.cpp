@@ -81,17 +81,18 @@ QRgb mixed(QRgb left, QRgb right, int after)
 
 InkTile::InkTile(const QImage& painted) : picture(painted), rows(side)
 {
-    const auto inked = [](QRgb pixel) { return pixel != 0; };
+    const auto hasInk = [](QRgb pixel) { return pixel != 0; };
     for (int y = 0; y < side; ++y) {
         const auto *row = reinterpret_cast<const QRgb*>(painted.constScanLine(y)), *end = row + side;
-        const auto* first = std::find_if(row, end, inked);
+        const auto* first = std::find_if(row, end, hasInk);
         if (first == end)
             continue;
-        while (!inked(end[-1]))
+        while (!hasInk(end[-1]))
             --end;
         rows[std::size_t(y)] = {int(first - row), int(end - row)};
+        inked |= QRect(int(first - row), y, int(end - first), 1);
     }
-    if (std::ranges::all_of(rows, &Row::isEmpty))
+    if (inked.isEmpty())
         *this = {};
 }
 

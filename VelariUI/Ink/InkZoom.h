@@ -17,6 +17,7 @@ struct InkTile {
     explicit InkTile(const QImage& painted);
 
     QImage picture; ///< null without any ink
+    QRect inked;    ///< all of its ink lies in there
     std::vector<Row> rows;
 };
 
