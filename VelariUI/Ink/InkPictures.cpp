@@ -121,7 +121,7 @@ void InkPictures::show(const InkView& view)
             if (Tile& tile = m_tiles[{column, row}]; !tile.painted || tile.change != 0)
                 fresh.emplace_back(Place(column, row), &tile);
     const auto paintOne = [this](const auto& tile) { paint(tile.first, *tile.second); };
-    if (fresh.size() < 8) // not worth waking others
+    if (fresh.size() < 2) // not worth waking others
         std::ranges::for_each(fresh, paintOne);
     else
         QtConcurrent::blockingMap(fresh, paintOne);
@@ -145,7 +145,10 @@ void InkPictures::showTiles(const InkView& view, const QRect& visible)
                 tile.node.reset();
                 continue;
             }
-            const QRectF place(origin + side * QPointF(column, row) / ratio, QSizeF(side, side) / ratio);
+            // Of most tiles with lines this is a small part, which is quicker to draw.
+            const QRect& inked = tile.ink.inked;
+            const QRectF place(origin + (side * QPointF(column, row) + inked.topLeft()) / ratio,
+                               QSizeF(inked.size()) / ratio);
             std::vector<InkCover> covers;
             for (const InkCover& cover : view.covers)
                 if (cover.frame.intersects(place))
@@ -162,14 +165,15 @@ void InkPictures::showZoomed(const InkView& view, const QRect& visible)
     const double ratio = m_item->window()->effectiveDevicePixelRatio(), scale = ratio * view.zoom / m_pixels;
     if (!m_zoom)
         m_zoom = std::make_unique<InkZoom>();
-    m_zoom->begin((ratio * view.size).toSize().expandedTo({1, 1}));
+    std::vector<InkZoom::Part> parts;
     for (int row = visible.top(); row <= visible.bottom(); ++row)
         for (int column = visible.left(); column <= visible.right(); ++column) {
             Tile& tile = m_tiles[{column, row}];
             tile.node.reset();
             if (!tile.ink.picture.isNull())
-                m_zoom->add(tile.ink, ratio * view.origin + scale * side * QPointF(column, row), scale);
+                parts.push_back({&tile.ink, ratio * view.origin + scale * side * QPointF(column, row)});
         }
+    m_zoom->show((ratio * view.size).toSize().expandedTo({1, 1}), parts, scale);
     QImage& picture = m_zoom->picture();
     for (const InkCover& cover : view.covers)
         cutOut(picture, {scaled(cover.frame, ratio), ratio * cover.radius});
@@ -199,12 +203,14 @@ void InkPictures::expose(Tile& tile, std::vector<InkCover> covers)
 {
     if (!tile.node)
         tile.node = makeNode();
-    QImage seen = tile.ink.picture;
+    const QRect& inked = tile.ink.inked;
+    QImage seen = covers.empty() ? tile.ink.picture : tile.ink.picture.copy(inked);
     for (const InkCover& cover : covers)
         cutOut(seen, cover);
     tile.covers = std::move(covers);
     tile.shown = tile.ink.picture.cacheKey();
     tile.node->setTexture(m_item->window()->createTextureFromImage(seen));
+    tile.node->setSourceRect(seen.size() == inked.size() ? seen.rect() : inked);
     if (!tile.node->parent()) // not before it has a picture, without which it can't be drawn
         m_parent.appendChildNode(tile.node.get());
 }
