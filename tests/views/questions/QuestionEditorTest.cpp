@@ -61,6 +61,7 @@ TEST_F(QuestionEditorTest, Word_OfACloze_ShowsItsGapAtOnce)
     take({"selectWords"}, false);
     QQuickItem& words = item("words");
     EXPECT_TRUE(comes([&] { return hasKeyboard(words); })) << "which asked for them";
+    EXPECT_EQ(spoken(words).role(), QAccessible::CheckBox);
     for (const bool chosen : {true, false}) {
         press(Qt::Key_Space);
         EXPECT_EQ(question().gaps.size(), chosen ? 2 : 1);
