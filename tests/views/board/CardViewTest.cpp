@@ -18,7 +18,7 @@ protected:
     {
         show("Item { id: board; objectName: 'board'; width: 900; height: 600; SampleCards { id: cards; objectName: "
              "'cards' }"
-             "Item { x: 400; y: 300; scale: 0.5; CreatorCardView { objectName: 'view'; boardView: board; zoom: 0.5;"
+             "Item { x: 400; y: 300; scale: 0.5; CreatorCardView { objectName: 'view'; boardView: board;"
              "session: cards.session; card: cards.make("
              + state + ") } } }");
         card = item("view").property("card").value<CreatorCard*>();

@@ -162,6 +162,38 @@ TEST_F(CardWritingTest, Question_WrittenAsSoonAsItIsOpened_HasEveryLetter)
     }
 }
 
+TEST_F(CardWritingTest, Question_JustLeftByEscape_KeepsItsText)
+{
+    show("Item { width: 1200; height: 700; SampleSession { id: project; stages: 1; questions: 3 }"
+         "CreatorBoard { anchors.fill: parent; session: project.session } }");
+    const CreatorProject& project = view.rootObject()->findChild<SampleSession*>()->session()->data();
+    const auto hasKeyboard = [this](const char* type) {
+        return comes([&] { return view.activeFocusItem() && view.activeFocusItem()->inherits(type); });
+    };
+    const auto leave = [&](qint64 question) {
+        ASSERT_TRUE(hasKeyboard("QQuickTextArea"));
+        const QString before = project.questions.at(question)->prompt();
+        press(Qt::Key_Escape);
+        for (int letter = 0; letter < 5; ++letter) {
+            QTest::keyClick(&view, 'x');
+            look();
+        }
+        EXPECT_EQ(project.questions.at(question)->prompt(), before);
+    };
+    press(Qt::Key_Return);
+    rest();
+    press(Qt::Key_Tab);
+    press(Qt::Key_Return);
+    leave(project.floors[0].members[0]); // for the list of its stage
+    rest();
+
+    click("Text & Wissen");
+    click("Wahr oder falsch");
+    rest();
+    press(Qt::Key_Return);
+    leave(project.floors.last().id);
+}
+
 TEST_F(CardWritingTest, Ranking_HigherThanTheWindow_IsDraggedFromTheLastPlaceToTheFirst)
 {
     surroundings.setReducedMotion(true);

@@ -54,13 +54,15 @@ struct LearningPracticeViewTest : ViewTest {
         return comes([&] { return !session->busy(); });
     }
     /// With the pen: a stroke down.
-    void writeOne()
+    void writeOne(bool interrupted = false)
     {
         auto& sheet = item("sheet");
         const QPoint from = sheet.mapToScene({sheet.width() / 2, 20}).toPoint();
         QTest::mousePress(&view, Qt::LeftButton, {}, from);
         for (int step = 1; step <= 20; ++step)
             QTest::mouseMove(&view, from + QPoint(0, 4 * step));
+        if (interrupted)
+            sheet.ungrabMouse(); // as a panel does that opens
         QTest::mouseRelease(&view, Qt::LeftButton, {}, from + QPoint(0, 80));
     }
     QString text(const char* name) { return item(name).property("text").toString(); }
@@ -215,6 +217,16 @@ TEST_F(LearningPracticeViewTest, WrittenByHand_IsReadAndProposed)
     press(Qt::Key_Return);
     ASSERT_TRUE(answered());
     EXPECT_TRUE(session->state()->result->correct);
+}
+
+TEST_F(LearningPracticeViewTest, WrittenByHand_Interrupted_IsReadAllTheSame)
+{
+    open(true);
+    click("draw");
+    rest();
+    writeOne(true);
+    EXPECT_TRUE(item("clear").isEnabled());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return session->answer() == u"1"_s; })) << qPrintable(text("status"));
 }
 
 TEST_F(LearningPracticeViewTest, WrittenByHand_IsCheckedByReturn)

@@ -1,7 +1,9 @@
+#include "model/CreatorFloorColor.h"
 #include "samples/SampleNotebook.h"
 #include "support/DiskRoom.h"
 #include "support/SecondRun.h"
 #include "support/ViewTest.h"
+#include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/Layout/VelariFloatingPanel.h"
 
 #include <random>
@@ -138,6 +140,18 @@ TEST_F(NotebookViews, TheDesksFolders_OpenByTheRail_AndCloseWithEscape)
     EXPECT_FALSE(shownItem("closeFolders") && shownItem("closeFolders")->isVisible());
     EXPECT_TRUE(item("folders").hasActiveFocus());
     EXPECT_EQ(item("hint").property("text"), u"Ordner · Biologie"_s);
+}
+
+TEST_F(NotebookViews, TheDesksFolders_CanBeReadOnDarkGlass_InALightStudio)
+{
+    VelariAppearanceStore::shared().select(VelariAppearance::porcelain());
+    NotebookWorkspace& notebook = open("desk: true");
+    click("folders");
+    for (const CreatorFloorColor& color : CreatorFloorColor::palette()) {
+        notebook.setColor(notebook.folder(), color.stored());
+        EXPECT_GT(item("Biologie").property("ink").value<QColor>().lightness(), 160) << color.name().toStdString();
+    }
+    VelariAppearanceStore::shared().select(VelariAppearance::jade());
 }
 
 TEST_F(NotebookViews, ANewPage_IsNotHiddenByTheDesksFolders)

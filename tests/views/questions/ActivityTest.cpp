@@ -96,6 +96,67 @@ TEST_F(ActivityTest, Pairs_JoinedByClicksKeysAndDragging_AreEvaluated)
     EXPECT_FALSE(item("verdict").isVisible());
 }
 
+TEST_F(ActivityTest, Pairs_WrittenByKeyboard_AreWrittenOneAfterTheOther)
+{
+    write("Zuordnen");
+    const auto lies = [](QQuickItem* item) { return item->mapToScene(QPointF()).toPoint(); };
+    const auto expectRows = [&] {
+        const auto terms = all("term"), partners = all("partner");
+        ASSERT_EQ(terms.size(), partners.size());
+        for (int row = 0; row < terms.size(); ++row) {
+            EXPECT_EQ(lies(terms[row]).y(), lies(partners[row]).y());
+            EXPECT_EQ(terms[row]->nextItemInFocusChain(), partners[row]);
+        }
+    };
+    expectRows();
+    activity().append();
+    look();
+    expectRows();
+    activity().join(activity().items()->at(0)->property("id").toString(),
+                    activity().partners()->at(3)->property("id").toString());
+    activity().remove(activity().items()->at(0)->property("id").toString());
+    look();
+    expectRows();
+    EXPECT_EQ(all("term").size(), 4);
+    EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
+}
+
+TEST_F(ActivityTest, Text_Written_ReturnLeadsToTheNext)
+{
+    const auto title = [this] { return view.activeFocusItem()->property("placeholderText").toString(); };
+    const struct {
+        const char* kind;
+        QStringList titles;
+    } activities[]{{"Reihenfolge", {"Element 2", "Element 3", "Element 4", "Element 4"}},
+                   {"Zuordnen", {"Gegenstück", "Begriff 2", "Gegenstück", "Begriff 3"}},
+                   {"Definition zuordnen", {"Definition", "Begriff", "Definition", "Definition"}}};
+    for (const auto& [kind, titles] : activities) {
+        write(kind);
+        do
+            press(Qt::Key_Tab);
+        while (title() != titles[1] && !title().endsWith(u'1'));
+        for (const QString& next : titles) {
+            press(Qt::Key_Return);
+            EXPECT_EQ(title(), next) << kind;
+        }
+    }
+}
+
+TEST_F(ActivityTest, Buttons_OfAPlayer_AreSpokenWithTheirText)
+{
+    const struct {
+        const char* kind;
+        QList<const char*> buttons;
+    } activities[]{{"Reihenfolge", {"up", "down"}}, {"Zuordnen", {"term", "partner"}}};
+    for (const auto& [kind, buttons] : activities) {
+        play(kind);
+        for (const char* button : buttons)
+            EXPECT_THAT(spoken(*all(button).first()).text(QAccessible::Description).toStdString(),
+                        testing::StartsWith("Eintrag"))
+                << button;
+    }
+}
+
 TEST_F(ActivityTest, Categories_SortedByDraggingAndMenu_CanBeEvaluated)
 {
     play("Kategorisieren");

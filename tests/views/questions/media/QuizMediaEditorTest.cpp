@@ -201,12 +201,31 @@ TEST_F(MediaEditor, Beats_TypedCount_KeepsTheToleranceWithin)
     type("Beats", u"2"_s);
     EXPECT_EQ(clip().beats, 2);
     EXPECT_EQ(clip().tolerance, 2);
-    type("Beats", u"0"_s);
-    EXPECT_EQ(clip().beats, 1);
+    for (const QString& tooFew : {u"0"_s, u"-3"_s}) {
+        type("Beats", u"2"_s);
+        type("Beats", tooFew);
+        EXPECT_EQ(clip().beats, 1);
+    }
     question->edit([](CreatorQuestion& edited) { edited.media.beats = 0; });
     click("repairBeats");
     EXPECT_EQ(clip().beats, 1);
     EXPECT_LE(clip().tolerance, 1);
+}
+
+TEST_F(MediaEditor, Beats_TypedWithAPointOrNotAtAll_AreStillWhatTheFieldShows)
+{
+    edit(u"Takte zählen"_s);
+    for (const QString& typed : {u"1.200"_s, u"1,200"_s}) {
+        type("Beats", u"8"_s);
+        type("Beats", typed);
+        EXPECT_EQ(clip().beats, 1200);
+    }
+    click("Beats");
+    press(Qt::Key_A, Qt::ControlModifier);
+    press(Qt::Key_Delete);
+    press(Qt::Key_Tab);
+    EXPECT_EQ(clip().beats, 1200);
+    EXPECT_EQ(item("Beats").property("text"), u"1200"_s);
 }
 
 TEST_F(MediaEditor, Lyrics_ShowTheLineAsPlayersReadIt)
