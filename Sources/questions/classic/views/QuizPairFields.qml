@@ -76,8 +76,8 @@ Column {
                 height: pair.narrow ? implicitHeight : parent.height
                 focus: true
                 title: root.examples ? "Eingabe" : "Begriff"
-                text: pair.row.term
-                onEdited: text => pair.row.term = text
+                target: pair.row
+                property: "term"
             }
             VelariIcon {
                 id: link
@@ -97,8 +97,8 @@ Column {
                 width: pair.narrow ? pair.room - x : pair.half
                 height: pair.narrow ? implicitHeight : parent.height
                 title: root.examples ? "Ausgabe" : "Definition"
-                text: pair.row.definition
-                onEdited: text => pair.row.definition = text
+                target: pair.row
+                property: "definition"
             }
             VelariActionStyle {
                 id: remove
