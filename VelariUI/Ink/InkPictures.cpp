@@ -152,7 +152,8 @@ void InkPictures::showTiles(const InkView& view, const QRect& visible)
                     covers.push_back({scaled(cover.frame.translated(-place.topLeft()), ratio), ratio * cover.radius});
             if (!tile.node || tile.shown != tile.ink.picture.cacheKey() || !alike(covers, tile.covers))
                 expose(tile, std::move(covers));
-            tile.node->setRect(place);
+            if (tile.node->rect() != place) // or all of it would be drawn anew
+                tile.node->setRect(place);
         }
 }
 
