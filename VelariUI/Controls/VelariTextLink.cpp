@@ -1,6 +1,8 @@
 #include "VelariUI/Controls/VelariTextLink.h"
 
+#include <QQuickTextDocument>
 #include <QScopedValueRollback>
+#include <QTextBlock>
 
 namespace {
 
@@ -10,6 +12,16 @@ QMetaMethod slot(const char* name)
     return type.method(type.indexOfSlot(name));
 }
 
+/// Lets a paragraph that somebody writes in remember where its letters stand. Otherwise Qt forgets that as soon as the
+/// lines are broken, and works it out a second time at each key, to find the cursor and to paint.
+void rememberLetters(QTextDocument* document)
+{
+    QObject::connect(document, &QTextDocument::contentsChange, document, [document](int place) {
+        if (QTextLayout* paragraph = document->findBlock(place).layout())
+            paragraph->setCacheEnabled(true);
+    });
+}
+
 } // namespace
 
 void VelariTextLink::setArea(QQuickItem* area)
@@ -17,6 +29,8 @@ void VelariTextLink::setArea(QQuickItem* area)
     m_area = area;
     const QMetaObject& type = *area->metaObject();
     connect(area, type.property(type.indexOfProperty("text")).notifySignal(), this, slot("give()"));
+    if (const auto* document = area->property("textDocument").value<QQuickTextDocument*>())
+        rememberLetters(document->textDocument());
     take();
 }
 
@@ -61,10 +75,11 @@ void VelariTextLink::give()
     const QString text = m_area->property("text").toString();
     if (m_taking || text == m_value)
         return;
-    emit edited(text);
     if (m_target) {
         m_source.write(m_target, text);
         look();
+    } else {
+        emit edited(text);
     }
     take();
 }

@@ -33,11 +33,11 @@ Column {
         id: field
 
         property string title
-        property alias value: link.value
+        property alias target: link.target // whose `property` is written
+        property alias property: link.property
         property bool breaksLines: false
         property bool first: false // writing begins here
 
-        signal edited(string text)
         signal submitted
 
         function submit(event: var): void {
@@ -68,7 +68,6 @@ Column {
             id: link
 
             area: area
-            onEdited: text => field.edited(text)
         }
     }
     component Templates: VelariActionStyle {
@@ -105,16 +104,16 @@ Column {
         visible: !root.draft.question
         first: !root.draft.question
         title: "Aufgabe"
-        value: root.draft.prompt
-        onEdited: text => root.draft.prompt = text
+        target: root.draft
+        property: "prompt"
         onSubmitted: root.submitted()
     }
     Field {
         objectName: "answer"
         visible: !root.draft.question
         title: "Kurze Musterantwort"
-        value: root.draft.answer
-        onEdited: text => root.draft.answer = text
+        target: root.draft
+        property: "answer"
         onSubmitted: root.submitted()
     }
     Note {
@@ -157,15 +156,15 @@ Column {
         first: !!root.draft.question
         title: "Grundlagen"
         breaksLines: true
-        value: root.draft.basics
-        onEdited: text => root.draft.basics = text
+        target: root.draft
+        property: "basics"
     }
     Field {
         objectName: "solution"
         title: "Lösungsweg · ein Schritt je Zeile"
         breaksLines: true
-        value: root.draft.solution
-        onEdited: text => root.draft.solution = text
+        target: root.draft
+        property: "solution"
     }
     VelariSwitch {
         objectName: "graphic"
@@ -212,15 +211,15 @@ Column {
     Field {
         objectName: "probe"
         title: "Ähnliche Aufgabe mit neuen Werten"
-        value: root.draft.probe
-        onEdited: text => root.draft.probe = text
+        target: root.draft
+        property: "probe"
         onSubmitted: root.submitted()
     }
     Field {
         objectName: "expected"
         title: "Kurze Antwort zur Probe"
-        value: root.draft.expected
-        onEdited: text => root.draft.expected = text
+        target: root.draft
+        property: "expected"
         onSubmitted: root.submitted()
     }
     VelariDivider {
@@ -229,8 +228,8 @@ Column {
     Field {
         objectName: "templateName"
         title: "Name der Vorlage"
-        value: root.templateName
-        onEdited: text => root.templateName = text
+        target: root
+        property: "templateName"
         onSubmitted: {
             if (store.enabled)
                 store.clicked()

@@ -61,7 +61,7 @@ Rectangle {
                 text: "Grundlagen"
 
                 Words {
-                    text: root.trial.basics
+                    text: visible ? root.trial.basics : "" // as long as it is closed, no key waits for its lines
                 }
             }
             VelariDisclosure {
@@ -89,7 +89,7 @@ Rectangle {
                 text: "Lösungsweg"
 
                 Words {
-                    text: root.trial.solution
+                    text: visible ? root.trial.solution : "" // as long as it is closed, no key waits for its lines
                 }
             }
             VelariTextField {

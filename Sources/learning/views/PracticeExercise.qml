@@ -128,16 +128,22 @@ Column {
             VelariTextField {
                 id: answer
 
+                // Then the cursor stands before what is asked for, not in the midst of it.
+                readonly property bool empty: length === 0 && !preeditText
+                readonly property real breadth: Math.min(card.room, (work.beside ? 188 : 286) * Math.max(1, Surroundings.textScale))
+
                 objectName: "answer"
                 x: Math.round(work.beside ? prompt.x + prompt.width + VelariGap.section : (work.width - width) / 2)
                 y: work.beside ? Math.round((work.line - height) / 2)
                                : work.below + (root.drawing ? ink.height + VelariGap.section : 0)
-                width: Math.min(card.room, (work.beside ? 188 : 286) * Math.max(1, Surroundings.textScale))
+                width: breadth
                 padding: VelariInset.card
+                leftPadding: empty ? Math.max(rightPadding, (breadth - hint.advanceWidth) / 2) : rightPadding
+                rightPadding: VelariInset.field
                 placeholderText: root.practice.field || "Antwort"
                 text: root.session.answer
                 font: VelariTypography.digits(VelariTypography.pageTitle)
-                horizontalAlignment: TextInput.AlignHCenter
+                horizontalAlignment: empty ? TextInput.AlignLeft : TextInput.AlignHCenter
                 readOnly: root.session.busy // disabled, it would lose the keyboard
                 onTextEdited: root.session.answer = text
 
@@ -148,6 +154,13 @@ Column {
                     color: VelariTheme.opaqueGlass
                     border.width: VelariStroke.focus
                     border.color: Qt.alpha(VelariTheme.sky, answer.activeFocus ? 1 : 0.3)
+                }
+
+                TextMetrics {
+                    id: hint
+
+                    font: answer.font
+                    text: answer.placeholderText
                 }
             }
         }

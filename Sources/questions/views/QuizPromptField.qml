@@ -35,21 +35,21 @@ Loader {
         QuizField {
             objectName: "prompt"
             title: root.question.placeholder
-            text: root.question.prompt
+            target: root.question
+            property: "prompt"
             lines: root.question.promptLines
             required: root.question.promptRequired
             focus: true
-            onEdited: text => root.question.prompt = text
         }
     }
     Component {
         id: quote
 
         QuizQuoteField {
-            text: root.question.prompt
+            target: root.question
+            property: "prompt"
             markColor: VelariTheme.inks[root.question.color]
             focus: true
-            onEdited: text => root.question.prompt = text
         }
     }
     Component {
@@ -75,9 +75,9 @@ Loader {
                 width: (parent.width - way.width) / 2 - VelariGap.label
                 height: parent.height
                 title: "Ort A"
-                text: root.question.prompt
+                target: root.question
+                property: "prompt"
                 focus: true
-                onEdited: text => root.question.prompt = text
             }
             VelariIcon {
                 id: way
@@ -95,8 +95,8 @@ Loader {
                 width: from.width
                 height: parent.height
                 title: "Ort B"
-                text: root.question.destination
-                onEdited: text => root.question.destination = text
+                target: root.question
+                property: "destination"
             }
         }
     }
@@ -121,10 +121,10 @@ Loader {
                         objectName: "prompt"
                         width: rows.width
                         title: "Schätzfrage " + (root.card.steps.place + 1)
-                        text: modelData.prompt
+                        target: modelData
+                        property: "prompt"
                         lines: root.card.compact ? 1 : 2
                         focus: true
-                        onEdited: text => modelData.prompt = text
                     }
                 }
             }

@@ -2,9 +2,11 @@
 #include "platform/Surroundings.h"
 #include "samples/Samples.h"
 #include "support/Places.h"
+#include "VelariUI/Typography/Typography.h"
 
 #include <QDir>
 #include <QDirIterator>
+#include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickItem>
 #include <QQuickView>
@@ -35,14 +37,19 @@ const QDir scenes(QString::fromUtf8(places::sources) + QStringLiteral("/tests/sc
 class Typist
 {
 public:
-    explicit Typist(benchmark::State& state) : m_state(state) { Screen::turnOn(); }
+    /// With a `paragraph` only into fields for long texts, in the midst of it.
+    explicit Typist(benchmark::State& state, const QString& paragraph = {}) : m_state(state), m_paragraph(paragraph)
+    {
+        Screen::turnOn();
+    }
     ~Typist()
     {
         m_state.counters["fields"] = m_count;
+        m_state.counters["slowest_median_ms"] = m_slowestMedian;
         m_state.counters["slowest_p95_ms"] = m_slowest;
     }
 
-    void typeInto(const QString& scene, const QVariantMap& properties = {})
+    void typeIntoScene(const QString& scene, const QVariantMap& properties = {})
     {
         Surroundings surroundings;
         QQmlEngine engine;
@@ -53,8 +60,30 @@ public:
         view.setInitialProperties(properties);
         view.setSource(QUrl::fromLocalFile(scenes.filePath(scene)));
         view.show();
-        for (int i = 0; i < 60; ++i)
-            Screen::show(view);
+        typeInto(view, scene);
+    }
+    /// Types into a field of Qt's own that stands alone in its window, as wide as an editor of questions.
+    void typeIntoBareField()
+    {
+        QQuickView view;
+        QQmlComponent component(view.engine());
+        component.setData("import QtQuick\n"
+                          "Item { property alias font: edit.font\n"
+                          "TextEdit { id: edit; width: 530; wrapMode: TextEdit.Wrap } }",
+                          {});
+        QObject* root = component.create();
+        root->setProperty("font", VelariTypography::body());
+        view.setContent({}, &component, root);
+        view.resize(1440, 900);
+        view.show();
+        typeInto(view, QStringLiteral("bare"));
+        delete root;
+    }
+
+private:
+    void typeInto(QQuickView& view, const QString& scene)
+    {
+        rest(view);
         QList<QPointer<QQuickItem>> fields;
         for (QQuickItem* field : fieldsIn(*view.contentItem()))
             fields.append(field);
@@ -62,21 +91,38 @@ public:
             if (!field)
                 continue;
             field->forceActiveFocus(Qt::MouseFocusReason);
-            if (!field->hasActiveFocus())
+            if (!field->hasActiveFocus() || !begin(*field))
                 continue;
+            rest(view);
             KeyTimes times(view);
             for (int i = 0; i < 60; ++i)
                 times.typeNext();
             note(times, scene + QStringLiteral(", ") + (field ? field->objectName() : QString()));
         }
     }
-
-private:
+    static void rest(QQuickView& view)
+    {
+        for (int i = 0; i < 60; ++i)
+            Screen::show(view);
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); // which only a running event loop does
+    }
+    /// Writes what the field has before the first key.
+    bool begin(QQuickItem& field) const
+    {
+        if (m_paragraph.isEmpty())
+            return true;
+        if (!field.inherits("QQuickTextEdit"))
+            return false;
+        field.setProperty("text", m_paragraph);
+        field.setProperty("cursorPosition", m_paragraph.size() / 2);
+        return field.property("length").toInt() == m_paragraph.size();
+    }
     void note(const KeyTimes& times, const QString& field)
     {
         ++m_count;
         if (qEnvironmentVariableIsSet("TAVVEL_FIELDS"))
             std::printf("%6.2f %6.2f  %s\n", times.within(50), times.within(95), qPrintable(field));
+        m_slowestMedian = std::max(m_slowestMedian, times.within(50));
         if (times.within(95) <= m_slowest)
             return;
         m_slowest = times.within(95);
@@ -84,7 +130,9 @@ private:
     }
 
     benchmark::State& m_state;
+    const QString m_paragraph;
     double m_slowest = 0;
+    double m_slowestMedian = 0;
     int m_count = 0;
 };
 
@@ -93,7 +141,7 @@ void typeIntoEveryField(benchmark::State& state)
     Typist typist(state);
     for (auto _ : state)
         for (QDirIterator files(scenes.path(), {"*.qml"}, QDir::Files, QDirIterator::Subdirectories); files.hasNext();)
-            typist.typeInto(scenes.relativeFilePath(files.next()));
+            typist.typeIntoScene(scenes.relativeFilePath(files.next()));
 }
 BENCHMARK(typeIntoEveryField)->Iterations(1)->Unit(benchmark::kSecond);
 
@@ -102,8 +150,24 @@ void typeBesideMuch(benchmark::State& state)
 {
     Typist typist(state);
     for (auto _ : state)
-        typist.typeInto(QStringLiteral("widgets/Tools.qml"), {{QStringLiteral("more"), 1000}});
+        typist.typeIntoScene(QStringLiteral("widgets/Tools.qml"), {{QStringLiteral("more"), 1000}});
 }
 BENCHMARK(typeBesideMuch)->Iterations(1)->Unit(benchmark::kSecond);
+
+/// In the midst of a single paragraph of so many letters, where people write long ones. Qt lays it out anew at each
+/// key: the bare field tells what that takes.
+void typeIntoParagraph(benchmark::State& state, const char* scene)
+{
+    const auto sentence = QStringLiteral("Was in dieser Stunde wichtig war, steht auf der Seite. ");
+    Typist typist(state, sentence.repeated(int(state.range(0) / sentence.size()) + 1).left(state.range(0)));
+    for (auto _ : state)
+        scene ? typist.typeIntoScene(QString::fromUtf8(scene)) : typist.typeIntoBareField();
+}
+#define TYPE_INTO_PARAGRAPH(...)                                                                                       \
+    BENCHMARK_CAPTURE(typeIntoParagraph, __VA_ARGS__)->Arg(1000)->Arg(5000)->Iterations(1)->Unit(benchmark::kSecond)
+TYPE_INTO_PARAGRAPH(bare, nullptr);
+TYPE_INTO_PARAGRAPH(notes, "notebook/Notebook.qml");
+TYPE_INTO_PARAGRAPH(question, "questions/Editor.qml");
+TYPE_INTO_PARAGRAPH(task, "learning/Task.qml");
 
 } // namespace

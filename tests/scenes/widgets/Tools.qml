@@ -100,6 +100,7 @@ Rectangle {
         id: card
 
         property alias tool: view.content
+        readonly property alias page: view
 
         width: scene.columns * scene.pitch - VelariGap.widgetGrid
         height: scene.rows * VelariSize.widgetPitch - VelariGap.widgetGrid
@@ -126,10 +127,14 @@ Rectangle {
                 tool: ToolNotes { widget: "notes"; scope: scene.scope; actions: dashboardActions; width: parent.width }
             }
             Card {
-                tool: ToolList { widget: "tasks"; scope: scene.scope; actions: dashboardActions; width: parent.width }
+                id: taskCard
+
+                tool: ToolList { page: taskCard.page; widget: "tasks"; scope: scene.scope; actions: dashboardActions; width: parent.width }
             }
             Card {
-                tool: ToolList { widget: "agenda"; scope: scene.scope; actions: dashboardActions; width: parent.width }
+                id: agendaCard
+
+                tool: ToolList { page: agendaCard.page; widget: "agenda"; scope: scene.scope; actions: dashboardActions; width: parent.width }
             }
             Card {
                 tool: ToolDraw { widget: "picker"; scope: scene.scope; actions: dashboardActions; width: parent.width }

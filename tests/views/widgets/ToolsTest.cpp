@@ -12,7 +12,7 @@ namespace {
 class ToolsTest : public ViewTest
 {
 protected:
-    /// Two tiles of the same tool beside each other.
+    /// Two tiles of the same tool beside each other, the first on a page that scrolls.
     void open(const char* tool, const char* widget)
     {
         QByteArray scene = R"(
@@ -26,7 +26,15 @@ protected:
 
                 SampleStudio { id: studio }
                 DashboardActions { id: dashboardActions; dashboard: scene.dashboard }
-                %1 { width: 311; widget: "%2"; scope: "personal.own"; actions: dashboardActions }
+                VelariScrollView {
+                    id: page
+
+                    objectName: "page"
+                    width: 311
+                    height: 500
+
+                    %1 { width: 311; widget: "%2"; scope: "personal.own"; actions: dashboardActions; page: page }
+                }
                 %1 { x: 343; width: 311; widget: "%2"; scope: "personal.own"; actions: dashboardActions; objectName: "other" }
             })";
         show(scene.replace("%1", tool).replace("%2", widget));
@@ -102,6 +110,31 @@ TEST_F(ToolsTest, Tasks_ByKeysAlone_AreAddedTickedOffAndRemoved)
     press(Qt::Key_Return);
     ASSERT_EQ(entries().size(), 1);
     EXPECT_EQ(entries()[0].title, u"Üben"_s);
+}
+
+TEST_F(ToolsTest, TasksOfYears_OnTheirPage_TakeTheirRoomAndAreReachedByKeysOneByOne)
+{
+    open("ToolList", "tasks");
+    preferences().set(
+        m_key, *ToolListStorage::updated({}, [](QList<ToolListStorage::Entry>& tasks) {
+            for (int task = 0; task < 100; ++task)
+                tasks.append({.title = QString::number(task) + u" Arbeitsblätter kopieren"_s.repeated(task % 4 + 1)});
+        }));
+    rest();
+    EXPECT_EQ(item("page").property("contentHeight").toReal(), item("other").height());
+
+    const auto reached = [&] { return view.activeFocusItem()->objectName().section(u' ', 0, 1); };
+    item("draft").forceActiveFocus();
+    for (int task = 0; task < 100; ++task) {
+        press(Qt::Key_Tab);
+        EXPECT_EQ(reached(), u"check %1"_s.arg(task));
+        press(Qt::Key_Tab);
+        EXPECT_EQ(reached(), u"remove %1"_s.arg(task));
+    }
+    item("page").setProperty("contentY", 0);
+    press(Qt::Key_Tab);
+    press(Qt::Key_Backtab);
+    EXPECT_EQ(reached(), u"remove 99"_s) << "from behind the list to its end";
 }
 
 TEST_F(ToolsTest, Appointment_WithItsDayAndTime_TakesItsPlace)

@@ -30,9 +30,9 @@ Loader {
 
         QuizField {
             title: root.title
-            text: root.row.text
+            target: root.row
+            property: "text"
             focus: true
-            onEdited: text => root.row.text = text
             onSubmitted: root.goOn()
         }
     }

@@ -75,8 +75,8 @@ Column {
                 objectName: "solution"
                 width: parent.width
                 title: root.label
-                text: solution.primary
-                onEdited: text => solution.primary = text
+                target: solution
+                property: "primary"
             }
             QuizResponseOptions {
                 width: parent.width

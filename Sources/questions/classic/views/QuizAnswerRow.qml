@@ -52,11 +52,11 @@ QuizWell {
             x: mark.width + VelariGap.inlineGap
             width: remove.x - VelariGap.inlineGap - x
             focus: true
-            value: root.row.text
+            target: root.row
+            property: "text"
             required: true
             placeholderText: root.name
             color: root.ink
-            onEdited: text => root.row.text = text
             onSubmitted: root.submitted()
 
             Accessible.name: root.name

@@ -27,15 +27,15 @@ QuizEditor {
             objectName: "solution"
             width: sentence.column
             title: "Fehlendes Wort"
-            text: solution.primary
-            onEdited: text => solution.primary = text
+            target: solution
+            property: "primary"
         }
         QuizField {
             width: sentence.column
             title: longest.text
-            text: root.question.suffix
+            target: root.question
+            property: "suffix"
             required: false
-            onEdited: text => root.question.suffix = text
         }
     }
     Text {

@@ -78,8 +78,8 @@ Column {
                 height: pair.narrow ? implicitHeight : parent.height
                 focus: true
                 title: root.examples ? "Eingabe" : "Begriff"
-                text: pair.row.term
-                onEdited: text => pair.row.term = text
+                target: pair.row
+                property: "term"
                 onSubmitted: definition.forceActiveFocus(Qt.TabFocusReason)
             }
             VelariIcon {
@@ -100,8 +100,8 @@ Column {
                 width: pair.narrow ? pair.room - x : pair.half
                 height: pair.narrow ? implicitHeight : parent.height
                 title: root.examples ? "Ausgabe" : "Definition"
-                text: pair.row.definition
-                onEdited: text => pair.row.definition = text
+                target: pair.row
+                property: "definition"
                 onSubmitted: rows.itemAt(pair.index + 1)?.first.forceActiveFocus(Qt.TabFocusReason)
             }
             VelariActionStyle {

@@ -7,9 +7,9 @@ QuizEditor {
     QuizField {
         width: parent.width
         title: "Quelle (optional)"
-        text: root.question.source
+        target: root.question
+        property: "source"
         required: false
-        onEdited: text => root.question.source = text
     }
     QuizChoiceFields {
         width: parent.width

@@ -16,8 +16,8 @@ Column {
         width: parent.width
         visible: !root.fixed
         title: root.label
-        text: root.solution.primary
-        onEdited: text => root.solution.primary = text
+        target: root.fixed ? null : root.solution
+        property: "primary"
     }
     QuizDisclosure {
         objectName: "spellings"
@@ -48,10 +48,10 @@ Column {
 
                         width: parent.width - remove.width - VelariGap.regular
                         title: "Alternative Schreibweise"
-                        text: spelling.row.text
+                        target: spelling.row
+                        property: "text"
                         required: false
                         focus: true
-                        onEdited: text => spelling.row.text = text
                     }
                     VelariActionStyle {
                         id: remove

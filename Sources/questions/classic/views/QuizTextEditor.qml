@@ -13,8 +13,8 @@ QuizEditor {
         objectName: "solution"
         width: parent.width
         title: root.question.solutionTitle
-        text: solution.primary
-        onEdited: text => solution.primary = text
+        target: solution
+        property: "primary"
     }
     QuizResponseOptions {
         width: parent.width

@@ -87,9 +87,9 @@ QuizEditor {
                 objectName: "word"
                 width: (mark.visible ? mark.x : remove.x) - VelariGap.regular
                 title: (words.search ? "Suchwort " : "Lösungswort ") + (entry.index + 1)
-                text: entry.row.word
+                target: entry.row
+                property: "word"
                 focus: true
-                onEdited: text => entry.row.word = text
             }
             VelariIcon {
                 id: mark
@@ -134,9 +134,9 @@ QuizEditor {
                 width: word.width
                 visible: !words.search
                 title: "Hinweis zu Wort " + (entry.index + 1)
-                text: entry.row.clue
+                target: entry.row
+                property: "clue"
                 required: false
-                onEdited: text => entry.row.clue = text
             }
         }
     }

@@ -43,16 +43,16 @@ QuizEditor {
         objectName: "source"
         width: parent.width
         title: "Quelle, z. B. Link oder Buchtitel"
-        text: root.question.source
+        target: root.question
+        property: "source"
         required: false
-        onEdited: text => root.question.source = text
     }
     QuizField {
         objectName: "explanation"
         width: parent.width
         title: "Erklärung nach der Antwort"
-        text: logic.explanation
+        target: logic
+        property: "explanation"
         required: false
-        onEdited: text => logic.explanation = text
     }
 }

@@ -50,8 +50,8 @@ Column {
                 width: remove.x - VelariGap.regular
                 focus: true
                 title: root.name + " " + (entry.index + 1)
-                text: entry.row.text
-                onEdited: text => entry.row.text = text
+                target: entry.row
+                property: "text"
             }
             VelariActionStyle {
                 id: remove

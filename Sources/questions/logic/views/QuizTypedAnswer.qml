@@ -20,8 +20,8 @@ Column {
         objectName: "solution"
         width: parent.width
         title: root.title
-        text: solution.primary
-        onEdited: text => solution.primary = text
+        target: solution
+        property: "primary"
     }
     QuizResponseOptions {
         width: parent.width

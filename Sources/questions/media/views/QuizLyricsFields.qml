@@ -116,8 +116,8 @@ Column {
                 objectName: "before"
                 width: parent.width
                 title: "Beginn der Liedzeile"
-                text: root.question.source
-                onEdited: text => root.question.source = text
+                target: root.question
+                property: "source"
             }
         }
         Line {
@@ -135,8 +135,8 @@ Column {
                     width: parent.width
                     visible: root.typed
                     title: "Fehlender Liedtext"
-                    text: typedSolution.primary
-                    onEdited: text => typedSolution.primary = text
+                    target: typedSolution
+                    property: "primary"
                 }
                 Text {
                     id: marked
@@ -160,9 +160,9 @@ Column {
                 objectName: "after"
                 width: parent.width
                 title: "Rest der Zeile (optional)"
-                text: root.question.suffix
+                target: root.question
+                property: "suffix"
                 required: false
-                onEdited: text => root.question.suffix = text
             }
         }
         Rectangle {

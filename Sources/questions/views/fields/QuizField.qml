@@ -2,12 +2,15 @@ import QtQuick
 import VelariUI
 
 // A text of a question in a well of its own, with its name as the placeholder:
-//     QuizField { title: "Richtige Antwort"; text: solution.primary; onEdited: text => solution.primary = text }
+//     QuizField { title: "Richtige Antwort"; target: solution; property: "primary" }
+// Where no property is meant, it has a `text` and tells of it by `edited`.
 QuizWell {
     id: root
 
     property string title
     property string spoken: title // for people who don't see where it stands
+    property alias target: area.target
+    property alias property: area.property
     property alias text: area.value
     property int lines: 1 // so many are there from the start; it grows with more
     property bool numeric: false // digits of one width, at the right
@@ -36,7 +39,7 @@ QuizWell {
         onSubmitted: root.submitted()
 
         Accessible.name: root.spoken
-        Accessible.description: root.required && text === "" ? "Pflichtfeld" : ""
+        Accessible.description: root.required && length === 0 ? "Pflichtfeld" : ""
 
         FontMetrics {
             id: line

@@ -5,10 +5,9 @@ import VelariUI
 QuizWell {
     id: root
 
-    property alias text: area.value
+    property alias target: area.target // whose `property` the quotation is
+    property alias property: area.property
     property color markColor: VelariTheme.action
-
-    signal edited(string text)
 
     horizontalPadding: VelariInset.field
     verticalPadding: VelariGap.row
@@ -44,7 +43,6 @@ QuizWell {
             breaksLines: true
             placeholderText: "Zitat eingeben …"
             color: root.ink
-            onEdited: text => root.edited(text)
             onTextChanged: Qt.callLater(findEnd) // once the lines have been laid out
             onWidthChanged: Qt.callLater(findEnd)
             onContentSizeChanged: Qt.callLater(findEnd)

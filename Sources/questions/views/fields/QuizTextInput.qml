@@ -3,10 +3,14 @@ import VelariUI
 
 // The text of a question where it is written. Each key is told at once, and the cursor stays where the author has it,
 // whatever else happens to the question:
-//     QuizTextInput { value: part.text; onEdited: text => part.text = text }
+//     QuizTextInput { target: part; property: "text" }
+// Where no property is meant, it has a `value` and tells of it by `edited`. Long texts better have a property, see
+// VelariTextLink.
 VelariTextArea {
     id: root
 
+    property alias target: link.target
+    property alias property: link.property
     property alias value: link.value // the text that the question has
     property bool required: false // it must not stay empty
     property bool breaksLines: false // Return begins a new line; otherwise Shift and Return do

@@ -9,6 +9,7 @@ ToolView {
     readonly property bool scheduled: widget === "agenda"
 
     property date moment: Days.now() // of the next appointment
+    readonly property real turned: page ? Math.floor(page.contentY / page.height) * page.height : 0 // pages, from one to the next
 
     function add() {
         if (scheduled ? list.addAppointment(draft.text, moment) : list.addTask(draft.text)) {
@@ -112,7 +113,11 @@ ToolView {
         model: list.entries
 
         ToolListRow {
+            required property int index
+
             width: root.width
+            near: !root.page || y + height > root.turned - root.page.height && y < root.turned + 3 * root.page.height
+                  || index === 0 || index === list.count - 1 // where the keyboard comes in
             scheduled: root.scheduled
             onToggled: list.toggle(entry.id)
             onRemovalWanted: {

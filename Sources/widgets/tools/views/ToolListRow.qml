@@ -7,6 +7,9 @@ Item {
 
     required property var entry // a ToolListStorage::Entry
     property bool scheduled: false // an appointment, which can't be ticked off
+    property bool near: true // what is seen; all that is far would slow down each picture of the board
+
+    readonly property bool shown: near || check.activeFocus || removal.activeFocus
 
     signal toggled()
     signal removalWanted()
@@ -18,7 +21,7 @@ Item {
 
         objectName: "check " + root.entry.title
         anchors.verticalCenter: parent.verticalCenter
-        visible: !root.scheduled
+        visible: root.shown && !root.scheduled
         text: (root.entry.done ? "Wieder öffnen – " : "Erledigen – ") + root.entry.title
         symbol: root.entry.done ? "checkmark.circle.fill" : "circle"
         iconOnly: true
@@ -29,6 +32,7 @@ Item {
     Column {
         id: words
 
+        visible: root.shown
         anchors.verticalCenter: parent.verticalCenter
         x: root.scheduled ? 0 : check.width + VelariGap.regular
         width: removal.x - VelariGap.regular - x
@@ -57,6 +61,7 @@ Item {
         id: removal
 
         objectName: "remove " + root.entry.title
+        visible: root.shown
         anchors.right: parent.right
         anchors.verticalCenter: parent.verticalCenter
         text: "Löschen – " + root.entry.title
