@@ -32,6 +32,27 @@ bool alike(const std::vector<InkCover>& some, const std::vector<InkCover>& other
 
 } // namespace
 
+void InkPictures::Tile::note(const QRectF& place, std::size_t change)
+{
+    constexpr int cell = side / cells;
+    const auto at = [](double edge) { return std::clamp(int(edge) / cell, 0, cells - 1); };
+    for (int row = at(place.top()); row <= at(place.bottom()); ++row)
+        for (int column = at(place.left()); column <= at(place.right()); ++column)
+            changes[std::size_t(row * cells + column)] += change;
+}
+
+QRect InkPictures::Tile::stale() const
+{
+    if (!painted)
+        return {0, 0, side, side};
+    constexpr int cell = side / cells;
+    QRect all;
+    for (int i = 0; i < cells * cells; ++i)
+        if (changes[std::size_t(i)] != 0)
+            all |= QRect(i % cells * cell, i / cells * cell, cell, cell);
+    return all;
+}
+
 InkPictures::InkPictures(QSGNode& parent, QQuickItem& item)
     : m_parent(*new QSGTransformNode), m_item(&item), m_all(item.window()->createRectangleNode())
 {
@@ -48,9 +69,20 @@ void InkPictures::add(const InkMesh& ink)
 
 void InkPictures::remove(const InkMesh& ink)
 {
-    const auto found = std::find_if(m_inks.begin(), m_inks.end(), [&](const Ink& one) { return one.mesh == &ink; });
     note(ink, false);
-    m_inks.erase(found);
+    m_inks.erase(find(ink));
+}
+
+void InkPictures::replace(const InkMesh& ink, const InkMesh& other)
+{
+    note(ink, false);
+    *find(ink) = {&other, other.bounds()};
+    note(other, true);
+}
+
+std::vector<InkPictures::Ink>::iterator InkPictures::find(const InkMesh& ink)
+{
+    return std::ranges::find(m_inks, &ink, &Ink::mesh);
 }
 
 void InkPictures::note(const InkMesh& ink, bool comes)
@@ -62,15 +94,15 @@ void InkPictures::note(const InkMesh& ink, bool comes)
         const InkMesh::Vertex* piece = &ink.vertices()[ink.indices()[i]];
         const auto [left, right] = std::minmax({piece[0].x, piece[1].x, piece[2].x, piece[3].x});
         const auto [top, bottom] = std::minmax({piece[0].y, piece[1].y, piece[2].y, piece[3].y});
-        const QRect touched =
-            tilesIn(scaled(QRectF(QPointF(left, top), QPointF(right, bottom)).translated(origin), m_pixels));
+        const QRectF place = scaled(QRectF(QPointF(left, top), QPointF(right, bottom)).translated(origin), m_pixels);
+        const QRect touched = tilesIn(place);
         std::size_t hash = 0;
         for (int column = touched.left(); column <= touched.right(); ++column)
             for (int row = touched.top(); row <= touched.bottom(); ++row)
                 if (const auto tile = m_tiles.find({column, row}); tile != m_tiles.end()) {
                     if (hash == 0)
                         hash = qHashBits(piece, corners * sizeof *piece, seed);
-                    tile->second.change += comes ? hash : -hash;
+                    tile->second.note(place.translated(-side * QPointF(column, row)), comes ? hash : -hash);
                 }
     }
 }
@@ -118,7 +150,7 @@ void InkPictures::show(const InkView& view)
     std::vector<std::pair<Place, Tile*>> fresh;
     for (int row = visible.top(); row <= visible.bottom(); ++row)
         for (int column = visible.left(); column <= visible.right(); ++column)
-            if (Tile& tile = m_tiles[{column, row}]; !tile.painted || tile.change != 0)
+            if (Tile& tile = m_tiles[{column, row}]; !tile.stale().isEmpty())
                 fresh.emplace_back(Place(column, row), &tile);
     const auto paintOne = [this](const auto& tile) { paint(tile.first, *tile.second); };
     if (fresh.size() < 2) // not worth waking others
@@ -187,16 +219,23 @@ void InkPictures::showZoomed(const InkView& view, const QRect& visible)
 
 void InkPictures::paint(Place place, Tile& tile) const
 {
-    const QRectF area(side * QPointF(place.first, place.second), QSizeF(side, side));
-    QImage picture(side, side, QImage::Format_ARGB32_Premultiplied);
-    picture.fill(Qt::transparent);
-    InkBrush brush(picture, area.topLeft(), m_pixels);
+    const QRect part = tile.stale();
+    const QPointF corner = side * QPointF(place.first, place.second);
+    QImage picture = std::exchange(tile.ink, {}).picture;
+    if (picture.isNull()) {
+        picture = QImage(side, side, QImage::Format_ARGB32_Premultiplied);
+        picture.fill(Qt::transparent);
+    } else {
+        for (int y = part.top(); y <= part.bottom(); ++y)
+            std::fill_n(reinterpret_cast<QRgb*>(picture.scanLine(y)) + part.left(), part.width(), 0);
+    }
+    InkBrush brush(picture, corner, m_pixels, part);
     for (const Ink& ink : m_inks)
-        if (scaled(ink.bounds, m_pixels).intersects(area))
+        if (scaled(ink.bounds, m_pixels).intersects(QRectF(part).translated(corner)))
             brush.paint(*ink.mesh, m_widening, m_opacity);
     tile.ink = InkTile(picture);
     tile.painted = true;
-    tile.change = 0;
+    tile.changes = {};
 }
 
 void InkPictures::expose(Tile& tile, std::vector<InkCover> covers)

@@ -222,7 +222,7 @@ TEST_F(LearningPracticeViewTest, WrittenByHand_IsReadAndProposed)
 TEST_F(LearningPracticeViewTest, WrittenByHand_Interrupted_IsReadAllTheSame)
 {
     open(true);
-    click(item("draw"));
+    click("draw");
     rest();
     writeOne(true);
     EXPECT_TRUE(item("clear").isEnabled());

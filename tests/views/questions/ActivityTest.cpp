@@ -128,16 +128,32 @@ TEST_F(ActivityTest, Text_Written_ReturnLeadsToTheNext)
         const char* kind;
         QStringList titles;
     } activities[]{{"Reihenfolge", {"Element 2", "Element 3", "Element 4", "Element 4"}},
-                   {"Zuordnen", {"Gegenstück", "Begriff 2", "Gegenstück", "Begriff 3"}}};
+                   {"Zuordnen", {"Gegenstück", "Begriff 2", "Gegenstück", "Begriff 3"}},
+                   {"Definition zuordnen", {"Definition", "Begriff", "Definition", "Definition"}}};
     for (const auto& [kind, titles] : activities) {
         write(kind);
         do
             press(Qt::Key_Tab);
-        while (!title().endsWith(u'1'));
+        while (title() != titles[1] && !title().endsWith(u'1'));
         for (const QString& next : titles) {
             press(Qt::Key_Return);
             EXPECT_EQ(title(), next) << kind;
         }
+    }
+}
+
+TEST_F(ActivityTest, Buttons_OfAPlayer_AreSpokenWithTheirText)
+{
+    const struct {
+        const char* kind;
+        QList<const char*> buttons;
+    } activities[]{{"Reihenfolge", {"up", "down"}}, {"Zuordnen", {"term", "partner"}}};
+    for (const auto& [kind, buttons] : activities) {
+        play(kind);
+        for (const char* button : buttons)
+            EXPECT_THAT(spoken(*all(button).first()).text(QAccessible::Description).toStdString(),
+                        testing::StartsWith("Eintrag"))
+                << button;
     }
 }
 

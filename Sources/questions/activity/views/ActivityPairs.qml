@@ -138,6 +138,8 @@ Column {
                         checked: chosen
                         onClicked: root.selected = chosen ? "" : term.row.id
 
+                        Accessible.description: term.row.text
+
                         contentItem: ActivityNumber {
                             index: term.index
                         }
@@ -209,7 +211,8 @@ Column {
                             root.selected = root.activity.items.at(partner.number).id
                     }
 
-                    Accessible.description: partner.number < 0 ? "Offen" : "Mit Nummer " + (partner.number + 1) + " verbunden"
+                    Accessible.description: (partner.row.text ? partner.row.text + ". " : "")
+                        + (partner.number < 0 ? "Offen" : "Mit Nummer " + (partner.number + 1) + " verbunden")
 
                     contentItem: Item {
                         implicitWidth: VelariSize.activityIndex

@@ -220,7 +220,7 @@ TEST_F(MediaEditor, Beats_TypedWithAPointOrNotAtAll_AreStillWhatTheFieldShows)
         type("Beats", typed);
         EXPECT_EQ(clip().beats, 1200);
     }
-    click(item("Beats"));
+    click("Beats");
     press(Qt::Key_A, Qt::ControlModifier);
     press(Qt::Key_Delete);
     press(Qt::Key_Tab);
