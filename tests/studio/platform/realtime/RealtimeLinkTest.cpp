@@ -243,6 +243,7 @@ TEST_F(RealtimeLinkTest, Submit_NearbyActions_OnlyWhereTheRoomLetsThem)
         QObject::disconnect(listening);
     };
     peer.say(R"({"directory":{"profiles":{"7":{"friend":true},"8":{"friend":false}}}})");
+    ASSERT_TRUE(comes([&] { return link.directory().value.find("profiles"); })); // or it is taken for news of the room
     const NearbyAction invite = NearbyInvite{room, 7}, stranger = NearbyInvite{room, 8}, accept = NearbyAccept{room, 3};
     EXPECT_FALSE(allows(link, invite)) << "nothing is known of the room";
 
