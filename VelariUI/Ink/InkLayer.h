@@ -3,7 +3,9 @@
 #include "VelariUI/Ink/InkScene.h"
 
 #include <QSGNode>
+#include <QtConcurrentMap>
 
+#include <algorithm>
 #include <map>
 
 /// Ink in pieces, each of which is drawn anew only when what it shows has changed. The node of an item:
@@ -19,6 +21,7 @@ template <class Key, class Content>
 class InkLayer : public QSGNode
 {
 public:
+    /// Several threads may call it at once.
     using Draw = std::function<InkMesh(const Content&)>;
 
     /// Without an item it draws as with a graphics card, into nodes that nobody sees.
@@ -33,16 +36,21 @@ public:
                 m_scene->remove(*piece.second.ink);
             return gone;
         });
-        for (auto& [key, content] : contents) {
-            Piece& piece = m_pieces[key];
-            if (piece.ink && piece.content == content)
-                continue;
-            auto ink = std::make_unique<InkMesh>(draw(content));
-            if (piece.ink)
-                m_scene->replace(*piece.ink, *ink);
+        std::vector<Fresh> fresh;
+        for (auto& [key, content] : contents)
+            if (Piece& piece = m_pieces[key]; !piece.ink || !(piece.content == content))
+                fresh.push_back({&piece, &content, nullptr});
+        const auto drawOne = [&draw](Fresh& one) { one.ink = std::make_unique<InkMesh>(draw(*one.content)); };
+        if (fresh.size() < 4) // not worth waking others
+            std::ranges::for_each(fresh, drawOne);
+        else
+            QtConcurrent::blockingMap(fresh, drawOne);
+        for (Fresh& one : fresh) {
+            if (one.piece->ink)
+                m_scene->replace(*one.piece->ink, *one.ink);
             else
-                m_scene->add(*ink);
-            piece = {std::move(content), std::move(ink)};
+                m_scene->add(*one.ink);
+            *one.piece = {std::move(*one.content), std::move(one.ink)};
         }
         m_scene->show(view);
     }
@@ -50,6 +58,11 @@ public:
 private:
     struct Piece {
         Content content;
+        std::unique_ptr<InkMesh> ink;
+    };
+    struct Fresh {
+        Piece* piece;
+        Content* content;
         std::unique_ptr<InkMesh> ink;
     };
 

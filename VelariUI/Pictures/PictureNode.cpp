@@ -16,6 +16,32 @@ struct PictureNode::Shared {
     static std::shared_ptr<const Shared> find(QQuickWindow& window, const PictureSource& source, double pixels);
 };
 
+namespace {
+
+/// Leaves out what is clear around a picture, which takes time to draw. A pixel of it stays, so that edges are as soft
+/// as before where the picture is smoothed.
+PictureSource::Painted trimmed(PictureSource::Painted painted)
+{
+    const QImage& image = painted.image;
+    QRect seen;
+    for (int y = 0; y < image.height(); ++y) {
+        const auto *row = reinterpret_cast<const QRgb*>(image.constScanLine(y)), *end = row + image.width();
+        const auto isSeen = [](QRgb pixel) { return pixel != 0; };
+        if (const auto* first = std::find_if(row, end, isSeen); first != end) {
+            const auto* last = end - 1;
+            while (!isSeen(*last))
+                --last;
+            seen |= QRect(QPoint(int(first - row), y), QPoint(int(last - row), y));
+        }
+    }
+    const QRect kept = seen.adjusted(-1, -1, 1, 1) & image.rect();
+    if (seen.isEmpty() || kept == image.rect())
+        return painted;
+    return {image.copy(kept), painted.corner + kept.topLeft()};
+}
+
+} // namespace
+
 std::shared_ptr<const PictureNode::Shared> PictureNode::Shared::find(QQuickWindow& window, const PictureSource& source,
                                                                      double pixels)
 {
@@ -28,7 +54,7 @@ std::shared_ptr<const PictureNode::Shared> PictureNode::Shared::find(QQuickWindo
         if (const auto known = all[key].lock())
             return known;
     }
-    const PictureSource::Painted painted = source.paint(pixels);
+    const PictureSource::Painted painted = trimmed(source.paint(pixels));
     auto* made =
         new Shared{std::unique_ptr<QSGTexture>(window.createTextureFromImage(
                        painted.image, {QQuickWindow::TextureHasAlphaChannel, QQuickWindow::TextureCanUseAtlas})),

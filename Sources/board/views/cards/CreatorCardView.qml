@@ -90,6 +90,7 @@ FocusScope {
         height: root.height
         visible: offered && root.inView
         active: false // until the pointer has come near for the first time
+        asynchronous: true // it comes near several at once, mostly while the board is moved
         onOfferedChanged: active = active || offered
         sourceComponent: CreatorConnectionPorts {
             card: root.card

@@ -3,7 +3,7 @@ import Tavvel
 import VelariUI
 
 // What the closed card of a single question says.
-Item {
+VelariIconGroup {
     id: root
 
     required property CreatorCard card
@@ -27,7 +27,7 @@ Item {
 
         x: marker.x + marker.width + VelariGap.control
         y: Math.round((root.headingHeight - height) / 2) + 1
-        width: (icon.visible ? icon.x - VelariGap.regular : parent.width - root.inset) - x
+        width: (icon.opacity > 0 ? icon.x - VelariGap.regular : parent.width - root.inset) - x
         text: root.card.title
         textFormat: Text.PlainText
         color: root.card.tint
@@ -42,7 +42,7 @@ Item {
 
         x: parent.width - root.inset - width
         anchors.verticalCenter: title.verticalCenter
-        visible: title.implicitWidth < x - title.x // large type needs its room for the title
+        opacity: title.implicitWidth < x - title.x ? 1 : 0 // large type needs its room for the title
         symbol: root.card.symbol
         font: VelariTypography.questionCompact
         color: root.card.tint
@@ -52,7 +52,6 @@ Item {
         y: root.headingHeight
         width: parent.width - 2 * x
         height: VelariStroke.subtle
-        antialiasing: true // or it falls between two pixels where a card lies so
         color: Qt.alpha(VelariTheme.text, 0.13)
     }
     Text {

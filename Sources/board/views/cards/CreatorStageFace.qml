@@ -3,7 +3,7 @@ import Tavvel
 import VelariUI
 
 // What the closed card of a stage says.
-Item {
+VelariIconGroup {
     id: root
 
     required property CreatorCard card
