@@ -117,17 +117,23 @@ Column {
                 }
             }
         }
-        Frame {
-            objectName: "landing"
-            visible: place.columns > 0
-            place: root.board.landing
+        VelariVeil {
+            id: outline
 
-            VelariVeil {
-                anchors.fill: parent
-                color: Qt.alpha(VelariTheme.action, VelariAlpha.dropFill)
-                line: VelariTheme.action
-                bands: 6
-            }
+            anchors.fill: parent
+            frame: root.board.landingFrame
+            color: Qt.alpha(VelariTheme.action, VelariAlpha.dropFill)
+            line: VelariTheme.action
+            unhurried: true
+        }
+        Item {
+            objectName: "landing"
+            x: outline.frame.x
+            y: outline.frame.y
+            width: outline.frame.width
+            height: outline.frame.height
+            visible: width > 0
+
             Rectangle {
                 anchors.centerIn: parent
                 width: size.width + 2 * VelariInset.field
@@ -139,7 +145,7 @@ Column {
                     id: size
 
                     anchors.centerIn: parent
-                    text: parent.parent.place.columns + " × " + parent.parent.place.rows
+                    text: root.board.landing.columns + " × " + root.board.landing.rows
                     color: VelariTheme.text
                     font: VelariTypography.digits(VelariTypography.detailLabel)
                 }

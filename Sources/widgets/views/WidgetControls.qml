@@ -59,9 +59,8 @@ Item {
     VelariVeil {
         anchors.fill: parent
         visible: root.near
-        upwards: true // after what the widget shows, and before the outline of the place where it will land
+        frame: Qt.rect(0, 0, width, height)
         color: Qt.alpha(VelariTheme.base, VelariAlpha.widgetBase)
-        lineWidth: Math.ceil(VelariStroke.dropTarget)
         line: Qt.alpha(VelariTheme.action, VelariAlpha.dropBorder)
     }
     Grip {
