@@ -12,10 +12,11 @@
 
 namespace {
 
-/// In pixels. Qt would spread what is higher over several threads, and waking those takes longer than the work; and of
-/// what is wider more would be drawn anew than has changed.
-constexpr QSize tile(256, 60);
-constexpr int tilesInPicture = 24; ///< of a colour that may take its time
+// In pixels. Qt would spread what is higher over several threads, and waking those takes longer than the work.
+constexpr int tileHeight = 60;
+constexpr int wide = 1 << 20;
+constexpr int smallTile = 256; ///< the width, where much would be drawn anew otherwise
+constexpr int smallTilesAtOnce = 24;
 
 int cornerSize(double ratio) { return int(std::ceil(VelariTheme::radius * ratio)); }
 int lineWidth(double ratio) { return int(std::lround(VelariStroke::focus * ratio)); }
@@ -27,14 +28,14 @@ QMatrix4x4 moved(QPointF way)
     return matrix;
 }
 
-/// Those that fill the region, the lowest first: the processor still has the pixels at hand that were drawn last.
-QList<QRect> tiles(const QRegion& region)
+/// Fills a region with tiles, the lowest first: the processor still has the pixels at hand that were drawn last.
+QList<QRect> tiles(const QRegion& region, int width = wide)
 {
     const QRect all = region.boundingRect();
     QList<QRect> tiles;
-    for (int y = all.bottom() / tile.height(); y >= all.top() / tile.height(); --y)
-        for (int x = all.left() / tile.width(); x <= all.right() / tile.width(); ++x)
-            for (const QRect& part : region.intersected({{x * tile.width(), y * tile.height()}, tile}))
+    for (int y = all.bottom() / tileHeight; y >= all.top() / tileHeight; --y)
+        for (int x = all.left() / width; x <= all.right() / width; ++x)
+            for (const QRect& part : region.intersected(QRect(x * width, y * tileHeight, width, tileHeight)))
                 tiles.append(part);
     return tiles;
 }
@@ -87,7 +88,8 @@ private:
     {
         tile.place = place;
         tile.node->setRect(QRectF(QPointF(place.topLeft()) / m_ratio, QSizeF(place.size()) / m_ratio));
-        tile.node->setColor(color);
+        if (tile.node->color() != color)
+            tile.node->setColor(color);
     }
 
     QQuickWindow& m_window;
@@ -139,7 +141,7 @@ public:
     double ratio() const { return m_ratio; }
 
     /// Around so many pixels. Returns whether all of the colour is there after changing so many tiles of it.
-    bool show(const QRect& frame, const QColor& color, const QColor& line, int most)
+    bool show(const QRect& frame, const QColor& color, const QColor& line, int width = wide, int most = INT_MAX)
     {
         const int size = cornerSize(m_ratio), edge = lineWidth(m_ratio);
         const QRegion straight = QRegion(frame.adjusted(size, 0, -size, 0)) + frame.adjusted(0, size, 0, -size);
@@ -158,7 +160,7 @@ public:
             if (!painted)
                 m_corners[i].picture->show(corner(right, bottom, color, line));
         }
-        return m_inside.fill(tiles(straight & inside), color, most);
+        return m_inside.fill(tiles(straight & inside, width), color, most);
     }
 
 private:
@@ -193,10 +195,11 @@ QSGNode* VelariVeil::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
     if (frame.isEmpty())
         return nullptr;
     const bool software = window()->rendererInterface()->graphicsApi() == QSGRendererInterface::Software;
-    const int most = !m_unhurried || !software ? INT_MAX : plate ? tilesInPicture : 0;
-    if (!plate)
+    const bool inSteps = m_moves && software, begins = !plate;
+    if (begins)
         plate = new Plate(*window(), ratio);
-    if (!plate->show(frame, m_color, m_line, most))
+    if (inSteps ? !plate->show(frame, m_color, m_line, smallTile, begins ? 0 : smallTilesAtOnce)
+                : !plate->show(frame, m_color, m_line))
         QMetaObject::invokeMethod(this, &QQuickItem::update, Qt::QueuedConnection);
     return plate;
 }

@@ -87,6 +87,10 @@ Column {
                     return top < 1.1 * root.page.height && top + height > -0.1 * root.page.height
                 }
 
+                // The keyboard comes to the buttons of far ones too, but neither drawing nor the mouse has to look for them.
+                opacity: root.arranging && !near ? 0 : 1
+                clip: opacity === 0
+
                 Behavior on x {
                     enabled: root.arranging
 
@@ -114,6 +118,7 @@ Column {
                     near: frame.near
                     board: root.board
                     actions: root.actions
+                    page: root.page
                 }
             }
         }
@@ -124,7 +129,7 @@ Column {
             frame: root.board.landingFrame
             color: Qt.alpha(VelariTheme.action, VelariAlpha.dropFill)
             line: VelariTheme.action
-            unhurried: true
+            moves: true
         }
         Item {
             objectName: "landing"
