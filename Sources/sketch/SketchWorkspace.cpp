@@ -80,7 +80,7 @@ void SketchWorkspace::setAsking(bool asking)
 
 void SketchWorkspace::save()
 {
-    if (titled())
+    if (titled() && !m_formula.busy()) // what it reads would be lost
         ::detach(saveAndClose());
 }
 

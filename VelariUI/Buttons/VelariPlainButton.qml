@@ -24,6 +24,11 @@ T.AbstractButton {
             clicked()
     }
 
+    function accessibleToggleAction() { // Qt asks for it where the button is a choice
+        if (enabled)
+            clicked()
+    }
+
     // A button that can't be pressed any more must not keep the keyboard. If nobody else has taken it, it goes on from here,
     // and from a button that is gone to what lies nearest: the next Return shouldn't close the window.
     function passKeyboard() {
@@ -60,15 +65,13 @@ T.AbstractButton {
     verticalPadding: VelariInset.small
     hoverEnabled: true
     focusPolicy: Qt.TabFocus
+    onToggled: toggle() // back: whoever shows a choice says by `checked` whether it is made
     Keys.onReturnPressed: event => clickByKey(event)
     Keys.onEnterPressed: event => clickByKey(event)
 
     Accessible.role: Accessible.Button
     Accessible.name: text
-    Accessible.onPressAction: {
-        if (enabled)
-            clicked()
-    }
+    Accessible.onPressAction: accessibleToggleAction()
 
     contentItem: VelariLabel {
         text: control.text

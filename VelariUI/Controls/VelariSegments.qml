@@ -47,6 +47,11 @@ Rectangle {
                     }
                 }
 
+                function accessibleToggleAction() { // which Qt asks for
+                    if (enabled)
+                        clicked()
+                }
+
                 objectName: text
                 width: Math.max(implicitWidth, (root.width - 4) / repeater.count)
                 implicitWidth: implicitContentWidth + leftPadding + rightPadding
@@ -56,9 +61,11 @@ Rectangle {
                 text: root.title(modelData)
                 font: VelariTypography.action
                 z: visualFocus ? 1 : 0 // the ring before its neighbours
-                checkable: false
+                checked: isSelected
+                autoExclusive: false
                 hoverEnabled: true
                 focusPolicy: Qt.TabFocus
+                onToggled: toggle() // back, until its owner has chosen it
                 onClicked: {
                     if (!isSelected)
                         root.select(modelData)
@@ -69,12 +76,7 @@ Rectangle {
                 Keys.onLeftPressed: choose(-1)
 
                 Accessible.name: text
-                Accessible.checkable: true
-                Accessible.checked: isSelected
-                Accessible.onPressAction: {
-                    if (enabled)
-                        clicked()
-                }
+                Accessible.onPressAction: accessibleToggleAction()
 
                 contentItem: VelariLabel {
                     text: segment.text

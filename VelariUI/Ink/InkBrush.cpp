@@ -22,16 +22,15 @@ void InkBrush::paint(const InkMesh& ink, double widening, double opacity)
                           strength * float(at.opacity)}};
     };
     const std::vector<quint32>& indices = ink.indices();
-    const QRectF picture = QRectF(m_picture.rect()).translated(-origin);
+    const QRectF part = QRectF(m_part).translated(-origin);
     const auto beyond = [&](const InkMesh::Vertex& a, const InkMesh::Vertex& b, const InkMesh::Vertex& c) {
-        return scale * std::max({a.x, b.x, c.x}) < picture.left() || scale * std::min({a.x, b.x, c.x}) > picture.right()
-               || scale * std::max({a.y, b.y, c.y}) < picture.top()
-               || scale * std::min({a.y, b.y, c.y}) > picture.bottom();
+        return scale * std::max({a.x, b.x, c.x}) < part.left() || scale * std::min({a.x, b.x, c.x}) > part.right()
+               || scale * std::max({a.y, b.y, c.y}) < part.top() || scale * std::min({a.y, b.y, c.y}) > part.bottom();
     };
     for (std::size_t i = 0; i < indices.size(); i += 3) {
         if (beyond(ink.vertices()[indices[i]], ink.vertices()[indices[i + 1]], ink.vertices()[indices[i + 2]]))
             continue;
-        fillTriangle<8>({corner(indices[i]), corner(indices[i + 1]), corner(indices[i + 2])}, m_picture,
+        fillTriangle<8>({corner(indices[i]), corner(indices[i + 1]), corner(indices[i + 2])}, m_picture, m_part,
                         [](QRgb& pixel, const std::array<float, 8>& at) {
                             const auto& [along, across, radius, clearance, red, green, blue, alpha] = at;
                             const float visible =

@@ -37,11 +37,12 @@ public:
             Piece& piece = m_pieces[key];
             if (piece.ink && piece.content == content)
                 continue;
+            auto ink = std::make_unique<InkMesh>(draw(content));
             if (piece.ink)
-                m_scene->remove(*piece.ink);
-            piece.ink = std::make_unique<InkMesh>(draw(content));
-            piece.content = std::move(content);
-            m_scene->add(*piece.ink);
+                m_scene->replace(*piece.ink, *ink);
+            else
+                m_scene->add(*ink);
+            piece = {std::move(content), std::move(ink)};
         }
         m_scene->show(view);
     }

@@ -32,6 +32,27 @@ bool alike(const std::vector<InkCover>& some, const std::vector<InkCover>& other
 
 } // namespace
 
+void InkPictures::Tile::note(const QRectF& place, std::size_t change)
+{
+    constexpr int cell = side / cells;
+    const auto at = [](double edge) { return std::clamp(int(edge) / cell, 0, cells - 1); };
+    for (int row = at(place.top()); row <= at(place.bottom()); ++row)
+        for (int column = at(place.left()); column <= at(place.right()); ++column)
+            changes[std::size_t(row * cells + column)] += change;
+}
+
+QRect InkPictures::Tile::stale() const
+{
+    if (!painted)
+        return {0, 0, side, side};
+    constexpr int cell = side / cells;
+    QRect all;
+    for (int i = 0; i < cells * cells; ++i)
+        if (changes[std::size_t(i)] != 0)
+            all |= QRect(i % cells * cell, i / cells * cell, cell, cell);
+    return all;
+}
+
 InkPictures::InkPictures(QSGNode& parent, QQuickItem& item)
     : m_parent(*new QSGTransformNode), m_item(&item), m_all(item.window()->createRectangleNode())
 {
@@ -48,9 +69,20 @@ void InkPictures::add(const InkMesh& ink)
 
 void InkPictures::remove(const InkMesh& ink)
 {
-    const auto found = std::find_if(m_inks.begin(), m_inks.end(), [&](const Ink& one) { return one.mesh == &ink; });
     note(ink, false);
-    m_inks.erase(found);
+    m_inks.erase(find(ink));
+}
+
+void InkPictures::replace(const InkMesh& ink, const InkMesh& other)
+{
+    note(ink, false);
+    *find(ink) = {&other, other.bounds()};
+    note(other, true);
+}
+
+std::vector<InkPictures::Ink>::iterator InkPictures::find(const InkMesh& ink)
+{
+    return std::ranges::find(m_inks, &ink, &Ink::mesh);
 }
 
 void InkPictures::note(const InkMesh& ink, bool comes)
@@ -62,15 +94,15 @@ void InkPictures::note(const InkMesh& ink, bool comes)
         const InkMesh::Vertex* piece = &ink.vertices()[ink.indices()[i]];
         const auto [left, right] = std::minmax({piece[0].x, piece[1].x, piece[2].x, piece[3].x});
         const auto [top, bottom] = std::minmax({piece[0].y, piece[1].y, piece[2].y, piece[3].y});
-        const QRect touched =
-            tilesIn(scaled(QRectF(QPointF(left, top), QPointF(right, bottom)).translated(origin), m_pixels));
+        const QRectF place = scaled(QRectF(QPointF(left, top), QPointF(right, bottom)).translated(origin), m_pixels);
+        const QRect touched = tilesIn(place);
         std::size_t hash = 0;
         for (int column = touched.left(); column <= touched.right(); ++column)
             for (int row = touched.top(); row <= touched.bottom(); ++row)
                 if (const auto tile = m_tiles.find({column, row}); tile != m_tiles.end()) {
                     if (hash == 0)
                         hash = qHashBits(piece, corners * sizeof *piece, seed);
-                    tile->second.change += comes ? hash : -hash;
+                    tile->second.note(place.translated(-side * QPointF(column, row)), comes ? hash : -hash);
                 }
     }
 }
@@ -118,10 +150,10 @@ void InkPictures::show(const InkView& view)
     std::vector<std::pair<Place, Tile*>> fresh;
     for (int row = visible.top(); row <= visible.bottom(); ++row)
         for (int column = visible.left(); column <= visible.right(); ++column)
-            if (Tile& tile = m_tiles[{column, row}]; !tile.painted || tile.change != 0)
+            if (Tile& tile = m_tiles[{column, row}]; !tile.stale().isEmpty())
                 fresh.emplace_back(Place(column, row), &tile);
     const auto paintOne = [this](const auto& tile) { paint(tile.first, *tile.second); };
-    if (fresh.size() < 8) // not worth waking others
+    if (fresh.size() < 2) // not worth waking others
         std::ranges::for_each(fresh, paintOne);
     else
         QtConcurrent::blockingMap(fresh, paintOne);
@@ -145,14 +177,18 @@ void InkPictures::showTiles(const InkView& view, const QRect& visible)
                 tile.node.reset();
                 continue;
             }
-            const QRectF place(origin + side * QPointF(column, row) / ratio, QSizeF(side, side) / ratio);
+            // Of most tiles with lines this is a small part, which is quicker to draw.
+            const QRect& inked = tile.ink.inked;
+            const QRectF place(origin + (side * QPointF(column, row) + inked.topLeft()) / ratio,
+                               QSizeF(inked.size()) / ratio);
             std::vector<InkCover> covers;
             for (const InkCover& cover : view.covers)
                 if (cover.frame.intersects(place))
                     covers.push_back({scaled(cover.frame.translated(-place.topLeft()), ratio), ratio * cover.radius});
             if (!tile.node || tile.shown != tile.ink.picture.cacheKey() || !alike(covers, tile.covers))
                 expose(tile, std::move(covers));
-            tile.node->setRect(place);
+            if (tile.node->rect() != place) // or all of it would be drawn anew
+                tile.node->setRect(place);
         }
 }
 
@@ -161,14 +197,15 @@ void InkPictures::showZoomed(const InkView& view, const QRect& visible)
     const double ratio = m_item->window()->effectiveDevicePixelRatio(), scale = ratio * view.zoom / m_pixels;
     if (!m_zoom)
         m_zoom = std::make_unique<InkZoom>();
-    m_zoom->begin((ratio * view.size).toSize().expandedTo({1, 1}));
+    std::vector<InkZoom::Part> parts;
     for (int row = visible.top(); row <= visible.bottom(); ++row)
         for (int column = visible.left(); column <= visible.right(); ++column) {
             Tile& tile = m_tiles[{column, row}];
             tile.node.reset();
             if (!tile.ink.picture.isNull())
-                m_zoom->add(tile.ink, ratio * view.origin + scale * side * QPointF(column, row), scale);
+                parts.push_back({&tile.ink, ratio * view.origin + scale * side * QPointF(column, row)});
         }
+    m_zoom->show((ratio * view.size).toSize().expandedTo({1, 1}), parts, scale);
     QImage& picture = m_zoom->picture();
     for (const InkCover& cover : view.covers)
         cutOut(picture, {scaled(cover.frame, ratio), ratio * cover.radius});
@@ -182,28 +219,37 @@ void InkPictures::showZoomed(const InkView& view, const QRect& visible)
 
 void InkPictures::paint(Place place, Tile& tile) const
 {
-    const QRectF area(side * QPointF(place.first, place.second), QSizeF(side, side));
-    QImage picture(side, side, QImage::Format_ARGB32_Premultiplied);
-    picture.fill(Qt::transparent);
-    InkBrush brush(picture, area.topLeft(), m_pixels);
+    const QRect part = tile.stale();
+    const QPointF corner = side * QPointF(place.first, place.second);
+    QImage picture = std::exchange(tile.ink, {}).picture;
+    if (picture.isNull()) {
+        picture = QImage(side, side, QImage::Format_ARGB32_Premultiplied);
+        picture.fill(Qt::transparent);
+    } else {
+        for (int y = part.top(); y <= part.bottom(); ++y)
+            std::fill_n(reinterpret_cast<QRgb*>(picture.scanLine(y)) + part.left(), part.width(), 0);
+    }
+    InkBrush brush(picture, corner, m_pixels, part);
     for (const Ink& ink : m_inks)
-        if (scaled(ink.bounds, m_pixels).intersects(area))
+        if (scaled(ink.bounds, m_pixels).intersects(QRectF(part).translated(corner)))
             brush.paint(*ink.mesh, m_widening, m_opacity);
     tile.ink = InkTile(picture);
     tile.painted = true;
-    tile.change = 0;
+    tile.changes = {};
 }
 
 void InkPictures::expose(Tile& tile, std::vector<InkCover> covers)
 {
     if (!tile.node)
         tile.node = makeNode();
-    QImage seen = tile.ink.picture;
+    const QRect& inked = tile.ink.inked;
+    QImage seen = covers.empty() ? tile.ink.picture : tile.ink.picture.copy(inked);
     for (const InkCover& cover : covers)
         cutOut(seen, cover);
     tile.covers = std::move(covers);
     tile.shown = tile.ink.picture.cacheKey();
     tile.node->setTexture(m_item->window()->createTextureFromImage(seen));
+    tile.node->setSourceRect(seen.size() == inked.size() ? seen.rect() : inked);
     if (!tile.node->parent()) // not before it has a picture, without which it can't be drawn
         m_parent.appendChildNode(tile.node.get());
 }

@@ -10,6 +10,7 @@
 #include <QSGImageNode>
 #include <QSGRectangleNode>
 
+#include <array>
 #include <map>
 
 /// Ink as pictures in tiles, for windows that are drawn without a graphics card. A drawing that moves needs new
@@ -22,23 +23,33 @@ public:
 
     void add(const InkMesh& ink) override;
     void remove(const InkMesh& ink) override;
+    void replace(const InkMesh& ink, const InkMesh& other) override;
     void show(const InkView& view) override;
 
 private:
     using Place = std::pair<int, int>; ///< column and row
     struct Tile {
+        static constexpr int cells = 8; ///< in a row and in a column
+
+        /// What came less what went in each cell since the tile was painted, so that like for like is none.
+        std::array<std::size_t, cells* cells> changes = {};
         bool painted = false;
-        std::size_t change = 0; ///< since it was painted: what came less what went, so that like for like is none
         InkTile ink;
         qint64 shown = 0;                   ///< which picture of it the node shows
         std::vector<InkCover> covers;       ///< cut out of the picture that is shown
         std::unique_ptr<QSGImageNode> node; ///< none where there is no ink, and while the drawing is being zoomed
+
+        /// Something changes in a place, which is measured in its pixels.
+        void note(const QRectF& place, std::size_t change);
+        /// What has to be painted anew, in its pixels.
+        QRect stale() const;
     };
     struct Ink {
         const InkMesh* mesh;
         QRectF bounds;
     };
 
+    std::vector<Ink>::iterator find(const InkMesh& ink);
     void chooseScale(const InkView& view);
     /// Tells the tiles what comes or goes on them.
     void note(const InkMesh& ink, bool comes);

@@ -16,5 +16,7 @@ public:
     /// The ink stays as it is until it is removed, and lies above all that was added before.
     virtual void add(const InkMesh& ink) = 0;
     virtual void remove(const InkMesh& ink) = 0;
+    /// The other ink takes the place of this one between all others.
+    virtual void replace(const InkMesh& ink, const InkMesh& other) = 0;
     virtual void show(const InkView& view) = 0;
 };

@@ -1,5 +1,7 @@
 #include "VelariUI/Ink/InkZoom.h"
 
+#include <QtConcurrentMap>
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -79,47 +81,59 @@ QRgb mixed(QRgb left, QRgb right, int after)
 
 InkTile::InkTile(const QImage& painted) : picture(painted), rows(side)
 {
-    const auto inked = [](QRgb pixel) { return pixel != 0; };
+    const auto hasInk = [](QRgb pixel) { return pixel != 0; };
     for (int y = 0; y < side; ++y) {
         const auto *row = reinterpret_cast<const QRgb*>(painted.constScanLine(y)), *end = row + side;
-        const auto* first = std::find_if(row, end, inked);
+        const auto* first = std::find_if(row, end, hasInk);
         if (first == end)
             continue;
-        while (!inked(end[-1]))
+        while (!hasInk(end[-1]))
             --end;
         rows[std::size_t(y)] = {int(first - row), int(end - row)};
+        inked |= QRect(int(first - row), y, int(end - first), 1);
     }
-    if (std::ranges::all_of(rows, &Row::isEmpty))
+    if (inked.isEmpty())
         *this = {};
 }
 
-void InkZoom::begin(QSize pixels)
+void InkZoom::show(QSize pixels, const std::vector<Part>& parts, double scale)
 {
+    const std::size_t width = std::size_t(pixels.width());
     if (m_picture.size() != pixels)
-        std::vector<QRgb>(std::size_t(pixels.width()) * std::size_t(pixels.height())).swap(m_pixels);
-    else
-        std::ranges::fill(m_pixels, 0);
+        std::vector<QRgb>(width * std::size_t(pixels.height())).swap(m_pixels);
     // A new one each time, or it would make itself a copy while the last one is shown.
     m_picture = QImage(reinterpret_cast<uchar*>(m_pixels.data()), pixels.width(), pixels.height(),
                        QImage::Format_ARGB32_Premultiplied);
+
+    constexpr int height = 64; // of the stripes that are drawn at once
+    std::vector<int> stripes;
+    for (int top = 0; top < pixels.height(); top += height)
+        stripes.push_back(top);
+    QtConcurrent::blockingMap(stripes, [&](int top) {
+        const int end = std::min(top + height, pixels.height());
+        std::fill_n(m_pixels.begin() + qsizetype(top) * pixels.width(), width * std::size_t(end - top), 0);
+        for (const Part& part : parts)
+            add(part, scale, top, end);
+    });
 }
 
-void InkZoom::add(const InkTile& tile, QPointF corner, double scale)
+void InkZoom::add(const Part& part, double scale, int first, int end)
 {
-    const Steps across(corner.x(), scale), down(corner.y(), scale);
-    const int width = m_picture.width(), height = m_picture.height();
+    const InkTile& tile = *part.tile;
+    const Steps across(part.corner.x(), scale), down(part.corner.y(), scale);
+    const int width = m_picture.width();
     const auto row = [&](int y) { return y >= 0 && y < side ? tile.rows[std::size_t(y)] : InkTile::Row(); };
     const auto pixels = [&](int y) { return row(y).isEmpty() ? nullptr : tile.picture.constScanLine(y); };
     Between between;
-    for (int y = down.reaching(-1, height); y < down.reaching(side, height); ++y) {
+    for (int y = std::max(down.reaching(-1, end), first); y < down.reaching(side, end); ++y) {
         const int place = down.at(y), upper = place >> 16, lower = upper + 1;
         if (row(upper).isEmpty() && row(lower).isEmpty())
             continue;
         between.mix(pixels(upper), pixels(lower), share(place));
         int x = across.reaching(std::min(row(upper).first, row(lower).first) - 1, width);
-        const int end = across.reaching(std::max(row(upper).end, row(lower).end), width);
+        const int last = across.reaching(std::max(row(upper).end, row(lower).end), width);
         QRgb* to = m_pixels.data() + qsizetype(y) * width;
-        for (int at = across.at(x), step = across.at(x + 1) - at; x < end; ++x, at += step)
+        for (int at = across.at(x), step = across.at(x + 1) - at; x < last; ++x, at += step)
             if (const auto [left, right] = between.pair(at >> 16); (left | right) != 0)
                 to[x] += mixed(left, right, share(at));
     }

@@ -17,6 +17,7 @@ struct InkTile {
     explicit InkTile(const QImage& painted);
 
     QImage picture; ///< null without any ink
+    QRect inked;    ///< all of its ink lies in there
     std::vector<Row> rows;
 };
 
@@ -25,15 +26,22 @@ struct InkTile {
 class InkZoom
 {
 public:
-    /// Begins a picture without ink. The one before it may still be shown: it changes along.
-    void begin(QSize pixels);
-    /// Adds a tile, so many times as large. Neighbours meet without a seam.
-    void add(const InkTile& tile, QPointF corner, double scale);
+    struct Part {
+        const InkTile* tile;
+        QPointF corner; ///< in the picture
+    };
+
+    /// Shows these tiles, so many times as large, and nothing else. Neighbours meet without a seam. The picture before
+    /// may still be shown: it changes along.
+    void show(QSize pixels, const std::vector<Part>& parts, double scale);
 
     /// Stays good only as long as this.
     QImage& picture() { return m_picture; }
 
 private:
+    /// Adds it to the rows from the first to the one before the end.
+    void add(const Part& part, double scale, int first, int end);
+
     std::vector<QRgb> m_pixels;
     QImage m_picture; ///< made of those pixels
 };

@@ -52,10 +52,8 @@ private:
     {
         const int side = int(std::ceil(curve));
         const QPoint place(right ? all.right() + 1 - side : all.left(), bottom ? all.bottom() + 1 - side : all.top());
-        QImage picture = screen.copy(QRect(place, QSize(side, side)));
-        picture.convertTo(QImage::Format_ARGB32_Premultiplied);
-        picture.setDevicePixelRatio(1); // it is cut by its pixels
-        corner() = {place, picture};
+        const QImage picture = screen.copy(QRect(place, QSize(side, side)));
+        corner() = {place, picture.convertToFormat(QImage::Format_ARGB32_Premultiplied)};
     }
 
     void giveBack(QPainter& painter, const QRect& all, double curve)

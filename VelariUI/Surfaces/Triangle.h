@@ -24,16 +24,17 @@ inline void lay(QRgb& pixel, float red, float green, float blue, float opacity)
 
 /// Calls `paint(pixel, values)` for each pixel of a picture with premultiplied colours whose middle lies in the
 /// triangle, row by row. Triangles that share an edge share no pixel, so that translucent colours meet without a seam.
+/// Where only a part of the picture is painted, its pixels become what they would be in the whole.
 template <std::size_t Count, class Paint>
-void fillTriangle(std::array<Corner<Count>, 3> corners, QImage& picture, Paint&& paint)
+void fillTriangle(std::array<Corner<Count>, 3> corners, QImage& picture, const QRect& part, Paint&& paint)
 {
     std::sort(corners.begin(), corners.end(), [](const auto& a, const auto& b) { return a.y < b.y; });
     const auto& [a, b, c] = corners;
     const auto pixel = [](float edge) { return int(std::ceil(edge - 0.5F)); }; // the first whose middle lies beyond
-    const int top = std::max(pixel(a.y), 0), bottom = std::min(pixel(c.y), picture.height());
+    const int top = std::max(pixel(a.y), part.top()), bottom = std::min(pixel(c.y), part.bottom() + 1);
     const float area = (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y);
-    if (top >= bottom || area == 0 || std::max({a.x, b.x, c.x}) < 0
-        || std::min({a.x, b.x, c.x}) > float(picture.width()))
+    if (top >= bottom || area == 0 || std::max({a.x, b.x, c.x}) < float(part.left())
+        || std::min({a.x, b.x, c.x}) > float(part.right() + 1))
         return;
 
     uchar* pixels = picture.bits();
@@ -50,14 +51,21 @@ void fillTriangle(std::array<Corner<Count>, 3> corners, QImage& picture, Paint&&
             return from.x + (middle - from.y) / (to.y - from.y) * (to.x - from.x);
         };
         const auto [left, right] = std::minmax({edge(a, c), middle < b.y ? edge(a, b) : edge(b, c)});
-        const int first = std::max(pixel(left), 0), end = std::min(pixel(right), picture.width());
+        const int first = std::max(pixel(left), 0), end = std::min(pixel(right), part.right() + 1);
         for (std::size_t i = 0; i < Count; ++i)
             values[i] = a.values[i] + (float(first) + 0.5F - a.x) * across[i] + (middle - a.y) * down[i];
         auto* row = reinterpret_cast<QRgb*>(pixels + y * stride);
         for (int x = first; x < end; ++x) {
-            paint(row[x], values);
+            if (x >= part.left())
+                paint(row[x], values);
             for (std::size_t i = 0; i < Count; ++i)
                 values[i] += across[i];
         }
     }
+}
+
+template <std::size_t Count, class Paint>
+void fillTriangle(const std::array<Corner<Count>, 3>& corners, QImage& picture, Paint&& paint)
+{
+    fillTriangle<Count>(corners, picture, picture.rect(), std::forward<Paint>(paint));
 }

@@ -140,8 +140,8 @@ public:
 
     double ratio() const { return m_ratio; }
 
-    /// Around so many pixels. Returns whether all of the colour is there after changing so many tiles of it.
-    bool show(const QRect& frame, const QColor& color, const QColor& line, int width = wide, int most = INT_MAX)
+    /// Changes only so many tiles of the colour, of that width. Returns whether all of it is there then.
+    bool show(const QRect& frame, const QColor& color, const QColor& line, int width, int most)
     {
         const int size = cornerSize(m_ratio), edge = lineWidth(m_ratio);
         const QRegion straight = QRegion(frame.adjusted(size, 0, -size, 0)) + frame.adjusted(0, size, 0, -size);
@@ -195,11 +195,11 @@ QSGNode* VelariVeil::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
     if (frame.isEmpty())
         return nullptr;
     const bool software = window()->rendererInterface()->graphicsApi() == QSGRendererInterface::Software;
-    const bool inSteps = m_moves && software, begins = !plate;
-    if (begins)
+    const bool inSteps = m_moves && software;
+    const int atOnce = !inSteps ? INT_MAX : plate ? smallTilesAtOnce : 0;
+    if (!plate)
         plate = new Plate(*window(), ratio);
-    if (inSteps ? !plate->show(frame, m_color, m_line, smallTile, begins ? 0 : smallTilesAtOnce)
-                : !plate->show(frame, m_color, m_line))
+    if (!plate->show(frame, m_color, m_line, inSteps ? smallTile : wide, atOnce))
         QMetaObject::invokeMethod(this, &QQuickItem::update, Qt::QueuedConnection);
     return plate;
 }

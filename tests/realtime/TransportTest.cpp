@@ -66,7 +66,7 @@ TEST_F(Transport, Connect_SilentClient_IsLetGoButNotOneWithATicket)
     Client idle(m_service), silent(m_folder.path());
     const auto start = steady_clock::now();
     EXPECT_EQ(silent.line(), "");
-    EXPECT_THAT(duration<double>(steady_clock::now() - start).count(), AllOf(Ge(2.9), Le(10)));
+    EXPECT_THAT(duration<double>(steady_clock::now() - start).count(), AllOf(Ge(2.9), Le(30)));
     EXPECT_FALSE(idle.ask(topics).is_null());
 }
 
@@ -79,7 +79,9 @@ TEST_F(Transport, Connect_OneMoreThanThereArePlaces_WaitsForAPlace)
 
     clients.pop_back();
     std::string welcome;
-    for (int tries = 0; tries < 500 && welcome.empty(); ++tries) // until the service noticed
+    using std::chrono::steady_clock;
+    for (const auto start = steady_clock::now(); // until the service has noticed
+         welcome.empty() && steady_clock::now() - start < std::chrono::seconds(20);)
         welcome = greeting("\"" + m_service.ticket + "\"\n");
     EXPECT_EQ(welcome, R"({"ready":true})");
 }

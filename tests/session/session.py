@@ -6,7 +6,7 @@ import socket
 import subprocess
 import uuid
 
-from studio import PATIENCE, PROGRAMS, Studio
+from studio import PATIENCE, PROGRAMS, Atspi, Studio
 
 
 def colours_on_screen():
@@ -41,6 +41,8 @@ studio.close()
 
 studio = Studio()
 studio.press("Profil", "Profilbild wählen", "Abbrechen")  # once read, the dialog crashed the studio at its end
+if not studio.find("Mein Dashboard").get_state_set().contains(Atspi.StateType.CHECKED):
+    raise SystemExit("Screen readers don't learn which of several choices is made.")
 studio.press("Unbenannt, ")
 studio.find("Neue Frage, Wahr oder falsch")
 studio.close()

@@ -14,9 +14,12 @@ inline bool comes(const std::function<bool()>& condition, int milliseconds = pat
 {
     QTimer look; // for what happens without an event
     look.start(std::min(10, milliseconds));
-    for (const QDeadlineTimer deadline(milliseconds); !condition() && !deadline.hasExpired();) {
+    const QDeadlineTimer deadline(milliseconds);
+    while (!condition()) {
+        if (deadline.hasExpired())
+            return false;
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     }
-    return condition();
+    return true;
 }

@@ -19,7 +19,7 @@ protected:
         home.replace("%1", QByteArray::number(size.width())).replace("%2", QByteArray::number(size.height()));
         show(home.replace("%3", QByteArray::number(projects)));
         auto* dashboard = view.rootObject()->property("dashboard").value<DashboardState*>();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return dashboard->loaded(); }));
+        EXPECT_TRUE(comes([&] { return dashboard->loaded(); }));
         rest();
         return *dashboard;
     }

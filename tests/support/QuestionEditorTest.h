@@ -53,17 +53,16 @@ protected:
     }
     void take(const Step& step, bool byMouse)
     {
-        ASSERT_TRUE(QTest::qWaitFor([&] { return all(step.name).size() > std::max(step.which, 0); })) << step.name;
-        const auto items = all(step.name);
-        for (int i = 0; i < items.size(); ++i) {
-            if (step.which != every && step.which != i)
-                continue;
+        ASSERT_TRUE(comes([&] { return all(step.name).size() > std::max(step.which, 0); })) << step.name;
+        const int first = std::max(step.which, 0), last = step.which == every ? int(all(step.name).size()) - 1 : first;
+        for (int i = first; i <= last; ++i) {
+            const auto wanted = [&]() -> const QQuickItem& { return *all(step.name).at(i); }; // a list may make it anew
             if (byMouse) { // near the start of an item, where a text begins
                 look();
-                const QPointF place(std::min(items[i]->width() / 2, 20.0), items[i]->height() / 2);
-                QTest::mouseClick(&view, Qt::LeftButton, {}, items[i]->mapToScene(place).toPoint());
+                const QPointF place(std::min(wanted().width() / 2, 20.0), wanted().height() / 2);
+                QTest::mouseClick(&view, Qt::LeftButton, {}, wanted().mapToScene(place).toPoint());
             } else {
-                goTo(*items[i]);
+                goTo(wanted());
             }
             if (step.text)
                 type(QString::fromUtf8(step.text) + (step.which == every ? QString::number(i + 1) : QString()));

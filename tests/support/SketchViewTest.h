@@ -40,7 +40,7 @@ protected:
                 }
             })");
         m_workspace = root.property("workspace").value<SketchWorkspace*>();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return m_workspace->loaded(); }));
+        EXPECT_TRUE(comes([&] { return m_workspace->loaded(); }));
         return *m_workspace;
     }
     const SketchPage& page() const { return m_workspace->document().page(); }

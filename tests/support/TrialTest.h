@@ -35,7 +35,7 @@ protected:
     bool closes()
     {
         press(Qt::Key_Escape);
-        return QTest::qWaitFor([this] { return !isOpen(); });
+        return comes([this] { return !isOpen(); });
     }
 
     /// Whether all of an item is in view, or its middle where it is higher than the window has room for.
@@ -66,10 +66,9 @@ protected:
     /// Clicks on an item of that name, wherever it is.
     void use(const char* name, int which = 0)
     {
-        ASSERT_TRUE(QTest::qWaitFor([&] { return all(name).size() > which; })) << name;
-        QQuickItem& wanted = *all(name)[which];
-        reach(wanted);
-        click(wanted);
+        ASSERT_TRUE(comes([&] { return all(name).size() > which; })) << name;
+        reach(*all(name)[which]);
+        click(name, which);
     }
     void useByKeys(QQuickItem& item, Qt::Key key = Qt::Key_Space)
     {

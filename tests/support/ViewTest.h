@@ -7,6 +7,7 @@
 
 #include <QAccessible>
 #include <QMimeData>
+#include <QPointer>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickItem>
@@ -42,6 +43,7 @@ protected:
         view.setContent(QUrl(), component, root);
         view.show();
         EXPECT_TRUE(QTest::qWaitForWindowActive(&view, patience));
+        look(); // rows and columns take their places with the first picture
         return *view.rootObject();
     }
 
@@ -50,13 +52,7 @@ protected:
     QQuickItem& item(const char* name)
     {
         QQuickItem* found = nullptr;
-        const auto look = [&] {
-            found = shownItem(name);
-            if (!found)
-                found = view.rootObject()->findChild<QQuickItem*>(QString::fromUtf8(name));
-            return found;
-        };
-        if (!comes(look))
+        if (!comes([&] { return (found = itemAnywhere(name)); }))
             throw std::runtime_error(std::string("no item is called ") + name);
         return *found;
     }
@@ -81,25 +77,39 @@ protected:
     }
     /// Until everything has come to its place.
     void rest() { EXPECT_TRUE(waitUntilStill(view)); }
-    /// Clicks on an item as soon as it lies still.
+    /// Clicks on an item as soon as it lies still and can be used. It is looked for until then: a list may still be
+    /// making its rows anew.
+    void click(const std::function<const QQuickItem*()>& find, const std::string& name = "an item")
+    {
+        const QQuickItem* found = nullptr;
+        const auto place = [&] {
+            if (!comes([&] { return (found = find()) && found->isVisible() && found->isEnabled(); }))
+                throw std::runtime_error("nobody can click on " + name);
+            return centerOf(*found);
+        };
+        QPoint before;
+        do {
+            before = place();
+            look();
+        } while (place() != before);
+        QTest::mouseClick(found->window(), Qt::LeftButton, {}, before);
+    }
     void click(const QQuickItem& item)
     {
-        QPoint before;
-        do {
-            before = centerOf(item);
-            look();
-        } while (centerOf(item) != before);
-        QTest::mouseClick(item.window(), Qt::LeftButton, {}, before);
+        click([there = QPointer(&item)] { return there.data(); }, item.objectName().toStdString());
     }
-    /// Clicks on what has that name by then: a list may still be making its rows anew.
     void click(const char* name)
     {
-        QPoint before;
-        do {
-            before = centerOf(item(name));
-            look();
-        } while (centerOf(item(name)) != before);
-        QTest::mouseClick(item(name).window(), Qt::LeftButton, {}, before);
+        click([&] { return itemAnywhere(name); }, name);
+    }
+    /// One of several of that name, counted from the top; with a negative number from the bottom.
+    void click(const char* name, int which)
+    {
+        const auto find = [&] {
+            const auto items = itemsIn(*view.contentItem(), QString::fromUtf8(name));
+            return items.value(which < 0 ? items.size() + which : which);
+        };
+        click(find, name);
     }
     /// Drops a file on an item, as from a file manager. False when nothing there takes it.
     bool drop(const QString& file, const QQuickItem& onto)
@@ -118,4 +128,11 @@ protected:
     Surroundings surroundings; // outlives the engine
     QQuickView view;
     QStringList complaints; ///< of QML, while it runs
+
+private:
+    QQuickItem* itemAnywhere(const char* name)
+    {
+        QQuickItem* found = shownItem(name);
+        return found ? found : view.rootObject()->findChild<QQuickItem*>(QString::fromUtf8(name));
+    }
 };

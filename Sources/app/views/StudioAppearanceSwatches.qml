@@ -46,13 +46,12 @@ Item {
                 text: cell.modelData.name
                 help: text
                 radius: VelariRadius.choice
+                checkable: true
+                checked: cell.isCurrent
                 onClicked: {
                     if (!cell.isCurrent)
                         root.chosen(cell.modelData)
                 }
-
-                Accessible.selectable: true
-                Accessible.selected: cell.isCurrent
 
                 contentItem: null
                 background: VelariGradient {

@@ -175,14 +175,16 @@ QRectF CreatorThreadCurve::bounds() const { return around(m_samples); }
 
 bool CreatorThreadCurve::givesWayTo(const QRectF& card) const
 {
-    const QRectF near = grown(card, reach + push);
-    if (!touches(card, m_region))
-        return false;
+    return touches(card, m_region) && passes(grown(card, reach + push));
+}
+
+bool CreatorThreadCurve::passes(const QRectF& area) const
+{
     const std::size_t last = m_samples.size() - 1;
     for (std::size_t first = 0; first < last; first += stretch)
-        if (touches(m_stretches[first / stretch], near))
+        if (touches(m_stretches[first / stretch], area))
             for (std::size_t i = first; i < std::min(first + stretch, last); ++i)
-                if (touches(spanned(m_samples[i].point, m_samples[i + 1].point), near))
+                if (touches(spanned(m_samples[i].point, m_samples[i + 1].point), area))
                     return true;
     return false;
 }

@@ -37,6 +37,8 @@ public:
     void avoid(const std::vector<QRectF>& obstacles);
     /// Where cards that push the thread aside can stand.
     QRectF obstacleRegion() const { return m_region; }
+    /// Whether any of the thread lies in this part of the board.
+    bool passes(const QRectF& area) const;
     /// Whether a card in this place may push the thread aside, or does already.
     bool givesWayTo(const QRectF& card) const;
 

@@ -33,5 +33,5 @@ double distanceToRounded(QPointF fromCenter, QSizeF half, double radius)
     radius = std::min({radius, half.width(), half.height()});
     const double x = std::abs(fromCenter.x()) - half.width() + radius;
     const double y = std::abs(fromCenter.y()) - half.height() + radius;
-    return (x > 0 && y > 0 ? std::hypot(x, y) : std::max(x, y)) - radius;
+    return (x > 0 && y > 0 ? std::sqrt(x * x + y * y) : std::max(x, y)) - radius;
 }

@@ -24,9 +24,9 @@ CreatorBoardContact nearby(const QRectF& area, const CreatorBoardContact& all)
     std::copy_if(all.floors.begin(), all.floors.end(), std::back_inserter(near.floors), isNear);
     if (moving && all.carried && isNear(*all.carried))
         near.carried = all.carried;
-    std::copy_if(all.threads.begin(), all.threads.end(), std::back_inserter(near.threads), [&](const auto& thread) {
-        return touches(grown(thread.bounds, CreatorContactField::threadReach), area);
-    });
+    const QRectF reached = grown(area, CreatorContactField::threadReach + 1);
+    std::copy_if(all.threads.begin(), all.threads.end(), std::back_inserter(near.threads),
+                 [&](const auto& thread) { return touches(thread.bounds, reached) && thread.curve->passes(reached); });
     return near;
 }
 

@@ -391,7 +391,7 @@ void BoardController::escape()
         hand->ungrabMouse(); // and the connection with it
     else
         ::escape(*m_board);
-    refresh();
+    draw(); // a closing card must not take the next key
 }
 
 void BoardController::revealFocus()

@@ -96,14 +96,11 @@ FocusScope {
             CreatorCardView {
                 id: view
 
-                required property bool inView
-
+                required inView
                 boardView: root
                 notes: notesPlane
                 session: root.session
                 pages: root.pages
-                zoom: board.zoom
-                visible: inView
                 panel: CreatorStagePanel {
                     session: root.session
                     stage: card.floorID

@@ -42,29 +42,68 @@ private:
     std::vector<std::size_t> m_near; ///< cards that matter to places in the area
 };
 
-/// Whether the distance from the cards changes evenly from one place to the other, as along a straight edge.
-bool isEven(QPointF a, QPointF b, const InkMesh::Clearance& clearance)
+/// A straight part of a thread between the cards.
+class Passage
 {
-    const double start = clearance(a), end = clearance(b);
-    const auto fits = [&](double t) { return std::abs(clearance(a + t * (b - a)) - std::lerp(start, end, t)) < 0.05; };
-    return fits(0.5) && fits(0.25) && fits(0.75);
-}
+public:
+    Passage(QPointF from, QPointF to, const InkMesh::Clearance& clearance)
+        : m_from(from),
+          m_to(to),
+          m_clear{clearance(from), clearance(from + 0.25 * (to - from)), clearance((from + to) / 2),
+                  clearance(from + 0.75 * (to - from)), clearance(to)}
+    {
+    }
 
-/// The parts of a line in a window, cut so short near cards that they end exactly at their round corners.
-std::vector<Line> drawnParts(const Line& line, const QRectF& window, const InkMesh::Clearance& clearance)
+    /// Whether a card hides all of it.
+    bool isHidden() const { return std::ranges::max(m_clear) < -margin(); }
+    /// Into how many pieces it has to be cut to end exactly at the round corners of cards.
+    int pieces() const
+    {
+        constexpr double finest = 4;
+        return isHidden() || isFree() || isEven() ? 1 : int(std::ceil(distance(m_from, m_to) / finest));
+    }
+
+private:
+    /// How far from all edges the places have to lie so that there is none between them, nor across the line.
+    double margin() const { return (threadWidth + 4) / 2 + 2.5 + distance(m_from, m_to) / 8; }
+    bool isFree() const { return std::ranges::min(m_clear) > margin(); }
+    /// Whether the distance from the cards changes evenly from one end to the other, as along a straight edge.
+    bool isEven() const
+    {
+        const auto fits = [&](std::size_t i) {
+            return std::abs(m_clear[i] - std::lerp(m_clear.front(), m_clear.back(), double(i) / 4)) < 0.05;
+        };
+        return fits(2) && fits(1) && fits(3);
+    }
+
+    QPointF m_from, m_to;
+    std::array<double, 5> m_clear; ///< how far places that lie evenly apart are from the cards
+};
+
+/// The parts of a line in a window that can be seen, cut so short near cards that they end exactly at their round
+/// corners. Dashed lines go on under cards, or their dashes would move.
+std::vector<Line> drawnParts(const Line& line, const QRectF& window, const InkMesh::Clearance& clearance, bool dashed)
 {
-    constexpr double finest = 4;
+    std::vector<std::optional<Passage>> passages(1); // none outside the window
+    for (std::size_t i = 0; i + 1 < line.size(); ++i)
+        passages.push_back(touches(window, spanned(line[i], line[i + 1]))
+                               ? std::optional<Passage>({line[i], line[i + 1], clearance})
+                               : std::nullopt);
+    passages.emplace_back();
+
+    const auto isSeen = [&](const auto& passage) { return passage && (dashed || !passage->isHidden()); };
     std::vector<Line> parts;
     bool inside = false;
     for (std::size_t i = 0; i + 1 < line.size(); ++i) {
-        if (!touches(window, spanned(line[i], line[i + 1]))) {
+        // What is seen keeps its neighbours, which have a say in how it ends.
+        const auto* passage = &passages[i + 1];
+        if (!*passage || std::none_of(passage - 1, passage + 2, isSeen)) {
             inside = false;
             continue;
         }
         if (!std::exchange(inside, true))
             parts.push_back({line[i]});
-        const int pieces =
-            isEven(line[i], line[i + 1], clearance) ? 1 : int(std::ceil(distance(line[i], line[i + 1]) / finest));
+        const int pieces = (*passage)->pieces();
         for (int piece = 1; piece <= pieces; ++piece)
             parts.back().push_back(line[i] + double(piece) / pieces * (line[i + 1] - line[i]));
     }
@@ -88,7 +127,7 @@ public:
     {
         if (m_thread.growth < 1)
             paintRest();
-        for (const Line& line : drawnParts(m_thread.line(), m_drawn.window, m_clearance)) {
+        for (const Line& line : drawnParts(m_thread.line(), m_drawn.window, m_clearance, m_thread.preview)) {
             if (m_thread.active)
                 paintLine(line, threadWidth + 4, m_color, 0.1);
             paintLine(line, threadWidth + 1.2, Qt::black, m_drawn.appearance.light() ? 0.18 : 0.45);
@@ -116,7 +155,7 @@ private:
     /// The way that a new connection still has before it.
     void paintRest()
     {
-        for (const Line& part : drawnParts(m_thread.curve->line(m_thread.growth, 1), m_drawn.window, m_clearance))
+        for (const Line& part : drawnParts(m_thread.curve->line(m_thread.growth, 1), m_drawn.window, m_clearance, true))
             m_mesh.line(part, {threadWidth, ink(m_color, 0.42 * (1 - m_thread.growth)), true, dashes});
     }
 

@@ -47,9 +47,8 @@ Item {
         iconOnly: true
         font: VelariTypography.heading
         ink: chosen ? VelariTheme.sky : VelariTheme.text
-
-        Accessible.checkable: true
-        Accessible.checked: chosen
+        checkable: true
+        checked: chosen
     }
     component Opener: VelariPlainButton {
         id: opener
@@ -279,9 +278,8 @@ Item {
                 text: "Struktur prüfen"
                 symbol: "checkmark.circle"
                 help: "Struktur prüfen und Summenformel anzeigen"
+                checkable: false
                 onClicked: root.molecule.grade()
-
-                Accessible.checkable: false
             }
         }
     }

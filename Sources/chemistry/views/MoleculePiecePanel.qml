@@ -104,11 +104,11 @@ VelariPopover {
 
                     text: modelData
                     ink: root.element === modelData ? VelariTheme.sky : VelariTheme.text
+                    checkable: true
+                    checked: root.element === modelData
                     onClicked: root.element = root.element === modelData ? "" : modelData
 
                     Accessible.name: "Isotope von " + text
-                    Accessible.checkable: true
-                    Accessible.checked: root.element === modelData
                 }
             }
         }

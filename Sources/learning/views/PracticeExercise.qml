@@ -215,14 +215,13 @@ Column {
                     ink: VelariTheme.sky
                     font: VelariTypography.detailEmphasis
                     radius: height / 2
+                    checkable: true
+                    checked: active && root.showsHelp
                     onClicked: {
                         root.helpToggled(active ? !root.showsHelp : true)
                         if (!active)
                             root.session.help(modelData.kind)
                     }
-
-                    Accessible.checkable: true
-                    Accessible.checked: active && root.showsHelp
 
                     background: Rectangle {
                         radius: height / 2

@@ -28,10 +28,9 @@ Rectangle {
         ink: selected ? VelariTheme.base : VelariTheme.text
         font: VelariTypography.detailEmphasis
         radius: height / 2
+        checkable: true
+        checked: selected
         onClicked: root.chosen(draws)
-
-        Accessible.checkable: true
-        Accessible.checked: selected
     }
 
     width: row.width + 2 * row.x

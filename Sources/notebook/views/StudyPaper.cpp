@@ -23,5 +23,10 @@ QColor StudyPaper::selection() { return studioColor(glass().panel); }
 QColor StudyPaper::inkOf(const QString& color, const QColor& other, bool light)
 {
     const auto known = CreatorFloorColor::fromStored(color);
-    return known ? known->readableCustom(light).value_or(VelariTheme::ink(known->preset())) : other;
+    if (!known)
+        return other;
+    if (const auto custom = known->readableCustom(light))
+        return *custom;
+    const auto onDark = known->hexSRGB(); // none for the standard colour
+    return !onDark ? other : light ? VelariTheme::ink(known->preset()) : QColor(*onDark);
 }

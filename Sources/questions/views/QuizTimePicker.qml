@@ -136,10 +136,9 @@ VelariPopover {
                     Layout.preferredWidth: 1
                     Layout.minimumHeight: VelariSize.timeButton
                     text: modelData + " s"
+                    checkable: true
+                    checked: chosen
                     onClicked: root.set(modelData)
-
-                    Accessible.checkable: true
-                    Accessible.checked: chosen
 
                     background: VelariWell {
                         focused: preset.chosen

@@ -82,13 +82,12 @@ Item {
                         help: root.expanded ? "" : text
                         labelColor: current ? VelariTheme.sky : VelariTheme.text
                         radius: VelariRadius.compact
+                        checkable: true
+                        checked: current
                         onClicked: {
                             root.geometry.tool = index
                             root.taken()
                         }
-
-                        Accessible.selectable: true
-                        Accessible.selected: current
 
                         background: Rectangle {
                             radius: VelariRadius.compact

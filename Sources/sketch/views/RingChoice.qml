@@ -14,9 +14,8 @@ VelariPlainButton {
     labelColor: current ? mark : VelariTheme.text
     font: VelariTypography.toolSymbol
     radius: VelariRadius.well
-
-    Accessible.selectable: true
-    Accessible.selected: current
+    checkable: true
+    checked: current
 
     background: Rectangle {
         radius: VelariRadius.well

@@ -106,7 +106,7 @@ Column {
                 iconOnly: root.narrow
                 symbol: "checkmark"
                 font: VelariTypography.action
-                enabled: root.workspace.loaded && root.workspace.titled
+                enabled: root.workspace.loaded && root.workspace.titled && !root.workspace.formula.busy
                 opacity: enabled ? 1 : 0.45
                 onClicked: root.workspace.save()
             }

@@ -23,8 +23,8 @@ Item {
 
     component Tool: EditorRailIcon {
         hint: text
-        Accessible.selectable: true
-        Accessible.selected: active
+        checkable: true
+        checked: active
     }
     component SubjectButton: Tool {
         property int subject

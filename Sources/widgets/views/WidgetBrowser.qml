@@ -100,10 +100,9 @@ VelariSheet {
                         radius: height / 2
                         color: chip.chosen ? VelariTheme.action : Qt.alpha(VelariTheme.muted, VelariAlpha.filterRest)
                     }
+                    checkable: true
+                    checked: chosen
                     onClicked: root.browser.group = modelData
-
-                    Accessible.checkable: true
-                    Accessible.checked: chosen
                 }
             }
         }

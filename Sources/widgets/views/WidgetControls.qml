@@ -20,12 +20,12 @@ Item {
 
         property point start
         property point way // of the hand since then
-        property real top // of the page at the hand's last movement
+        property real pageY // how far the page had scrolled at the hand's last movement
         property bool hovered: containsMouse && !pressed
         property bool dragging: false
-        readonly property real scrolled: dragging ? root.page.contentY - top : 0 // under a hand that rests
+        readonly property real scrolled: dragging ? root.page.contentY - pageY : 0 // under a hand that rests
 
-        function drag() {
+        function follow() {
             root.board.drag(root.place.id, way.x, way.y + scrolled, resizes)
         }
 
@@ -37,14 +37,14 @@ Item {
             if (!pressed || (dragging && root.board.landing.columns === 0)) // it has been let go by the keyboard
                 return
             way = Qt.point(event.x - start.x, event.y - start.y)
-            top = root.page.contentY
+            pageY = root.page.contentY
             dragging = dragging || Math.hypot(way.x, way.y) >= 4
             if (dragging)
-                drag()
+                follow()
         }
         onScrolledChanged: {
             if (dragging && root.board.landing.columns > 0)
-                drag()
+                follow()
         }
         onReleased: {
             dragging = false

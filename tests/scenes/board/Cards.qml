@@ -55,7 +55,6 @@ Rectangle {
                 card: cards.make(Object.assign({ place: Qt.point((index % 4 - 1.5) * 250, (Math.floor(index / 4) - 2.5) * 122) }, modelData))
                 boardView: scene
                 session: cards.session
-                zoom: scene.zoom
             }
         }
     }

@@ -35,7 +35,6 @@ Rectangle {
                 card: cards.make(Object.assign({ opening: scene.opening, carried: scene.carrying, shaken: modelData.source !== undefined, blocked: modelData.source === undefined }, modelData))
                 boardView: scene
                 session: cards.session
-                zoom: scene.zoom
             }
         }
     }

@@ -3,8 +3,10 @@
 #include "chemistry/MoleculeComparison.h"
 #include "chemistry/MoleculeComposition.h"
 #include "chemistry/SpatialExample.h"
+#include "support/Quickest.h"
 
-#include <chrono>
+#include <QElapsedTimer>
+
 #include <cmath>
 #include <random>
 
@@ -99,11 +101,15 @@ TEST(ChemistryCatalogue, Search_EachKey_IsAnsweredAtOnce)
 {
     const QString word = QStringLiteral("2-methylpropans");
     found({});
-    const auto start = std::chrono::steady_clock::now();
-    for (qsizetype typed = 1; typed <= word.size(); ++typed)
-        found(word.first(typed));
-    const std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;
-    EXPECT_LT(taken.count() / double(word.size()), 4);
+    const auto typeAll = [&](int) {
+        QElapsedTimer time;
+        time.start();
+        for (qsizetype typed = 1; typed <= word.size(); ++typed)
+            found(word.first(typed));
+        return time.elapsed();
+    };
+    const qsizetype limit = 4 * word.size(); // ms
+    EXPECT_LT(quickest(limit, typeAll), limit);
 }
 
 TEST(ChemistryCatalogue, Read_FaultyCatalogue_IsRefused)

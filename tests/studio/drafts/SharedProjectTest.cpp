@@ -1,5 +1,6 @@
 #include "drafts/SharedProject.h"
 
+#include "support/Comes.h"
 #include "support/MadeMedia.h"
 #include "support/Pictures.h"
 #include "support/SampleProject.h"
@@ -31,7 +32,7 @@ struct Studio {
         if (shared)
             shared->stop();
         const std::weak_ptr ending = std::exchange(shared, {});
-        EXPECT_TRUE(QTest::qWaitFor([&] { return ending.expired(); })) << "its work never ends";
+        EXPECT_TRUE(comes([&] { return ending.expired(); })) << "its work never ends";
     }
 
     void open(const CreatorProject& project, const DraftSync& draft, const DraftPeer& peer)
@@ -45,7 +46,7 @@ struct Studio {
 
     bool reaches(Status status)
     {
-        return QTest::qWaitFor([&] { return shared->status() == status; }, 20'000);
+        return comes([&] { return shared->status() == status; });
     }
 
     const CreatorQuestion& question(qint64 number) const { return *session.data().questions.at(number); }
@@ -95,7 +96,7 @@ struct SharedProjectTest : testing::Test {
         const auto link = std::make_shared<RealtimeLink>(peer.path(), QUuid::createUuid(),
                                                          std::make_shared<EditorTrace>(anna.surroundings));
         link->connect();
-        ASSERT_TRUE(QTest::qWaitFor([&] { return link->ready(); }));
+        ASSERT_TRUE(comes([&] { return link->ready(); }));
         const auto send = [&](const DraftMessage& message) { return link->send(message); };
         const auto id = QCoro::waitFor(DraftBridge::create(draft, {}, send));
         ASSERT_EQ(id, QUuid(peer.draft));
@@ -115,7 +116,7 @@ TEST_F(SharedProjectTest, Edit_OfOneAuthor_ReachesTheOther)
     project.questions[listening] = filledQuestion(QuizMediaKind::audio);
     share();
     anna.session.updateQuestion(number(), [](CreatorQuestion& question) { question.setPrompt(u"Von Anna"_s); });
-    EXPECT_TRUE(QTest::qWaitFor([&] { return ben.question(number()).prompt() == u"Von Anna"_s; }));
+    EXPECT_TRUE(comes([&] { return ben.question(number()).prompt() == u"Von Anna"_s; }));
 
     MadeMedia made;
     const QString file = made.make(u"Ton.wav"_s, u"-f lavfi -i sine=duration=1"_s);
@@ -123,7 +124,7 @@ TEST_F(SharedProjectTest, Edit_OfOneAuthor_ReachesTheOther)
         question.image = picture(Qt::red);
         question.media.source = QuizMediaSource::open(file, false).value();
     });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !anna.question(listening).image.isNull(); }));
+    ASSERT_TRUE(comes([&] { return !anna.question(listening).image.isNull(); }));
     EXPECT_EQ(anna.question(listening).image.picture(), picture(Qt::red));
     EXPECT_EQ(readFile(anna.question(listening).media.source.media()->file), readFile(file));
 }
@@ -134,7 +135,7 @@ TEST_F(SharedProjectTest, Edit_OfBothAuthors_WaitsForAChoice)
     ben.session.updateQuestion(number(), [](CreatorQuestion& question) { question.hint = u"Von Ben"_s; });
     anna.session.updateQuestion(number(), [](CreatorQuestion& question) { question.hint = u"Von Anna"_s; });
     Studio* late = nullptr;
-    ASSERT_TRUE(QTest::qWaitFor([&] {
+    ASSERT_TRUE(comes([&] {
         late = anna.shared->status() == Status::conflict  ? &anna
                : ben.shared->status() == Status::conflict ? &ben
                                                           : nullptr;
@@ -147,8 +148,7 @@ TEST_F(SharedProjectTest, Edit_OfBothAuthors_WaitsForAChoice)
     EXPECT_FALSE(QCoro::waitFor(late->shared->resolve({field.question, {DraftField::prompt}}, true)));
     EXPECT_TRUE(QCoro::waitFor(late->shared->resolve(field, true)));
     const QString chosen = conflicts.begin()->second.local;
-    EXPECT_TRUE(QTest::qWaitFor(
-        [&] { return anna.question(number()).hint == chosen && ben.question(number()).hint == chosen; }));
+    EXPECT_TRUE(comes([&] { return anna.question(number()).hint == chosen && ben.question(number()).hint == chosen; }));
 }
 
 TEST_F(SharedProjectTest, Restart_WithAnEditOnItsWay_SendsItAgain)
@@ -157,7 +157,7 @@ TEST_F(SharedProjectTest, Restart_WithAnEditOnItsWay_SendsItAgain)
     int broken = 0;
     peer.lineBreaks = [&] { return ++broken == 2; }; // after the edit was taken, before the answer
     anna.session.updateQuestion(number(), [](CreatorQuestion& question) { question.hint = u"Von Anna"_s; });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return broken >= 2; }));
+    ASSERT_TRUE(comes([&] { return broken >= 2; }));
     const CreatorProject left = anna.session.data();
     anna.shared->stop();
     EXPECT_EQ(anna.session.shared(), nullptr);
@@ -167,7 +167,7 @@ TEST_F(SharedProjectTest, Restart_WithAnEditOnItsWay_SendsItAgain)
     ASSERT_TRUE(stored && stored->sending);
     again.open(left, *stored, peer);
     EXPECT_TRUE(again.reaches(Status::current));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return ben.question(number()).hint == u"Von Anna"_s; }));
+    EXPECT_TRUE(comes([&] { return ben.question(number()).hint == u"Von Anna"_s; }));
     EXPECT_EQ(again.question(number()).hint, u"Von Anna"_s);
 }
 
@@ -217,7 +217,7 @@ TEST_F(SharedProjectTest, TwoAuthors_OnALineThatBreaks_HaveTheSameInTheEnd)
         };
         return texts(anna) == texts(ben);
     };
-    ASSERT_TRUE(QTest::qWaitFor(same, 240'000)); // seconds of work, of which a busy computer does little at a time
+    ASSERT_TRUE(comes(same, 240'000)); // seconds of work, of which a busy computer does little at a time
 
     const QString all = QString::fromUtf8(QJsonDocument(peer.fields).toJson());
     for (const QString& word : words)

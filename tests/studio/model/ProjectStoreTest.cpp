@@ -9,6 +9,7 @@
 #include <csignal>
 #include <random>
 #include <sys/resource.h>
+#include <sys/time.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -229,12 +230,14 @@ TEST_P(KilledSaves, AtAnyMoment_LeaveTheOldOrTheNewDocument)
     std::mt19937 random(GetParam());
     int unfinished = 0;
     for (int round = 1; round <= 125; ++round) {
+        const int moment = std::uniform_int_distribution(1, 4000)(random);
         const pid_t process = start([&] {
+            // The system ends it. This program could be late, on a busy machine.
+            const itimerval end{{}, {0, moment}};
+            setitimer(ITIMER_REAL, &end, nullptr);
             project.name = QString::number(round);
             save(project);
         });
-        usleep(std::uniform_int_distribution<useconds_t>(0, 4000)(random));
-        kill(process, SIGKILL);
         int ended = 0;
         waitpid(process, &ended, 0);
         unfinished += WIFSIGNALED(ended);

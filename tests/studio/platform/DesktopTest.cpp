@@ -1,5 +1,6 @@
 #include "platform/Desktop.h"
 #include "platform/Files.h"
+#include "support/Comes.h"
 #include "support/TestSurroundings.h"
 
 #include <QDBusArgument>
@@ -8,7 +9,6 @@
 #include <QDBusVirtualObject>
 #include <QElapsedTimer>
 #include <QProcess>
-#include <QtCore/qtestsupport_core.h>
 #include <QTemporaryDir>
 
 #include <gmock/gmock.h>
@@ -87,15 +87,15 @@ TEST(Desktop, Portal_AnswersAndReportsChanges_SurroundingsFollow)
     TestSurroundings surroundings;
     const Desktop desktop(surroundings, portal.connection(QStringLiteral("studio")));
 
-    ASSERT_TRUE(QTest::qWaitFor([&] { return surroundings.reducedMotion(); }));
+    ASSERT_TRUE(comes([&] { return surroundings.reducedMotion(); }));
     EXPECT_EQ(surroundings.textScale(), 1.25);
     EXPECT_FALSE(surroundings.increasedContrast());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return surroundings.lowPower(); }));
+    EXPECT_TRUE(comes([&] { return surroundings.lowPower(); }));
 
     portal.change(gnome, QStringLiteral("enable-animations"), true);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !surroundings.reducedMotion(); }));
+    EXPECT_TRUE(comes([&] { return !surroundings.reducedMotion(); }));
     portal.change(common, QStringLiteral("contrast"), 1u);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return surroundings.increasedContrast(); }));
+    EXPECT_TRUE(comes([&] { return surroundings.increasedContrast(); }));
     EXPECT_EQ(surroundings.textScale(), 1.25);
 }
 

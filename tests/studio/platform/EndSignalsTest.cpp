@@ -1,6 +1,6 @@
 #include "platform/EndSignals.h"
+#include "support/Comes.h"
 
-#include <QtCore/qtestsupport_core.h>
 
 #include <gmock/gmock.h>
 
@@ -15,6 +15,6 @@ TEST(EndSignals, SignalArrives_ProgramIsAskedAndGoesOn)
     for (const int ending : {SIGTERM, SIGINT, SIGHUP}) {
         const int before = asked;
         std::raise(ending);
-        EXPECT_TRUE(QTest::qWaitFor([&] { return asked == before + 1; })) << ending;
+        EXPECT_TRUE(comes([&] { return asked == before + 1; })) << ending;
     }
 }

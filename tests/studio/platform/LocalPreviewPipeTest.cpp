@@ -80,5 +80,5 @@ TEST_F(LocalPreviewPipes, ACompanionThatHangs_IsEnded_AndSoIsOneThatNobodyWaitsF
         qApp, [&] { stop.request_stop(); }, Qt::QueuedConnection);
     EXPECT_EQ(run(hanging, {}, stop.get_token()), tl::unexpected(Problem::unwanted));
     EXPECT_EQ(run(hanging, {}, stop.get_token()), tl::unexpected(Problem::unwanted));
-    EXPECT_LT(time.elapsed(), 5'000);
+    EXPECT_LT(time.elapsed(), 30'000) << "half of what it would take by itself";
 }

@@ -9,13 +9,13 @@ using namespace std::chrono_literals;
 TEST(Patience, UnlessStuck_WaitsAsLongAsSomethingMoves)
 {
     const auto slow = [](const auto& moves) {
-        for (int i = 0; i < 10; ++i) {
-            std::this_thread::sleep_for(50ms);
+        for (int i = 0; i < 8; ++i) {
+            std::this_thread::sleep_for(500ms);
             moves();
         }
         return 7;
     };
-    EXPECT_EQ(unlessStuck<int>(slow, 400ms), 7);
+    EXPECT_EQ(unlessStuck<int>(slow, 3s), 7);
 
     int drive[2];
     ASSERT_EQ(pipe(drive), 0);

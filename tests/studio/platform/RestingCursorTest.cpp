@@ -1,9 +1,9 @@
 #include "platform/RestingCursor.h"
+#include "support/Comes.h"
 
 #include <QGuiApplication>
 #include <QKeyEvent>
 #include <QStyleHints>
-#include <QtCore/qtestsupport_core.h>
 
 #include <gmock/gmock.h>
 
@@ -15,12 +15,12 @@ TEST(RestingCursor, NobodyTypes_StandsStillUntilSomebodyDoes)
     ASSERT_GT(before, 0);
 
     const RestingCursor cursor(20ms);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return blinking() == 0; }));
+    EXPECT_TRUE(comes([&] { return blinking() == 0; }));
 
     QObject anybody;
     QKeyEvent key(QEvent::KeyPress, Qt::Key_A, Qt::NoModifier);
     QCoreApplication::sendEvent(&anybody, &key);
     EXPECT_EQ(blinking(), before);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return blinking() == 0; })) << "again";
+    EXPECT_TRUE(comes([&] { return blinking() == 0; })) << "again";
     QCoreApplication::sendEvent(&anybody, &key);
 }

@@ -1,5 +1,6 @@
 #include "platform/SingleStudio.h"
 #include "platform/Places.h"
+#include "support/Comes.h"
 
 #include <QtConcurrentRun>
 #include <QtCore/qtestsupport_core.h>
@@ -19,7 +20,7 @@ QFuture<SingleStudio::Start> startAnother()
 
 bool finished(const QFuture<SingleStudio::Start>& other)
 {
-    return QTest::qWaitFor([&] { return other.isFinished(); }, 15'000);
+    return comes([&] { return other.isFinished(); });
 }
 
 } // namespace

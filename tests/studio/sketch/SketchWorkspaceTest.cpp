@@ -135,6 +135,7 @@ TEST_F(SketchWorkspaces, TheStudioEnds_WithTheWholePageWritten_AlsoWhileAFormula
     workspace->selectAllStrokes();
     workspace->recognize();
     ASSERT_TRUE(workspace->formula()->busy());
+    EXPECT_FALSE(leaves([&] { workspace->save(); })) << "the formula would be lost";
 
     EXPECT_TRUE(QCoro::waitFor(DocumentExit::shared().prepare(nullptr)));
     EXPECT_THAT(stored().lines, SizeIs(1));

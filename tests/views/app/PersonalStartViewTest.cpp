@@ -32,36 +32,36 @@ protected:
 TEST_F(PersonalStartViewTest, Save_StoresWhatWasChosen)
 {
     open(false);
-    click(item("Schüler"));
+    click("Schüler");
     EXPECT_EQ(item("preview").property("text"), "Vorschau · Lernen");
-    click(item("save"));
+    click("save");
     EXPECT_EQ(stored(), R"({"roles":["learner"]})");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !isOpen(); }));
+    EXPECT_TRUE(comes([&] { return !isOpen(); }));
 }
 
 TEST_F(PersonalStartViewTest, Return_SavesAsTheButtonDoes_ButNotFromTheSearch)
 {
     open(false);
-    click(item("Schüler"));
-    click(item("search"));
+    click("Schüler");
+    click("search");
     press(Qt::Key_Return);
     EXPECT_EQ(stored(), "nothing");
 
     item("Schüler").forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Return);
     EXPECT_EQ(stored(), R"({"roles":["learner"]})");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !isOpen(); }));
+    EXPECT_TRUE(comes([&] { return !isOpen(); }));
 }
 
 TEST_F(PersonalStartViewTest, Leave_WritesOnlyOnAFirstVisit)
 {
     open(false);
-    click(item("leave"));
+    click("leave");
     EXPECT_EQ(stored(), "nothing");
     open(true);
     press(Qt::Key_Escape);
     EXPECT_EQ(stored(), R"({"roles":[]})");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !isOpen(); }));
+    EXPECT_TRUE(comes([&] { return !isOpen(); }));
 }
 
 TEST_F(PersonalStartViewTest, Save_WhatOthersHaveStoredOrNobodyCanRead_StaysAsItIs)
@@ -69,13 +69,13 @@ TEST_F(PersonalStartViewTest, Save_WhatOthersHaveStoredOrNobodyCanRead_StaysAsIt
     open(false);
     const QByteArray others = R"({"roles":["creator"]})";
     preferences->set(PersonalStart::key(), others);
-    click(item("save"));
+    click("save");
     EXPECT_TRUE(item("saveFailure").isVisible());
     EXPECT_EQ(stored(), others);
 
     open(true, "{");
     EXPECT_FALSE(item("save").isEnabled());
-    click(item("leave"));
+    click("leave");
     EXPECT_EQ(stored(), "{");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !isOpen(); }));
+    EXPECT_TRUE(comes([&] { return !isOpen(); }));
 }

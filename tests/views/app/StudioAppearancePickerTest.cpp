@@ -15,7 +15,7 @@ protected:
         show("Item { width: 500; height: 500; property alias appearance: studio.appearance; SampleStudio { id: studio }\n"
              "StudioAppearancePicker { objectName: 'picker'; appearance: studio.appearance; visible: true } }");
         picker = view.rootObject()->findChild<QObject*>(QStringLiteral("picker"));
-        EXPECT_TRUE(QTest::qWaitFor([this] { return picker->property("opened").toBool(); }));
+        EXPECT_TRUE(comes([this] { return picker->property("opened").toBool(); }));
     }
     ~StudioAppearancePickerTest() override
     {
@@ -25,7 +25,7 @@ protected:
 
     void type(const char* text)
     {
-        click(item("hex"));
+        click("hex");
         press(Qt::Key_A, Qt::ControlModifier);
         for (const char letter : std::string_view(text))
             QTest::keyClick(&view, letter);
@@ -39,7 +39,7 @@ protected:
 TEST_F(StudioAppearancePickerTest, Preset_Pressed_CountsAtOnce)
 {
     const QVariant typed = item("hex").property("text");
-    click(item("porcelain"));
+    click("porcelain");
     EXPECT_EQ(current(), "porcelain");
     EXPECT_EQ(item("hex").property("text"), typed);
 }
@@ -54,9 +54,9 @@ TEST_F(StudioAppearancePickerTest, OwnColor_Typed_CanBeAppliedOnceAndWhenReadabl
     EXPECT_EQ(current(), "custom-29565A");
     EXPECT_FALSE(canApply()) << "it is the current one";
 
-    click(item("jade"));
+    click("jade");
     type("29565a");
-    click(item("apply"));
+    click("apply");
     EXPECT_EQ(current(), "custom-29565A");
 }
 
@@ -66,7 +66,7 @@ TEST_F(StudioAppearancePickerTest, GridInk_PickedAndReset_FollowsTheThemeAgain)
     EXPECT_FALSE(item("gridReset").isEnabled());
     QMetaObject::invokeMethod(&item("gridColor"), "picked", Q_ARG(QColor, QColor(0xFF8000)));
     EXPECT_EQ(appearance->gridInk(), 0xFF8000);
-    click(item("gridReset"));
+    click("gridReset");
     EXPECT_EQ(appearance->gridInk(), StudioAppearance::automaticGrid);
 }
 

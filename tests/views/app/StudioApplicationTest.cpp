@@ -5,6 +5,7 @@
 #include "model/ProjectSession.h"
 #include "platform/Places.h"
 #include "platform/Text.h"
+#include "support/Comes.h"
 #include "support/Items.h"
 #include "support/SampleProject.h"
 #include "support/Stillness.h"
@@ -194,7 +195,7 @@ TEST_F(StudioApplicationTest, Quiz_PractisedAtHome_CanQuietenTheMusicForItsClips
     press(Qt::Key_Down);
     press(Qt::Key_Return); // the example
     click("question0");
-    EXPECT_TRUE(QTest::qWaitFor([&] {
+    EXPECT_TRUE(comes([&] {
         return itemIn(*studio->window()->contentItem(), [&](const QQuickItem& item) {
             return item.property("trial").isValid() && item.property("music").value<StudioMusic*>() == studio->music();
         });
@@ -211,7 +212,7 @@ TEST_F(StudioApplicationTest, Practice_QuitWithAnAnswerOnItsWay_CountsItAndEndsA
         dashboard.learning()->select(LearningTopic::personal(task));
         dashboard.setPracticePresented(true);
         waitFor("answer");
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !dashboard.learning()->busy(); }));
+        EXPECT_TRUE(comes([&] { return !dashboard.learning()->busy(); }));
         return *dashboard.learning();
     };
     const LearningSession& session = practise();
@@ -220,7 +221,7 @@ TEST_F(StudioApplicationTest, Practice_QuitWithAnAnswerOnItsWay_CountsItAndEndsA
     QTest::keyClick(studio->window(), Qt::Key_Return);
     EXPECT_TRUE(session.busy());
     studio->window()->close();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }, 5000));
+    EXPECT_TRUE(comes([&] { return ended; }));
     EXPECT_TRUE(FileLock::take(places::data() + QStringLiteral("/Learning/host.lock"))) << "the companion still runs";
 
     EXPECT_EQ(practise().state()->progress.practiceSolved, 1);
@@ -237,12 +238,12 @@ TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart
     makeProject(QStringLiteral("Elbe"));
     click("return");
     openElbe();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onBoard(); }));
+    ASSERT_TRUE(comes([&] { return studio->studio()->onBoard(); }));
 
     start();
     EXPECT_TRUE(studio->studio()->onDashboard());
     openElbe();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onBoard(); }));
+    ASSERT_TRUE(comes([&] { return studio->studio()->onBoard(); }));
     EXPECT_EQ(studio->studio()->project()->data().name, QStringLiteral("Elbe"));
 }
 
@@ -261,7 +262,7 @@ TEST_F(StudioApplicationTest, Project_OpenedWhileTheBoardOfAnotherFades_HasABoar
     editor.leaveWorkspace();
     ASSERT_TRUE(boardOf(editor.project())) << "it still fades";
     editor.newProject(QStringLiteral("Quiz"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return boardOf(editor.project()); }));
+    EXPECT_TRUE(comes([&] { return boardOf(editor.project()); }));
     EXPECT_TRUE(waitUntilStill(*studio->window()));
     EXPECT_TRUE(boardOf(editor.project()));
 }
@@ -271,7 +272,7 @@ TEST_F(StudioApplicationTest, Project_OpenedInAWindowTooNarrowForTheBoard_Widens
     start();
     studio->window()->resize(360, 430);
     studio->studio()->newProject(QStringLiteral("Quiz"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return studio->window()->width() == 440; }));
+    EXPECT_TRUE(comes([&] { return studio->window()->width() == 440; }));
 
     waitFor("return");
     QTest::mouseDClick(studio->window(), Qt::LeftButton, {}, centerOf(*shown("mode")));
@@ -288,7 +289,7 @@ TEST_F(StudioApplicationTest, Quit_ByKeysAtTheDoor_EndsTheStudio)
     start(PersonalStart::Launch::animated);
     ASSERT_NO_FATAL_FAILURE(waitFor("begin"));
     QTest::keyClick(studio->window(), Qt::Key_Q, Qt::ControlModifier);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }));
+    EXPECT_TRUE(comes([&] { return ended; }));
 }
 
 TEST_F(StudioApplicationTest, Close_WorkThatCannotBeSaved_KeepsTheWindowAndSaysWhy)
@@ -301,15 +302,15 @@ TEST_F(StudioApplicationTest, Close_WorkThatCannotBeSaved_KeepsTheWindowAndSaysW
     ASSERT_TRUE(QFile(projects).open(QFile::WriteOnly)); // nothing can be written below a file
 
     studio->window()->close();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !studio->studio()->project()->failure().isEmpty(); }));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(studio->studio()->project()->failure()); })) << "the alert";
+    ASSERT_TRUE(comes([&] { return !studio->studio()->project()->failure().isEmpty(); }));
+    EXPECT_TRUE(comes([&] { return reads(studio->studio()->project()->failure()); })) << "the alert";
     EXPECT_FALSE(ended);
     EXPECT_TRUE(studio->window()->isVisible());
 
     QFile::remove(projects);
     QTest::keyClick(studio->window(), Qt::Key_Escape);
     studio->window()->close();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }));
+    EXPECT_TRUE(comes([&] { return ended; }));
 }
 
 TEST_F(StudioApplicationTest, Start_AccountsDamaged_SaysSoInPlaceOfTheDashboard)
@@ -319,7 +320,7 @@ TEST_F(StudioApplicationTest, Start_AccountsDamaged_SaysSoInPlaceOfTheDashboard)
     ASSERT_TRUE(writeFile(accounts, "{"));
     start();
 
-    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Lokale Benutzer")); }));
+    EXPECT_TRUE(comes([&] { return reads(QStringLiteral("Lokale Benutzer")); }));
     EXPECT_FALSE(shown("newProject"));
     QFile::remove(accounts);
 }
@@ -331,7 +332,7 @@ TEST_F(StudioApplicationTest, Start_ProjectDamaged_SaysThatItIsMissing)
     ASSERT_TRUE(writeFile(folder + QStringLiteral("/project.json"), "{"));
     start();
 
-    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Nicht lesbare Projektordner: 1")); }));
+    EXPECT_TRUE(comes([&] { return reads(QStringLiteral("Nicht lesbare Projektordner: 1")); }));
     QDir(folder).removeRecursively();
 }
 
@@ -340,27 +341,27 @@ TEST_F(StudioApplicationTest, MenuAndPanelOfACard_ByKeys_GiveTheKeyboardBack)
     start();
     makeProject(QStringLiteral("Elbe"));
     BoardController* board = nullptr;
-    ASSERT_TRUE(QTest::qWaitFor([&] { return (board = studio->window()->findChild<BoardController*>()); }));
+    ASSERT_TRUE(comes([&] { return (board = studio->window()->findChild<BoardController*>()); }));
     ProjectSession& project = *studio->studio()->project();
     project.setData(sampleProject(2, 4));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return board->cards()->card(1); }));
+    ASSERT_TRUE(comes([&] { return board->cards()->card(1); }));
     CreatorCard& card = *board->cards()->card(1);
     emit card.focused();
     choose(2); // "Etagenziel …"
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("limited"); }));
+    ASSERT_TRUE(comes([&] { return shown("limited"); }));
     press(Qt::Key_Tab);
     press(Qt::Key_Space);
     EXPECT_EQ(project.data().floors[0].rules.capacity, 4);
     press(Qt::Key_Escape);
     press(Qt::Key_Return);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return card.isOpened(); }));
+    EXPECT_TRUE(comes([&] { return card.isOpened(); }));
     press(Qt::Key_Escape);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return card.opening() == 0; })); // until then no stage is split
+    EXPECT_TRUE(comes([&] { return card.opening() == 0; })); // until then no stage is split
 
     const auto split = [&](int stage) {
         const qint64 first = project.data().floors[stage].members.first();
         choose(5);
-        EXPECT_TRUE(QTest::qWaitFor([&] {
+        EXPECT_TRUE(comes([&] {
             const QQuickItem* focused = studio->window()->activeFocusItem();
             const auto* holder = focused ? focused->property("card").value<CreatorCard*>() : nullptr;
             return holder && holder->hasKeyboard() && holder->floorID() == first;
@@ -370,26 +371,26 @@ TEST_F(StudioApplicationTest, MenuAndPanelOfACard_ByKeys_GiveTheKeyboardBack)
     choose(2); // "Frage auswählen"
     emit board->cards()->card(2)->focused();
     choose(2); // "Auswahl einfügen"
-    EXPECT_TRUE(QTest::qWaitFor([&] { return project.data().floors[0].members.size() == 3; }));
+    EXPECT_TRUE(comes([&] { return project.data().floors[0].members.size() == 3; }));
     split(0);
 }
 
 TEST_F(StudioApplicationTest, Sheet_OpenedByKeysAndClosed_LeavesTheRingWhereItWas)
 {
     start();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("profile"); }));
+    ASSERT_TRUE(comes([&] { return shown("profile"); }));
     QQuickItem& profile = *shown("profile");
     const QQuickItem* ring =
         itemIn(profile, [](const QQuickItem& item) { return item.property("controlRadius").isValid(); });
     ASSERT_TRUE(ring);
     profile.forceActiveFocus(Qt::TabFocusReason);
     QTest::keyClick(studio->window(), Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("accounts"); }));
+    ASSERT_TRUE(comes([&] { return shown("accounts"); }));
     shown("accounts")->forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("done") && !profile.hasActiveFocus(); }));
+    ASSERT_TRUE(comes([&] { return shown("done") && !profile.hasActiveFocus(); }));
     press(Qt::Key_Escape);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return profile.hasActiveFocus() && ring->isVisible(); }));
+    EXPECT_TRUE(comes([&] { return profile.hasActiveFocus() && ring->isVisible(); }));
 }
 
 TEST_F(StudioApplicationTest, PlanThatCannotBeWritten_IsToldOf_AndCanBeGivenUpToQuit)
@@ -400,15 +401,14 @@ TEST_F(StudioApplicationTest, PlanThatCannotBeWritten_IsToldOf_AndCanBeGivenUpTo
     QFile::remove(file);
     ASSERT_TRUE(QDir().mkpath(file)); // in its place nothing can be written
     studio->studio()->accounts()->activeWorkspace().preferences->set(QStringLiteral("plan"), true);
-    EXPECT_TRUE(
-        QTest::qWaitFor([&] { return reads(QStringLiteral("Deine letzten Änderungen sind noch nicht gesichert.")); }));
+    EXPECT_TRUE(comes([&] { return reads(QStringLiteral("Deine letzten Änderungen sind noch nicht gesichert.")); }));
     press(Qt::Key_Return);
 
     studio->window()->close();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Ohne Sichern beenden?")); }));
+    EXPECT_TRUE(comes([&] { return reads(QStringLiteral("Ohne Sichern beenden?")); }));
     EXPECT_FALSE(ended);
     press(Qt::Key_Return);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return ended; }));
+    EXPECT_TRUE(comes([&] { return ended; }));
     QDir().rmdir(file);
 }
 
@@ -416,14 +416,14 @@ TEST_F(StudioApplicationTest, Account_ThatTakesOver_HasAHomeOfItsOwn)
 {
     start();
     LocalAccounts& accounts = *studio->studio()->accounts();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("heading"); }));
+    ASSERT_TRUE(comes([&] { return shown("heading"); }));
     accounts.dashboard()->setPage(DashboardState::Page::projects);
     ASSERT_EQ(accounts.create(QStringLiteral("Ben")), QString());
     ASSERT_EQ(accounts.select(accounts.users().last().id), QString());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Hallo Ben")); }));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shown("leave"); })) << "of the sheet that asks who Ben is";
+    EXPECT_TRUE(comes([&] { return reads(QStringLiteral("Hallo Ben")); }));
+    EXPECT_TRUE(comes([&] { return shown("leave"); })) << "of the sheet that asks who Ben is";
     ASSERT_EQ(accounts.select(LocalAccount::original), QString());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !reads(QStringLiteral("Hallo Ben")); }));
+    EXPECT_TRUE(comes([&] { return !reads(QStringLiteral("Hallo Ben")); }));
     QFile::remove(places::data() + QStringLiteral("/accounts-v1.json"));
 }
 
@@ -433,10 +433,10 @@ TEST_F(StudioApplicationTest, Sketch_OfAQuestion_OpensOverTheBoard_AndGivesTheKe
     makeProject(QStringLiteral("Elbe"));
     click("suggestion"); // a first question
     const auto& questions = studio->studio()->project()->data().questions;
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !questions.empty(); }));
+    ASSERT_TRUE(comes([&] { return !questions.empty(); }));
     auto* board = studio->window()->findChild<BoardController*>();
     CreatorCard* card = nullptr;
-    ASSERT_TRUE(QTest::qWaitFor([&] { return (card = board->cards()->card(questions.begin()->first)); }));
+    ASSERT_TRUE(comes([&] { return (card = board->cards()->card(questions.begin()->first)); }));
     ASSERT_TRUE(waitUntilStill(*studio->window()));
     if (!card->isOpened())
         emit card->toggled();
@@ -444,15 +444,15 @@ TEST_F(StudioApplicationTest, Sketch_OfAQuestion_OpensOverTheBoard_AndGivesTheKe
     ASSERT_NO_FATAL_FAILURE(waitFor("sketch"));
     shown("sketch")->forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("hand") && shown("hand")->hasActiveFocus(); }));
+    ASSERT_TRUE(comes([&] { return shown("hand") && shown("hand")->hasActiveFocus(); }));
     press(Qt::Key_Space); // puts the pen down
     press(Qt::Key_Right);
     press(Qt::Key_Space);
     press(Qt::Key_Escape);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("Skizze verwerfen?")); }));
+    ASSERT_TRUE(comes([&] { return reads(QStringLiteral("Skizze verwerfen?")); }));
     press(Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !shown("hand"); }));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shown("sketch") && shown("sketch")->hasActiveFocus(); }));
+    ASSERT_TRUE(comes([&] { return !shown("hand"); }));
+    EXPECT_TRUE(comes([&] { return shown("sketch") && shown("sketch")->hasActiveFocus(); }));
 }
 
 TEST_F(StudioApplicationTest, Sketch_ForAnything_OpensFromThePageForLearning)
@@ -460,7 +460,7 @@ TEST_F(StudioApplicationTest, Sketch_ForAnything_OpensFromThePageForLearning)
     start();
     studio->studio()->accounts()->dashboard()->setStudy(DashboardStudy::journey, DashboardKind::personal);
     click("sketch");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shown("hand") && shown("hand")->hasActiveFocus(); }));
+    EXPECT_TRUE(comes([&] { return shown("hand") && shown("hand")->hasActiveFocus(); }));
 }
 
 TEST_F(StudioApplicationTest, PrivatePages_OpenedAgainWhileTheyFade_CanBeUsedAndClosed)
@@ -471,14 +471,14 @@ TEST_F(StudioApplicationTest, PrivatePages_OpenedAgainWhileTheyFade_CanBeUsedAnd
     auto* pages = studio->window()->findChild<BoardController*>()->parent()->property("pages").value<PrivatePages*>();
     for (int time = 1; time <= 2; ++time) {
         pages->sketchTask({});
-        ASSERT_TRUE(QTest::qWaitFor([&] { return shown("hand") && shown("hand")->hasActiveFocus(); })) << time;
+        ASSERT_TRUE(comes([&] { return shown("hand") && shown("hand")->hasActiveFocus(); })) << time;
         press(Qt::Key_Escape);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return !pages->sketching(); })) << time;
+        ASSERT_TRUE(comes([&] { return !pages->sketching(); })) << time;
     }
     for (int time = 1; time <= 2; ++time) {
         pages->openNotes(studio->studio()->project());
         click("back");
-        ASSERT_TRUE(QTest::qWaitFor([&] { return !pages->reading(); })) << time;
+        ASSERT_TRUE(comes([&] { return !pages->reading(); })) << time;
     }
 }
 
@@ -493,17 +493,17 @@ TEST_F(StudioApplicationTest, Notes_WrittenBesideABoard_AreOnTheDeskOfTheNextSta
         QTest::keyClick(studio->window(), letter);
     QTest::keyClick(studio->window(), Qt::Key_Return);
     click("openSketch"); // the page has one as well
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("hand") && shown("hand")->hasActiveFocus(); }));
+    ASSERT_TRUE(comes([&] { return shown("hand") && shown("hand")->hasActiveFocus(); }));
     press(Qt::Key_Escape);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !shown("hand"); }));
+    ASSERT_TRUE(comes([&] { return !shown("hand"); }));
     click("back");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !shown("firstFolder") && !shown("title"); }));
+    ASSERT_TRUE(comes([&] { return !shown("firstFolder") && !shown("title"); }));
     click("return");
 
     start();
     click("desk");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return reads(QStringLiteral("mathe")); }));
+    EXPECT_TRUE(comes([&] { return reads(QStringLiteral("mathe")); }));
     EXPECT_FALSE(shown("task")) << "there is nothing to practise";
     click("back");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return studio->studio()->onDashboard(); }));
+    EXPECT_TRUE(comes([&] { return studio->studio()->onDashboard(); }));
 }

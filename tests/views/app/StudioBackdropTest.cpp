@@ -22,7 +22,7 @@ protected:
     /// Once the light is painted; until then the page is plain.
     bool isLit()
     {
-        return QTest::qWaitFor([this] { return light() != VelariTheme::base(); });
+        return comes([this] { return light() != VelariTheme::base(); });
     }
 
     VelariAppearanceStore& store = VelariAppearanceStore::shared();
@@ -61,7 +61,7 @@ TEST_F(StudioBackdropTest, Home_Light_LiesDarkerUnderFaintLines)
     showBackdrop();
     const QColor before = light();
     view.rootObject()->childItems().front()->setProperty("home", true);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return light().green() < before.green(); }));
+    EXPECT_TRUE(comes([&] { return light().green() < before.green(); }));
     const QImage page = view.grabWindow();
     int steps = 0; // from a row to the next, of more than the soft light has
     for (int y = 1; y < page.height(); ++y)

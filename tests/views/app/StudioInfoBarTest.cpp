@@ -28,7 +28,7 @@ protected:
     static bool save(ProjectSession& session)
     {
         detach(session.save());
-        return QTest::qWaitFor([&] { return session.enabled() && !session.dirty() && !session.writing(); });
+        return comes([&] { return session.enabled() && !session.dirty() && !session.writing(); });
     }
 
     const QTemporaryDir folder;
@@ -43,13 +43,13 @@ TEST_F(StudioInfoBarTest, FreshProject_SuggestionPressed_StartsWithIt)
 {
     const QVariant suggested = item("suggestion").property("text");
     EXPECT_FALSE(suggested.toString().isEmpty());
-    click(item("suggestion"));
+    click("suggestion");
     EXPECT_EQ(log(), QStringList{suggested.toString()});
 }
 
 TEST_F(StudioInfoBarTest, Name_Typed_IsTheProjects)
 {
-    click(item("name"));
+    click("name");
     EXPECT_FALSE(item("suggestion").isEnabled()) << "it makes room";
     for (const char letter : std::string("Elbe"))
         QTest::keyClick(&view, letter);
@@ -63,7 +63,7 @@ TEST_F(StudioInfoBarTest, Save_ByKeys_SavesAndSaysSo)
 {
     EXPECT_EQ(item("save").property("symbol"), "square.and.arrow.down");
     press(Qt::Key_S, Qt::ControlModifier);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return project.enabled() && !project.dirty() && !project.writing(); }));
+    ASSERT_TRUE(comes([this] { return project.enabled() && !project.dirty() && !project.writing(); }));
     EXPECT_EQ(item("save").property("symbol"), "checkmark.circle");
     EXPECT_FALSE(item("open").isVisible() || item("suggestion").isEnabled()) << "it is no longer fresh";
 }
@@ -74,10 +74,10 @@ TEST_F(StudioInfoBarTest, OpenMenu_ProjectChosen_ComesOntoTheBoard)
     earlier.setData(sampleProject(2, 3));
     ASSERT_TRUE(save(earlier));
 
-    click(item("open"));
+    click("open");
     press(Qt::Key_Down);
     press(Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !log().isEmpty(); }));
+    ASSERT_TRUE(comes([this] { return !log().isEmpty(); }));
     EXPECT_EQ(log(), QStringList{"opened"});
     EXPECT_EQ(item("name").property("text"), "Flüsse Europas");
 }

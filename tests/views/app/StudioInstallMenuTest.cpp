@@ -19,7 +19,7 @@ protected:
     bool waitFor(const char* name, bool visible)
     {
         const auto* popup = view.rootObject()->findChild<QObject*>(QLatin1String(name));
-        return popup && QTest::qWaitFor([&] { return popup->property(visible ? "opened" : "visible") == visible; });
+        return popup && comes([&] { return popup->property(visible ? "opened" : "visible") == visible; });
     }
 
     /// Reads why nothing was installed, and closes it.
@@ -41,8 +41,8 @@ const QString inUse = sentence(InstallRefusal::inUse);
 
 TEST_F(StudioInstallMenu, Install_FromTheMenuOrByKeys_SaysWhyItFailed)
 {
-    click(item("menu"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !item("menu").hasActiveFocus(); }));
+    click("menu");
+    ASSERT_TRUE(comes([&] { return !item("menu").hasActiveFocus(); }));
     rest();
     press(Qt::Key_Down);
     press(Qt::Key_Return);
@@ -56,12 +56,12 @@ TEST_F(StudioInstallMenu, Install_FromTheMenuOrByKeys_SaysWhyItFailed)
 TEST_F(StudioInstallMenu, Installed_FromTheMenu_IsTold)
 {
     view.rootObject()->findChild<QObject*>(QStringLiteral("sample"))->setProperty("alone", true);
-    click(item("menu"));
+    click("menu");
     ASSERT_TRUE(waitFor("installing", true));
     rest();
     press(Qt::Key_Down);
     press(Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return program().title() == "In Programme installiert"; }, 20'000));
+    ASSERT_TRUE(comes([&] { return program().title() == "In Programme installiert"; }));
     EXPECT_TRUE(waitFor("installing", true)) << "where that is read";
     EXPECT_EQ(program().problem(), QString());
 }
@@ -72,9 +72,9 @@ TEST_F(ViewTest, StudioUpdateSheet_ReturnAndEscape_AreItsAnswers)
         StudioUpdateSheet { objectName: "sheet"; visible: true; step: StudioUpdates.Found
             onLoadWanted: ++root.loads; onDismissed: ++root.refusals } })");
     const auto* sheet = root.findChild<QObject*>(QStringLiteral("sheet"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return sheet->property("opened").toBool(); }));
+    ASSERT_TRUE(comes([&] { return sheet->property("opened").toBool(); }));
     press(Qt::Key_Return);
     EXPECT_EQ(root.property("loads"), 1);
     press(Qt::Key_Escape);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return root.property("refusals") == 1; }));
+    EXPECT_TRUE(comes([&] { return root.property("refusals") == 1; }));
 }

@@ -15,7 +15,7 @@ TEST_F(MusicTrack, Play_SoundSystemBeginsAnew_ComesBackByItself)
     StudioMusicTrack track;
     track.setVolume(1);
     const auto playing = track.play();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return playing.isFinished(); }));
+    ASSERT_TRUE(comes([&] { return playing.isFinished(); }));
     EXPECT_TRUE(playing.result());
     TearDown();
     endSystem();

@@ -11,18 +11,18 @@ protected:
 TEST_F(StudioWindowControlsTest, FullScreen_PressedTwice_GoesBack)
 {
     view.showMaximized();
-    click(item("fullScreen"));
+    click("fullScreen");
     EXPECT_EQ(view.visibility(), QWindow::FullScreen);
-    click(item("fullScreen"));
+    click("fullScreen");
     EXPECT_EQ(view.visibility(), QWindow::Maximized);
 }
 
 TEST_F(StudioWindowControlsTest, MinimizeAndClose_ActOnTheirWindow)
 {
-    click(item("minimize"));
+    click("minimize");
     EXPECT_EQ(view.visibility(), QWindow::Minimized);
     view.showNormal();
-    click(item("close"));
+    click("close");
     EXPECT_FALSE(view.isVisible());
 }
 

@@ -33,20 +33,20 @@ TEST_F(WorkspaceToolPickerTest, Section_OpenedAndHidden_CountsAndKeepsTheKeyboar
 
 TEST_F(WorkspaceToolPickerTest, Search_FindsToolsWithoutTheirSections)
 {
-    click(item("search"));
+    click("search");
     for (const char letter : std::string("skizze"))
         QTest::keyClick(&view, letter);
     EXPECT_FALSE(shownItem("Mathematik") || shownItem("tasks"));
-    click(item("chemistry"));
+    click("chemistry");
     EXPECT_FALSE(shows(WorkspaceTool::chemistry));
-    click(item("clear"));
+    click("clear");
     EXPECT_TRUE(shownItem("Mathematik"));
 }
 
 TEST_F(WorkspaceToolPickerTest, Sketch_HiddenWhileOthersNeedIt_IsOffered)
 {
     draft->show({QStringLiteral("sketch")}, false);
-    click(item("showSketch"));
+    click("showSketch");
     EXPECT_TRUE(shows(WorkspaceTool::sketch));
     EXPECT_FALSE(item("showSketch").isVisible());
 }
@@ -58,7 +58,7 @@ TEST_F(WorkspaceToolPickerTest, Restore_LetsTheRolesDecide)
     draft->setStart(learner);
     draft->show({QStringLiteral("author"), QStringLiteral("tasks")}, true);
     draft->show({QStringLiteral("tasks")}, false);
-    click(item("restore"));
+    click("restore");
     EXPECT_EQ(draft->start(), learner);
     EXPECT_TRUE(!shows(WorkspaceTool::author) && shows(WorkspaceTool::tasks));
 }

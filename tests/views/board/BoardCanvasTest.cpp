@@ -59,12 +59,11 @@ TEST_F(BoardCanvasTest, Threads_BetweenCards_EndAtTheirOutlines)
 
 TEST_F(BoardCanvasTest, Dots_BoardOpens_FadeIn)
 {
-    show("Item { width: 100; height: 100;"
-         " CreatorArrivalSurface { objectName: 'opening'; revealsGrid: true }"
-         " CreatorArrivalSurface { objectName: 'open' } }");
-    QSignalSpy fading(&item("opening"), &QQuickItem::opacityChanged);
+    const QQuickItem& root = show("Item { property int steps; width: 100; height: 100;"
+                                  " CreatorArrivalSurface { objectName: 'opening'; revealsGrid: true;"
+                                  " onOpacityChanged: ++parent.steps }"
+                                  " CreatorArrivalSurface { objectName: 'open' } }");
     EXPECT_EQ(item("open").opacity(), 1);
-    EXPECT_LT(item("opening").opacity(), 1);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return item("opening").opacity() == 1; }));
-    EXPECT_GT(fading.count(), 1);
+    EXPECT_TRUE(comes([this] { return item("opening").opacity() == 1; }));
+    EXPECT_GT(root.property("steps").toInt(), 1);
 }

@@ -18,7 +18,7 @@ protected:
     {
         show("Item { id: board; objectName: 'board'; width: 900; height: 600; SampleCards { id: cards; objectName: "
              "'cards' }"
-             "Item { x: 400; y: 300; scale: 0.5; CreatorCardView { objectName: 'view'; boardView: board; zoom: 0.5;"
+             "Item { x: 400; y: 300; scale: 0.5; CreatorCardView { objectName: 'view'; boardView: board;"
              "session: cards.session; card: cards.make("
              + state + ") } } }");
         card = item("view").property("card").value<CreatorCard*>();
@@ -50,7 +50,7 @@ protected:
     QQuickItem& button(const QString& text)
     {
         QQuickItem* found = nullptr;
-        if (!QTest::qWaitFor([&] { return (found = buttonIn(*view.rootObject(), text)); }))
+        if (!comes([&] { return (found = buttonIn(*view.rootObject(), text)); }))
             throw std::runtime_error("no button " + text.toStdString());
         return *found;
     }
@@ -197,7 +197,7 @@ TEST_F(CardViewTest, OpenedQuestion_TypedInto_ChangesTheProjectAndNeverMovesTheC
     auto& session = *view.rootObject()->findChild<SampleCards*>()->session();
     const auto prompt = [&] { return session.data().questions.at(card->floorID())->prompt(); };
     QQuickItem* field = nullptr;
-    ASSERT_TRUE(QTest::qWaitFor([&] { return (field = shownItem("prompt")); }));
+    ASSERT_TRUE(comes([&] { return (field = shownItem("prompt")); }));
     ASSERT_TRUE(waitUntilStill(view));
     click(*field);
     press(Qt::Key_End);
@@ -228,12 +228,12 @@ TEST_F(CardViewTest, OpenedStage_ItsQuestions_AreChosenFromTheListAndOneAfterAno
     EXPECT_EQ(chosen, members[1]);
     click(button("Nächste Frage"));
     EXPECT_EQ(chosen, members[2]);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !button("Nächste Frage").isEnabled(); }));
+    EXPECT_TRUE(comes([&] { return !button("Nächste Frage").isEnabled(); }));
     click(*shownItem("prompt"));
     press(Qt::Key_Backtab);
     click(button("Alle Fragen"));
     EXPECT_EQ(chosen, std::nullopt);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return item("view").childItems().first()->hasActiveFocus(); }))
+    EXPECT_TRUE(comes([&] { return item("view").childItems().first()->hasActiveFocus(); }))
         << "the card has the keyboard of a button that is gone";
     click(button("Frage 1"));
     EXPECT_EQ(chosen, members[0]);

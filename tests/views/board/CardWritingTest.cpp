@@ -10,7 +10,7 @@ TEST_F(CardWritingTest, NewQuestion_ByKeyboardFromItsPlaceOn_IsWrittenAndClosed)
          "CreatorBoard { anchors.fill: parent; session: project.session } }");
     const ProjectSession& session = *view.rootObject()->findChild<SampleSession*>()->session();
     const auto itemNamed = [&](const char* name) -> QQuickItem& {
-        EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem(name) != nullptr; })) << name;
+        EXPECT_TRUE(comes([&] { return shownItem(name) != nullptr; })) << name;
         rest();
         return item(name);
     };
@@ -22,16 +22,14 @@ TEST_F(CardWritingTest, NewQuestion_ByKeyboardFromItsPlaceOn_IsWrittenAndClosed)
 
     click(itemNamed("Text & Wissen"));
     click(itemNamed("Wahr oder falsch"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return cardWithKeyboard() == "Neue Frage, Wahr oder falsch"; }))
-        << "it has the keyboard";
+    EXPECT_TRUE(comes([&] { return cardWithKeyboard() == "Neue Frage, Wahr oder falsch"; })) << "it has the keyboard";
     press(Qt::Key_Return);
     itemNamed("prompt");
     for (const char letter : {'J', 'a'})
         QTest::keyClick(&view, letter);
     EXPECT_EQ(session.data().questions.at(session.data().floors.last().id)->prompt(), "Ja");
     press(Qt::Key_Escape);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return cardWithKeyboard() == "Ja, Wahr oder falsch"; }))
-        << "the card has it again";
+    EXPECT_TRUE(comes([&] { return cardWithKeyboard() == "Ja, Wahr oder falsch"; })) << "the card has it again";
 }
 
 TEST_F(CardWritingTest, NewQuestion_OfAKindLookedFor_TakesWhatIsTypedNext)
@@ -51,13 +49,13 @@ TEST_F(CardWritingTest, NewQuestion_OfAKindLookedFor_TakesWhatIsTypedNext)
               {"Text & Wissen", "entf", CreatorQuestionModule::distance},
               {"Text & Wissen", "kette", CreatorQuestionModule::estimateChain}};
     for (const auto& kind : kinds) {
-        click(item(kind.category));
+        click(kind.category);
         item("search");
         rest();
         type(kind.search);
         const auto before = project.floors.size();
         press(Qt::Key_Return);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return project.floors.size() > before; })) << kind.search;
+        ASSERT_TRUE(comes([&] { return project.floors.size() > before; })) << kind.search;
         rest();
         EXPECT_TRUE(project.questions.at(project.floors.last().id)->module == kind.module) << kind.search;
         press(Qt::Key_Return);
@@ -78,7 +76,7 @@ TEST_F(CardWritingTest, QuestionOfAStage_Chosen_TakesWhatIsTypedNext)
              "CreatorBoard { anchors.fill: parent; session: project.session } }");
         const CreatorProject& project = view.rootObject()->findChild<SampleSession*>()->session()->data();
         const auto hasKeyboard = [this](const char* type) {
-            return QTest::qWaitFor([&] { return view.activeFocusItem() && view.activeFocusItem()->inherits(type); });
+            return comes([&] { return view.activeFocusItem() && view.activeFocusItem()->inherits(type); });
         };
         ASSERT_TRUE(hasKeyboard("QQuickMouseArea")) << "the stage";
         press(Qt::Key_Return);
@@ -130,8 +128,8 @@ TEST_F(CardWritingTest, Question_WrittenAsSoonAsItIsOpened_HasEveryLetter)
         surroundings.setReducedMotion(reducedMotion);
         show("Item { width: 1200; height: 700; SampleSession { id: project; stages: 1; questions: 3 }"
              "CreatorBoard { anchors.fill: parent; session: project.session } }");
-        click(item("Text & Wissen"));
-        click(item("Wahr oder falsch"));
+        click("Text & Wissen");
+        click("Wahr oder falsch");
         rest();
         press(Qt::Key_Return);
         type("Ist es ");
@@ -162,6 +160,38 @@ TEST_F(CardWritingTest, Question_WrittenAsSoonAsItIsOpened_HasEveryLetter)
         press(Qt::Key_Tab);
         EXPECT_NE(view.activeFocusItem(), before) << "the keyboard is still kept back";
     }
+}
+
+TEST_F(CardWritingTest, Question_JustLeftByEscape_KeepsItsText)
+{
+    show("Item { width: 1200; height: 700; SampleSession { id: project; stages: 1; questions: 3 }"
+         "CreatorBoard { anchors.fill: parent; session: project.session } }");
+    const CreatorProject& project = view.rootObject()->findChild<SampleSession*>()->session()->data();
+    const auto hasKeyboard = [this](const char* type) {
+        return comes([&] { return view.activeFocusItem() && view.activeFocusItem()->inherits(type); });
+    };
+    const auto leave = [&](qint64 question) {
+        ASSERT_TRUE(hasKeyboard("QQuickTextArea"));
+        const QString before = project.questions.at(question)->prompt();
+        press(Qt::Key_Escape);
+        for (int letter = 0; letter < 5; ++letter) {
+            QTest::keyClick(&view, 'x');
+            look();
+        }
+        EXPECT_EQ(project.questions.at(question)->prompt(), before);
+    };
+    press(Qt::Key_Return);
+    rest();
+    press(Qt::Key_Tab);
+    press(Qt::Key_Return);
+    leave(project.floors[0].members[0]); // for the list of its stage
+    rest();
+
+    click("Text & Wissen");
+    click("Wahr oder falsch");
+    rest();
+    press(Qt::Key_Return);
+    leave(project.floors.last().id);
 }
 
 TEST_F(CardWritingTest, Ranking_HigherThanTheWindow_IsDraggedFromTheLastPlaceToTheFirst)
@@ -215,7 +245,7 @@ TEST_F(CardWritingTest, PictureQuestion_InALargeWindow_ShowsItsAnswersBelowThePi
         session.updateQuestion(session.data().floors[0].members[0],
                                [](CreatorQuestion& question) { question = CreatorQuestion(QuizVisualKind::picture); });
         const auto hasKeyboard = [this] { return view.activeFocusItem()->inherits("QQuickMouseArea"); };
-        ASSERT_TRUE(QTest::qWaitFor(hasKeyboard)) << "the stage";
+        ASSERT_TRUE(comes(hasKeyboard)) << "the stage";
         for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Tab, Qt::Key_Return}) {
             press(key);
             rest();

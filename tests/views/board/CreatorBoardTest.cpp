@@ -116,7 +116,7 @@ protected:
     void choose(const QString& file)
     {
         for (const QString& text : {file, QStringLiteral("Öffnen")}) {
-            ASSERT_TRUE(QTest::qWaitFor([&] { return itemSaying(text) != nullptr; })) << text.toStdString();
+            ASSERT_TRUE(comes([&] { return itemSaying(text) != nullptr; })) << text.toStdString();
             ViewTest::rest();
             click(*itemSaying(text));
         }
@@ -133,19 +133,19 @@ TEST_F(CreatorBoardTest, Mouse_Alone_MakesAProjectOfQuestionsAndStages)
 {
     open();
     for (int i = 0; i < 10; ++i) {
-        click(item("Text & Wissen"));
+        click("Text & Wissen");
         rest();
-        click(item("Freitext"));
+        click("Freitext");
         rest();
     }
     ASSERT_EQ(project().floors.size(), 10);
 
-    click(item("select"));
+    click("select");
     rest();
     for (const qint64 question : {1, 2, 3})
         click(at(question));
     rest();
-    click(item("group"));
+    click("group");
     rest();
     const qint64 stage = last();
     EXPECT_THAT(floor(stage).members, UnorderedElementsAre(1, 2, 3));
@@ -156,7 +156,7 @@ TEST_F(CreatorBoardTest, Mouse_Alone_MakesAProjectOfQuestionsAndStages)
         const auto& carry = board->cards()->card(question)->shown().carry;
         return carry && carry->inserting;
     };
-    ASSERT_TRUE(QTest::qWaitFor([&] { return isOverAStage(4); }));
+    ASSERT_TRUE(comes([&] { return isOverAStage(4); }));
     EXPECT_TRUE(shownItem("held"));
     release(at(stage));
     rest();
@@ -165,7 +165,7 @@ TEST_F(CreatorBoardTest, Mouse_Alone_MakesAProjectOfQuestionsAndStages)
     const QPoint start = at(5), free = inView({0, 320});
     press(start);
     move(start, at(stage));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return isOverAStage(5); }));
+    ASSERT_TRUE(comes([&] { return isOverAStage(5); }));
     move(at(stage), free);
     release(free);
     rest();
@@ -222,8 +222,8 @@ TEST_F(CreatorBoardTest, Mouse_Routes_AreDrawnBranchedAndCut_AndAreThereTheNextT
     doubleClick(on({2, 3}));
     EXPECT_EQ(routes().size(), 3u) << "the line was cut";
 
-    click(item("return"));
-    ASSERT_TRUE(QTest::qWaitFor([this] { return view.rootObject()->property("returns") == 1; }));
+    click("return");
+    ASSERT_TRUE(comes([this] { return view.rootObject()->property("returns") == 1; }));
     const auto loaded = ProjectStore().load(project().id, session().projects()).result();
     ASSERT_TRUE(loaded);
     EXPECT_TRUE(records::same(*loaded, project()));
@@ -306,25 +306,25 @@ TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
     EXPECT_THAT(floor(5).members, UnorderedElementsAre(1, 2, 4));
     EXPECT_FALSE(item("group").isVisible()) << "nothing is picked any more";
     press(Qt::Key_BracketLeft, Qt::ControlModifier);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return view.rootObject()->property("returns") == 1; }));
+    EXPECT_TRUE(comes([this] { return view.rootObject()->property("returns") == 1; }));
 }
 
 TEST_F(CreatorBoardTest, Stages_BundledOneAfterTheOther_HaveTheKeyboard)
 {
     open();
     for (int i = 0; i < 4; ++i) {
-        click(item("Text & Wissen"));
+        click("Text & Wissen");
         rest();
-        click(item("Freitext"));
+        click("Freitext");
         rest();
     }
     for (const auto& pair : {QList<qint64>{1, 2}, {3, 4}}) {
-        click(item("select"));
+        click("select");
         rest();
         for (const qint64 question : pair)
             click(at(question));
         rest();
-        click(item("group"));
+        click("group");
         rest();
         const qint64 stage = last();
         const QPointF before = floor(stage).position;
@@ -352,9 +352,9 @@ TEST_F(CreatorBoardTest, Hand_OnTheEmptyBoard_PushesItAndMakesItLarger)
     EXPECT_EQ(board->origin(), origin + QPointF(50, 20));
     drag(top + QPoint(0, 60), top + QPoint(30, 0));
 
-    click(item("Text & Wissen"));
+    click("Text & Wissen");
     rest();
-    click(item("Freitext"));
+    click("Freitext");
     rest();
     const auto wheelOver = [&](QPoint place, Qt::KeyboardModifiers modifiers = {}) {
         QWheelEvent turn(place, view.mapToGlobal(place), {}, {0, 120}, {}, modifiers, Qt::NoScrollPhase, false);
@@ -368,7 +368,7 @@ TEST_F(CreatorBoardTest, Hand_OnTheEmptyBoard_PushesItAndMakesItLarger)
     wheel(Qt::ControlModifier);
     EXPECT_DOUBLE_EQ(board->zoom(), 1.25);
 
-    click(item("select"));
+    click("select");
     rest();
     const double y = board->origin().y();
     wheel({});
@@ -385,7 +385,7 @@ TEST_F(CreatorBoardTest, Entry_WhileItIsPlayed_KeepsThePointerFromTheControls)
     open();
     auto* shown = board->property("view").value<QQuickItem*>();
     const auto choose = [this] {
-        click(item("Text & Wissen"));
+        click(centerOf(item("Text & Wissen")));
         look();
         return board->category();
     };
@@ -490,7 +490,7 @@ TEST_F(CreatorBoardTest, Menu_OfAStage_OpensItsSettingsAndConnectsIt)
     rest();
     EXPECT_TRUE(board->cards()->card(1)->showsSettings());
     press(Qt::Key_Escape);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return !board->cards()->card(1)->showsSettings(); })); // once they have faded
+    EXPECT_TRUE(comes([this] { return !board->cards()->card(1)->showsSettings(); })); // once they have faded
     rest();
 
     choose(6);
@@ -509,7 +509,7 @@ TEST_F(CreatorBoardTest, Frame_AroundQuestions_PicksThem)
             BoardEdits::addCard(project, CreatorQuestionModule::cloze, {i * 240.0 - 300, 0});
     });
     rest();
-    click(item("select"));
+    click("select");
     rest();
     const QPoint start = at(1) - QPoint(150, 120), end = at(3) + QPoint(20, 100);
     press(start);
@@ -533,17 +533,17 @@ TEST_F(CreatorBoardTest, Picture_DroppedOnAnOpenedQuestion_BecomesItsPicture)
     const QTemporaryDir folder;
     const QString file = folder.filePath("bild.png");
     ASSERT_TRUE(picture(Qt::red).save(file));
-    click(item("Text & Wissen"));
+    click("Text & Wissen");
     rest();
-    click(item("Freitext"));
+    click("Freitext");
     rest();
     doubleClick(at(1));
     ASSERT_TRUE(board->cards()->card(1)->isOpened());
 
     EXPECT_TRUE(drop(file, item("chooseImage")));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return !project().questions.at(1)->image.isNull(); }));
+    EXPECT_TRUE(comes([this] { return !project().questions.at(1)->image.isNull(); }));
     drop(folder.path(), item("chooseImage"));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return item("imageNotice").property("text") == unreadable; }));
+    EXPECT_TRUE(comes([this] { return item("imageNotice").property("text") == unreadable; }));
 }
 
 TEST_F(CreatorBoardTest, PictureButton_OfAnOpenedQuestion_LetsTheAuthorChooseAFile)
@@ -565,21 +565,21 @@ TEST_F(CreatorBoardTest, PictureButton_OfAnOpenedQuestion_LetsTheAuthorChooseAFi
     press(Qt::Key_Tab);
     press(Qt::Key_Return);
     choose("IMG_1.JPG");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !image().isNull(); }));
+    ASSERT_TRUE(comes([&] { return !image().isNull(); }));
     rest();
     EXPECT_EQ(label(), "Bild ersetzen");
     const QUuid first = image();
 
     EXPECT_TRUE(item("chooseImage").hasActiveFocus()) << "the keyboard is where it was";
     press(Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([] { return itemSaying("Öffnen") != nullptr; }));
+    ASSERT_TRUE(comes([] { return itemSaying("Öffnen") != nullptr; }));
     QTest::keyClick(itemSaying("Öffnen")->window(), Qt::Key_Escape);
-    EXPECT_TRUE(QTest::qWaitFor([] { return !itemSaying("Öffnen"); }));
+    EXPECT_TRUE(comes([] { return !itemSaying("Öffnen"); }));
     EXPECT_TRUE(board->cards()->card(1)->isOpened());
 
     press(Qt::Key_Return);
     choose("kein Bild.png");
-    EXPECT_TRUE(QTest::qWaitFor([this] { return item("imageNotice").property("text") == unreadable; }));
+    EXPECT_TRUE(comes([this] { return item("imageNotice").property("text") == unreadable; }));
     EXPECT_EQ(image(), first);
 
     press(Qt::Key_Tab);
@@ -611,15 +611,15 @@ TEST_F(CreatorBoardTest, PictureButton_OfACollageInAStage_FillsItsFreePlaces)
         return std::count_if(assets.begin(), assets.end(), [](const auto& asset) { return !asset.image.isNull(); });
     };
     QSignalSpy wanted(board, &BoardController::imagesWanted);
-    click(item("choosePictures"));
+    click("choosePictures");
     choose("b.png");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return filled() == 1; }));
+    ASSERT_TRUE(comes([&] { return filled() == 1; }));
     rest();
 
-    click(item("choosePictures"));
+    click("choosePictures");
     EXPECT_EQ(wanted.last().first(), true) << "several files at once, where the desktop's dialog can do that";
     board->takeImages(files);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return filled() == 4; }));
+    EXPECT_TRUE(comes([&] { return filled() == 4; }));
 }
 
 TEST_F(CreatorBoardTest, Rest_WithNothingToDo_DrawsNoFrames)
@@ -659,7 +659,7 @@ TEST_F(CreatorBoardTest, Escape_InAFieldOfAStage_LeavesItsQuestionFirst)
     click(inView(board->cards()->card(2)->shown().place.center));
     rest();
     ASSERT_TRUE(board->cards()->card(2)->shown().state.focused);
-    click(item("prompt")); // and not on the card
+    click("prompt"); // and not on the card
     rest();
     EXPECT_TRUE(item("prompt").hasActiveFocus()); // its scope
     press(Qt::Key_Escape);
@@ -704,7 +704,7 @@ TEST_F(CreatorBoardTest, Tab_OverATowerWiderThanTheView_LeadsToEachStageInOrder_
         reached += card->floorID();
         press(Qt::Key_Return);
         const QRectF window = view.contentItem()->boundingRect();
-        if (QTest::qWaitFor([&] { return card->isOpened() && window.contains(inView(card->center())); }))
+        if (comes([&] { return card->isOpened() && window.contains(inView(card->center())); }))
             opened += card->floorID();
         stage() ? press(Qt::Key_Return) : press(Qt::Key_Escape);
         look();
@@ -767,7 +767,7 @@ TEST_F(CreatorBoardTest, Selection_ByHand_NeverLooksAsIfItHeldTheCardClickedLast
             BoardEdits::addCard(project, CreatorQuestionModule::cloze, {i * 240.0 - 300, 0});
     });
     rest();
-    click(item("select"));
+    click("select");
     rest();
     click(at(1));
     click(at(1)); // and not any more

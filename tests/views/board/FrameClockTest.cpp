@@ -12,7 +12,7 @@ TEST_F(FrameClockTest, Running_NothingElseMoves_HasFramesDrawn)
 
     clock.setRunning(true);
 
-    EXPECT_TRUE(QTest::qWaitFor([&] { return ticks.size() > 5; }));
+    EXPECT_TRUE(comes([&] { return ticks.size() > 5; }));
 }
 
 } // namespace

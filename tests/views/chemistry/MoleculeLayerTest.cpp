@@ -26,10 +26,10 @@ protected:
     /// Chooses an entry of a menu or a panel by its text.
     void choose(const char* opener, const QString& entry)
     {
-        click(item(opener));
+        click(opener);
         QQuickItem& chosen = entryOf(entry);
         click(chosen);
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !chosen.isVisible(); }));
+        EXPECT_TRUE(comes([&] { return !chosen.isVisible(); }));
     }
     QQuickItem& entryOf(const QString& text)
     {
@@ -38,7 +38,7 @@ protected:
                    && item.property("text") == text;
         };
         QQuickItem* found = nullptr;
-        if (!QTest::qWaitFor([&] { return (found = itemIn(*view.contentItem(), wanted)) != nullptr; }))
+        if (!comes([&] { return (found = itemIn(*view.contentItem(), wanted)) != nullptr; }))
             throw std::runtime_error("no entry " + text.toStdString());
         return *found;
     }
@@ -49,7 +49,7 @@ protected:
     }
     void bind(const char* kind, int a, int b)
     {
-        click(item(kind));
+        click(kind);
         click(piece(a));
         click(piece(b));
     }
@@ -79,7 +79,7 @@ TEST_F(MoleculeLayerTest, Draw_LacticAcidByMouse_GetsItsMarkAndFormula)
     click(piece(2));
     ASSERT_THAT(sheet().stereo.size(), Eq(1));
     EXPECT_THAT(sheet().stereo.front().configuration, testing::AnyOf(Configuration::R, Configuration::S));
-    click(item("inspect"));
+    click("inspect");
     EXPECT_THAT(guidance(), Eq("C3H6O3 · Bindungszahlen und Zusammenhang stimmen."));
     EXPECT_TRUE(molecule->correct());
 }
@@ -89,13 +89,13 @@ TEST_F(MoleculeLayerTest, Draw_AlkeneByKeyboard_GetsItsMark)
     item("pieces").forceActiveFocus(Qt::TabFocusReason);
     for (const int steps : {6, 4, 4, 6}) { // to CH₃, CH, CH and CH₃
         press(Qt::Key_Return);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return view.activeFocusItem() == &entryOf("As"); }));
+        ASSERT_TRUE(comes([&] { return view.activeFocusItem() == &entryOf("As"); }));
         for (int step = 0; step < steps; ++step)
             press(Qt::Key_Right);
         press(Qt::Key_Return);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return view.activeFocusItem() == &item("surface"); }));
+        ASSERT_TRUE(comes([&] { return view.activeFocusItem() == &item("surface"); }));
         press(Qt::Key_Return);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return view.activeFocusItem() == &item("pieces"); }));
+        ASSERT_TRUE(comes([&] { return view.activeFocusItem() == &item("pieces"); }));
     }
     ASSERT_THAT(sheet().pieces.size(), Eq(4));
 

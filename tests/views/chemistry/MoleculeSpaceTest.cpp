@@ -21,7 +21,7 @@ protected:
 TEST_F(MoleculeSpaceTest, Open_DrawnMolecule_StandsInSpaceWithoutHoldingUpTheWindow)
 {
     auto& space = open("sheet: samples.named('L-Leucyl-L-Valin')");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return space.shown(); }));
+    EXPECT_TRUE(comes([&] { return space.shown(); }));
     EXPECT_THAT(space.title().toStdString(), HasSubstr("Eigene Struktur"));
     const auto before = space.camera();
     item("scene").forceActiveFocus();
@@ -41,7 +41,7 @@ TEST_F(MoleculeSpaceTest, Build_ComplexByKeyboard_TellsWhereEachLigandIs)
     auto& space = open("hasDraft: true");
     item("site 1").forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !item("site 1").hasActiveFocus(); }));
+    ASSERT_TRUE(comes([&] { return !item("site 1").hasActiveFocus(); }));
     press(Qt::Key_Down);
     press(Qt::Key_Return);
     EXPECT_THAT(spoken(item("scene")).text(QAccessible::Description).toStdString(),
@@ -55,7 +55,7 @@ TEST_F(MoleculeSpaceTest, RemoveDraft_WhileTheDrawingIsComputed_ShowsItNext)
     auto& space = open("hasDraft: true; sheet: samples.named('L-Leucyl-L-Valin')");
     space.leaveDraft();
     EXPECT_TRUE(space.onStructure());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return space.shown(); }));
+    EXPECT_TRUE(comes([&] { return space.shown(); }));
     EXPECT_THAT(space.title().toStdString(), HasSubstr("Eigene Struktur"));
 }
 

@@ -43,7 +43,7 @@ TEST_F(AccountManagerViewTest, Account_MadeByKeys_CanBeChangedTo)
     EXPECT_EQ(problem(), "");
     EXPECT_EQ(item("account").property("text"), "");
 
-    click(item("select Ben"));
+    click("select Ben");
     EXPECT_EQ(accounts->name(), "Ben");
     EXPECT_FALSE(item("select Ben").isVisible());
 }
@@ -52,15 +52,15 @@ TEST_F(AccountManagerViewTest, Account_Renamed_KeepsWhatWasTypedUntilItIsAccepte
 {
     accounts->create("Anna");
     accounts->create("Ben");
-    click(item("options Ben"));
+    click("options Ben");
     press(Qt::Key_Down);
     press(Qt::Key_Return); // "Umbenennen"
-    ASSERT_TRUE(QTest::qWaitFor([&] { return item("account").hasActiveFocus(); }));
+    ASSERT_TRUE(comes([&] { return item("account").hasActiveFocus(); }));
     EXPECT_EQ(item("account").property("text"), "Ben");
 
     press(Qt::Key_A, Qt::ControlModifier);
     type("anna");
-    click(item("submit"));
+    click("submit");
     EXPECT_EQ(problem(), "Dieser Name ist bereits vergeben.");
     type("bell");
     press(Qt::Key_Return);
@@ -71,11 +71,11 @@ TEST_F(AccountManagerViewTest, Account_Renamed_KeepsWhatWasTypedUntilItIsAccepte
 TEST_F(AccountManagerViewTest, Account_Archived_CanOnlyBeRestored)
 {
     accounts->create("Ben");
-    click(item("options Ben"));
-    click(item("archive Ben"));
+    click("options Ben");
+    click("archive Ben");
     ASSERT_TRUE(accounts->users().last().archived);
     EXPECT_FALSE(item("options Ben").isVisible() || item("select Ben").isVisible());
-    click(item("restore Ben"));
+    click("restore Ben");
     EXPECT_FALSE(accounts->users().last().archived);
 }
 

@@ -35,7 +35,7 @@ struct LearningDeskTest : ViewTest {
     }
     void choose(const char* button, int entry)
     {
-        click(item(button));
+        click(button);
         rest();
         for (int i = 0; i <= entry; ++i)
             press(Qt::Key_Down);
@@ -51,7 +51,7 @@ TEST_F(LearningDeskTest, OwnTask_IsPractisedAndRemoved)
     const LearningMaterial task{.prompt = u"2 + 2"_s, .answer = u"4"_s};
     ASSERT_TRUE(dashboard->tasks()->change(LearningLibrary::Write{task, {}}));
     const auto chooseOfTask = [&](int entry) {
-        click(item("tasks"));
+        click("tasks");
         rest();
         press(Qt::Key_Down);
         press(Qt::Key_Right);
@@ -82,7 +82,7 @@ TEST_F(LearningDeskTest, HiddenSketches_AreNotOfferedForOwnTasksEither)
     start.set(std::array{WorkspaceTool::sketch}, false);
     preferences.set(start);
     rest();
-    click(item("tasks"));
+    click("tasks");
     rest();
     press(Qt::Key_Down);
     press(Qt::Key_Right);
@@ -99,8 +99,8 @@ TEST_F(LearningDeskTest, HiddenSketches_AreNotOfferedForOwnTasksEither)
 TEST_F(LearningDeskTest, ExampleQuiz_IsTriedQuestionByQuestion)
 {
     choose("play", 1);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return item("question0").hasActiveFocus(); })) << "Return begins the first";
-    click(item("question1"));
+    EXPECT_TRUE(comes([&] { return item("question0").hasActiveFocus(); })) << "Return begins the first";
+    click("question1");
     rest();
     EXPECT_TRUE(shownItem("question0"));
     press(Qt::Key_Escape);
@@ -126,7 +126,7 @@ TEST_F(LearningDeskTest, Question_ChosenWhileAnotherIsShown_TakesItsPlace)
         QUrl::fromLocalFile(folder.filePath(uuidText(project.id)) + "/project.json"));
     rest();
 
-    click(item("question0"));
+    click("question0");
     rest();
     spoken(item("question1")).actionInterface()->doAction(QAccessibleActionInterface::pressAction());
     rest();
@@ -137,7 +137,7 @@ TEST_F(LearningDeskTest, Question_ChosenWhileAnotherIsShown_TakesItsPlace)
 TEST_F(LearningDeskTest, OwnProject_OfMoreThanTheMenuHasRoomFor_IsPractised)
 {
     view.rootObject()->findChild<SampleStudio*>()->setProjects(60);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return dashboard->projects().size() == 60; }));
+    ASSERT_TRUE(comes([&] { return dashboard->projects().size() == 60; }));
     for (const int project : {1, 59}) {
         choose("play", 2 + project); // after the two that are always there
         EXPECT_EQ(item("quizTitle").property("text"), dashboard->projects()[project].title);
@@ -166,7 +166,7 @@ TEST_F(ViewTest, Home_OfALearner_LeadsToPracticeAndBack)
         })");
     const auto* dashboard = root.property("dashboard").value<DashboardState*>();
     rest();
-    click(item("practise"));
+    click("practise");
     rest();
     EXPECT_TRUE(dashboard->practicePresented());
     EXPECT_TRUE(item("practice").isVisible());

@@ -20,10 +20,10 @@ TEST_F(StudioDashboardTest, WithoutProjects_AsksWhoIsThere_AndLeadsToTheFirst)
     dashboard.workspace().preferences->remove(PersonalStart::key()); // as if nobody had been there before
     dashboard.setLoaded(false);
     dashboard.setLoaded(true);
-    click(item("leave")); // "Überspringen"
+    click("leave"); // "Überspringen"
     rest();
-    click(item("open")); // "Loslegen"
-    click(item("Quiz World"));
+    click("open"); // "Loslegen"
+    click("Quiz World");
     EXPECT_EQ(said("begun"), "Quiz World");
 }
 
@@ -48,7 +48,7 @@ TEST_F(StudioDashboardTest, Projects_ByKeysAlone_AreFeaturedFoundAndOpened)
     EXPECT_EQ(said("chosen"), QVariant::fromValue(first).toString());
 
     QTest::keyClick(&view, Qt::Key_N, Qt::ControlModifier);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("Brindor") && shownItem("Brindor")->isVisible(); }));
+    EXPECT_TRUE(comes([&] { return shownItem("Brindor") && shownItem("Brindor")->isVisible(); }));
 }
 
 TEST_F(StudioDashboardTest, Library_IsSearchedAtEachKey_AsCoversAndAsAList)
@@ -56,7 +56,7 @@ TEST_F(StudioDashboardTest, Library_IsSearchedAtEachKey_AsCoversAndAsAList)
     DashboardState& dashboard = open(12);
     dashboard.setPage(DashboardState::Page::projects);
     rest();
-    click(item("search"));
+    click("search");
     type("rom");
     rest();
     EXPECT_TRUE(shownItem("Das alte Rom"));
@@ -118,8 +118,8 @@ TEST_F(StudioDashboardTest, Evaluations_AreArrangedByKeys_AndComeBackByDefault)
         return kinds.join(' ');
     };
     rest();
-    click(item("settings"));
-    click(item("arrange"));
+    click("settings");
+    click("arrange");
     tabTo("down 6");
     press(Qt::Key_Return);
     rest();
@@ -152,8 +152,8 @@ TEST_F(StudioDashboardTest, Buttons_ThatHaveDoneTheirWork_PassTheKeyboardOn)
     EXPECT_EQ(focused()->objectName(), "Flüsse Europas");
 
     dashboard.setPage(DashboardState::Page::analytics);
-    click(item("settings"));
-    click(item("arrange"));
+    click("settings");
+    click("arrange");
     const auto go = [&](const char* name) {
         tabTo(name);
         press(Qt::Key_Return);
@@ -172,7 +172,7 @@ TEST_F(StudioDashboardTest, SharingPlan_WrittenAndChangedByKeysAlone_IsStored)
     const auto plan = [&] { return store.load(dashboard.featured().id).value(); };
     tabTo("sharing");
     press(Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return focused() && focused()->objectName() == "address"; }));
+    ASSERT_TRUE(comes([&] { return focused() && focused()->objectName() == "address"; }));
     type(" Anna@Schule.de");
     press(Qt::Key_Return);
     ASSERT_EQ(plan().recipients.size(), 1);
@@ -194,21 +194,21 @@ TEST_F(StudioDashboardTest, SharingPlan_WrittenAndChangedByKeysAlone_IsStored)
     DashboardAccessPlan others = plan();
     ASSERT_TRUE(others.add("b@c.de"));
     ASSERT_TRUE(DashboardAccessStore(store).save(others, plan()));
-    click(item("address"));
+    click("address");
     press(Qt::Key_A, Qt::ControlModifier);
     type("c@d.de");
     press(Qt::Key_Return);
     EXPECT_EQ(item("sharingFailure").property("text"),
               "Der Freigabeplan wurde geändert. Lade ihn neu und prüfe die Empfänger.");
-    click(item("reloadSharing"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("remove b@c.de"); }));
+    click("reloadSharing");
+    EXPECT_TRUE(comes([&] { return shownItem("remove b@c.de"); }));
 
     const QTemporaryDir folder;
     const QString file = folder.filePath("Freigaben.json");
     for (SharingPlan* plan : view.rootObject()->findChildren<SharingPlan*>())
         if (plan->count() == 1) // the panel's
             plan->exportTo(QUrl::fromLocalFile(file));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(file); }));
+    ASSERT_TRUE(comes([&] { return QFile::exists(file); }));
     const QByteArray exported = readFile(file).value();
     EXPECT_LT(exported.indexOf("projectID"), exported.indexOf("recipients"));
     EXPECT_LT(exported.indexOf("allowDownload"), exported.indexOf("b@c.de"));
@@ -224,7 +224,7 @@ TEST_F(StudioDashboardTest, Cover_ThatNeverComes_GivesWayToAnother)
         url: "file://%1"; fallback: "qrc:/Dashboard/sakura.webp"; pixels: 640 })";
     show(picture.replace("%1", pipe.toUtf8()));
     const auto& cover = dynamic_cast<const QuestionPicture&>(item("cover"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !cover.picture().isNull(); }));
+    EXPECT_TRUE(comes([&] { return !cover.picture().isNull(); }));
 }
 
 TEST_F(StudioDashboardTest, Cover_OnceItRests_KeepsOnlyThePixelsThatAreSeen)
@@ -233,12 +233,12 @@ TEST_F(StudioDashboardTest, Cover_OnceItRests_KeepsOnlyThePixelsThatAreSeen)
         readonly property SampleStudio studio: SampleStudio {}
         url: "qrc:/Dashboard/sakura.webp"; pixels: 1024 })");
     const auto& cover = dynamic_cast<const QuestionPicture&>(item("cover"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return cover.picture().size() == QSize(300, 240); }));
+    EXPECT_TRUE(comes([&] { return cover.picture().size() == QSize(300, 240); }));
 
     // A larger one isn't made from these, which would blur it.
     view.rootObject()->setWidth(600);
     QSize largest;
-    EXPECT_TRUE(QTest::qWaitFor([&] {
+    EXPECT_TRUE(comes([&] {
         largest = largest.expandedTo(cover.picture().size());
         return cover.picture().size() == QSize(600, 240);
     }));
@@ -251,20 +251,20 @@ TEST_F(StudioDashboardTest, Towers_TakenOverFromTheWeb_AreFoundAndForgotten)
     const auto studio = view.rootObject()->property("studio").value<QObject*>();
     studio->setProperty("towers", 2);
     dashboard.setPage(DashboardState::Page::analytics);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("forget") && shownItem("forget")->isVisible(); }));
+    EXPECT_TRUE(comes([&] { return shownItem("forget") && shownItem("forget")->isVisible(); }));
     EXPECT_EQ(item("rating").property("text"), "8,1 / 10");
     dashboard.setPage(DashboardState::Page::projects);
-    click(item("tower 0"));
+    click("tower 0");
     EXPECT_EQ(dashboard.error(), "");
 
     dashboard.setPage(DashboardState::Page::analytics);
     studio->setProperty("towers", 50);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return itemsIn(*view.contentItem(), "towerDetails").size() == 50; }));
+    EXPECT_TRUE(comes([&] { return itemsIn(*view.contentItem(), "towerDetails").size() == 50; }));
     rest();
-    click(item("forget"));
+    click("forget");
     EXPECT_FALSE(item("rating").isVisible());
     studio->setProperty("towers", 51);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return dashboard.error() == "Ungültige Brindor-Daten."; }));
+    EXPECT_TRUE(comes([&] { return dashboard.error() == "Ungültige Brindor-Daten."; }));
 }
 
 TEST_F(StudioDashboardTest, Towers_TurnedFromCoversIntoAList_AreAllThereOnce)
@@ -280,7 +280,7 @@ TEST_F(StudioDashboardTest, Towers_TurnedFromCoversIntoAList_AreAllThereOnce)
     TowerImport::of(dashboard).read(QUrl::fromLocalFile(folder.filePath("towers.json")));
     TowerList list;
     list.setDashboard(&dashboard);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return list.count() == 50; }));
+    ASSERT_TRUE(comes([&] { return list.count() == 50; }));
 
     list.setProperty("gradual", true);
     const auto shown = [&] {
@@ -301,7 +301,7 @@ TEST_F(StudioDashboardTest, Towers_InALongList_AreReadByKeysAndAloud)
     view.rootObject()->property("studio").value<QObject*>()->setProperty("towers", 50);
     dashboard.setPage(DashboardState::Page::analytics);
     QList<QQuickItem*> rows;
-    ASSERT_TRUE(QTest::qWaitFor([&] { return (rows = itemsIn(*view.contentItem(), "towerDetails")).size() == 50; }));
+    ASSERT_TRUE(comes([&] { return (rows = itemsIn(*view.contentItem(), "towerDetails")).size() == 50; }));
     rest();
     EXPECT_TRUE(
         spoken(*rows.last()).text(QAccessible::Name).startsWith("Flüsse Europas, Version 3 · Veröffentlicht, "));
@@ -318,7 +318,7 @@ TEST_F(StudioDashboardTest, Sharing_PersonRemovedByKeys_LeavesTheKeyboardAtTheNe
     open(1);
     tabTo("sharing");
     press(Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return focused() && focused()->objectName() == "address"; }));
+    ASSERT_TRUE(comes([&] { return focused() && focused()->objectName() == "address"; }));
     for (const char* who : {"a@b.de", "b@b.de", "c@b.de"}) {
         type(who);
         press(Qt::Key_Return);
@@ -336,7 +336,7 @@ TEST_F(StudioDashboardTest, Sharing_WhatWasTypedForAProject_IsNotTakenForAnother
     DashboardState& dashboard = open(2);
     tabTo("sharing");
     press(Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return focused() && focused()->objectName() == "address"; }));
+    ASSERT_TRUE(comes([&] { return focused() && focused()->objectName() == "address"; }));
     type("a@b.de");
     dashboard.setFocused(dashboard.projects()[1].id);
     press(Qt::Key_Return);
@@ -347,10 +347,10 @@ TEST_F(StudioDashboardTest, Sharing_WhatWasTypedForAProject_IsNotTakenForAnother
 TEST_F(StudioDashboardTest, Roles_ChosenInTheProfile_LeadToTheWaysToLearn)
 {
     DashboardState& dashboard = open(1);
-    click(item("profile"));
-    click(item("personalStart"));
-    click(item("Schüler"));
-    click(item("save"));
+    click("profile");
+    click("personalStart");
+    click("Schüler");
+    click("save");
     rest();
     EXPECT_EQ(dashboard.study(DashboardKind::personal), DashboardStudy::journey);
     EXPECT_TRUE(sees("LearningDesk"));
@@ -360,9 +360,9 @@ TEST_F(StudioDashboardTest, Home_OfWhoeverDoesBoth_IsSwitchedToLearning)
 {
     DashboardState& dashboard = open(1);
     EXPECT_FALSE(sees("LearningDesk"));
-    click(item("Lernen"));
+    click("Lernen");
     EXPECT_TRUE(sees("LearningDesk"));
-    click(item("Mein Dashboard"));
+    click("Mein Dashboard");
     EXPECT_FALSE(sees("LearningDesk"));
     EXPECT_EQ(dashboard.study(DashboardKind::personal), DashboardStudy::own);
 }
@@ -385,7 +385,7 @@ TEST_F(StudioDashboardTest, Search_WhoeverWasElsewhere_FindsItAsItWas)
     DashboardState& dashboard = open(12);
     dashboard.setPage(DashboardState::Page::projects);
     rest();
-    click(item("search"));
+    click("search");
     type("rom");
     tabTo("mode");
     press(Qt::Key_Return);
@@ -412,9 +412,9 @@ TEST_F(StudioDashboardTest, Towers_WhileOneSearches_KeepTheirCards)
     DashboardState& dashboard = open(1);
     view.rootObject()->property("studio").value<QObject*>()->setProperty("towers", 3);
     dashboard.setPage(DashboardState::Page::projects);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shownItem("tower 1"); }));
+    ASSERT_TRUE(comes([&] { return shownItem("tower 1"); }));
     const QPointer card = shownItem("tower 1");
-    click(item("search"));
+    click("search");
     type("eu");
     rest();
     EXPECT_TRUE(card && shownItem("tower 1") == card);
@@ -446,15 +446,15 @@ TEST_F(StudioDashboardTest, Project_WithoutAPlaceToStandOut_IsNotOfferedOne)
 TEST_F(StudioDashboardTest, SharingPlan_WhileTheWindowChanges_GoesAlong)
 {
     open(2, {600, 800});
-    click(item("sharing"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return focused() && focused()->objectName() == "address"; }));
+    click("sharing");
+    ASSERT_TRUE(comes([&] { return focused() && focused()->objectName() == "address"; }));
     type("anna@schule.de");
     view.rootObject()->setWidth(1200);
     rest();
     EXPECT_TRUE(item("address").isVisible());
     press(Qt::Key_Return);
     rest();
-    click(item("email"));
+    click("email");
     press(Qt::Key_A, Qt::ControlModifier);
     press(Qt::Key_C, Qt::ControlModifier);
     EXPECT_EQ(QGuiApplication::clipboard()->text(), "anna@schule.de");
@@ -478,7 +478,7 @@ TEST_F(StudioDashboardTest, Covers_TriedByKeys_LeaveTheKeyboardThere)
         ASSERT_TRUE(onCover());
         const QUrl before = dashboard.featured().image;
         press(Qt::Key_Return);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return dashboard.featured().image != before; }));
+        ASSERT_TRUE(comes([&] { return dashboard.featured().image != before; }));
         rest();
     }
     EXPECT_TRUE(onCover());

@@ -18,7 +18,7 @@ TEST_F(FirstRoundTest, Friends_AnswerInTurn_ToTheLastQuestion)
     press(Qt::Key_Return);
     EXPECT_EQ(item("verdict").property("text"), "Richtig");
 
-    click(item("next"));
+    click("next");
     rest();
     EXPECT_EQ(item("turn").property("text"), "Gib das Gerät an Person 2.");
     EXPECT_EQ(item("place").property("text"), "Frage 2 von 4");
@@ -27,10 +27,10 @@ TEST_F(FirstRoundTest, Friends_AnswerInTurn_ToTheLastQuestion)
     press(Qt::Key_Return);
     EXPECT_NE(item("verdict").property("text"), "Richtig");
 
-    click(item("next"));
-    click(item("next"));
+    click("next");
+    click("next");
     EXPECT_EQ(view.rootObject()->property("ends").toInt(), 0);
-    click(item("next"));
+    click("next");
     EXPECT_EQ(view.rootObject()->property("ends").toInt(), 1);
     press(Qt::Key_Escape);
     EXPECT_EQ(view.rootObject()->property("ends").toInt(), 2);

@@ -31,7 +31,7 @@ protected:
     void choose(const char* name)
     {
         rest();
-        click(item(name));
+        click(name);
         rest();
     }
     bool reads(const char* text)

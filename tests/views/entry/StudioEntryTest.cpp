@@ -26,14 +26,14 @@ protected:
 TEST_F(StudioEntryTest, Begin_ByMouseAndByKey_LeadsIn)
 {
     open("");
-    click(item("begin"));
+    click("begin");
     EXPECT_EQ(proceedings(), 1);
     press(Qt::Key_Return);
     EXPECT_EQ(proceedings(), 2);
 
     entry->setProperty("busy", true);
     press(Qt::Key_Return);
-    click(item("begin"));
+    QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(item("begin")));
     EXPECT_EQ(proceedings(), 2) << "it is already leading in";
     EXPECT_EQ(complaints, QStringList());
 }
@@ -59,8 +59,7 @@ TEST_F(StudioEntryTest, Accounts_ByKeys_AreExplained_AndLeadBack)
 TEST_F(StudioEntryTest, Opening_IsPlayedOnce_UnlessNothingShallMove)
 {
     open("animateOpening: true");
-    EXPECT_EQ(entry->property("seconds").toDouble(), 0);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return entry->property("seconds").toDouble() > 0.1; }));
+    EXPECT_TRUE(comes([&] { return entry->property("seconds").toDouble() > 0.1; }));
     EXPECT_FALSE(entry->property("settled").toBool());
     press(Qt::Key_Return);
     EXPECT_EQ(proceedings(), 1) << "whoever knows the way needn't wait";

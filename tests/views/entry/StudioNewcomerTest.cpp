@@ -28,12 +28,12 @@ TEST_F(StudioNewcomerTest, Choice_AfterTheGreeting_IsTakenOnce)
 {
     open("");
     EXPECT_FALSE(item("Quiz").isEnabled());
-    ASSERT_TRUE(QTest::qWaitFor([&] { return item("Quiz").isEnabled(); }));
+    ASSERT_TRUE(comes([&] { return item("Quiz").isEnabled(); }));
     rest();
-    click(item("Quiz"));
+    click("Quiz");
     QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(item("Brindor")));
     EXPECT_EQ(modes(), QStringList()) << "the choices leave first";
-    EXPECT_TRUE(QTest::qWaitFor([&] { return modes() == QStringList("Quiz"); }));
+    EXPECT_TRUE(comes([&] { return modes() == QStringList("Quiz"); }));
     rest();
     EXPECT_EQ(modes(), QStringList("Quiz"));
     EXPECT_EQ(complaints, QStringList());
@@ -50,18 +50,17 @@ TEST_F(StudioNewcomerTest, WithoutMotion_AsksAtOnce_InAsManyColumnsAsFit)
     EXPECT_EQ(columns(489), 1);
     columns(1000);
     rest();
-    click(item("Brindor"));
+    click("Brindor");
     EXPECT_EQ(modes(), QStringList("Brindor"));
 }
 
 TEST_F(StudioNewcomerTest, RisingControl_WaitsForItsMoment)
 {
-    show("Item { property int clicks: 0; width: 200; height: 200; StudioRisingControl { startedAt: "
-         "Surroundings.uptime(); "
-         "delay: 0.4; VelariActionStyle { objectName: \"rising\"; text: \"Los\"; onClicked: ++clicks } } }");
+    show("Item { property int clicks: 0; width: 200; height: 200; StudioRisingControl { objectName: \"riser\"; "
+         "startedAt: Surroundings.uptime(); delay: 1000; VelariActionStyle { objectName: \"rising\"; text: \"Los\"; onClicked: ++clicks } } }");
     QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(item("rising")));
     EXPECT_EQ(view.rootObject()->property("clicks").toInt(), 0);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return item("rising").isEnabled(); }));
-    click(item("rising"));
+    item("riser").setProperty("delay", 0.1);
+    click("rising");
     EXPECT_EQ(view.rootObject()->property("clicks").toInt(), 1);
 }

@@ -31,9 +31,9 @@ protected:
         component.setData(qml.replace("%1", shown).replace("%2", kind).replace("%3", numbers.toUtf8()), QUrl());
         window.reset(qobject_cast<QQuickWindow*>(component.create()));
         ASSERT_TRUE(window) << qPrintable(component.errorString());
-        ASSERT_TRUE(QTest::qWaitForWindowActive(window.get()));
+        ASSERT_TRUE(QTest::qWaitForWindowActive(window.get(), patience));
         dashboard = window->property("dashboard").value<DashboardState*>();
-        ASSERT_TRUE(QTest::qWaitFor([&] { return dashboard->loaded(); }));
+        ASSERT_TRUE(comes([&] { return dashboard->loaded(); }));
         rest();
     }
     void rest() { EXPECT_TRUE(waitUntilStill(*window)); }
@@ -46,7 +46,7 @@ protected:
     QQuickItem* shownItem(const QString& name) { return itemIn(*window->contentItem(), name); }
     QQuickItem& item(const QString& name)
     {
-        if (!QTest::qWaitFor([&] { return shownItem(name); }))
+        if (!comes([&] { return shownItem(name); }))
             throw std::runtime_error("no item is called " + name.toStdString());
         return *shownItem(name);
     }
@@ -82,7 +82,7 @@ protected:
     }
     bool comesToFile(const std::function<bool(const QList<Group>&)>& wanted)
     {
-        const bool came = QTest::qWaitFor([&] { return wanted(stored()); });
+        const bool came = comes([&] { return wanted(stored()); });
         rest();
         return came;
     }
@@ -132,7 +132,7 @@ TEST_F(DashboardGroupsTest, FirstClass_IsMadeFilledAndTickedOff_ByKeysAlone)
     choose(2);
     press(Qt::Key_Return); // "Entfernen"
     ASSERT_TRUE(comesToFile([](const auto& groups) { return groups[0].members.size() == 1; }));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return keyboard() == u"edit AK"_s; })) << "the neighbour gets it";
+    EXPECT_TRUE(comes([&] { return keyboard() == u"edit AK"_s; })) << "the neighbour gets it";
     EXPECT_EQ(complaints, QStringList());
 }
 
@@ -214,7 +214,7 @@ TEST_F(DashboardGroupsTest, ChangeOverAnothers_IsToldAndCanBeRepeated)
 
     const QString mark = u"mark "_s + before.groups[0].members[0].alias;
     click(mark);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return sees(u"rosterFailure"_s); }));
+    ASSERT_TRUE(comes([&] { return sees(u"rosterFailure"_s); }));
     EXPECT_EQ(stored(), theirs.groups);
     EXPECT_TRUE(shownItem(u"mark Neu"_s));
     rest();
@@ -234,11 +234,11 @@ TEST_F(DashboardGroupsTest, ChangeOnASlowDisk_TakesNoOthersUntilItIsThere)
         const auto lock = FileLock::take(dashboard->workspace().folder + u"/Groups/.school.json.lock"_s);
         ASSERT_TRUE(lock);
         press(Qt::Key_Return);
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !item(mark).isEnabled(); }, 1000));
+        EXPECT_TRUE(comes([&] { return !item(mark).isEnabled(); }, 1000));
         QTest::qWait(100);
         EXPECT_FALSE(item(mark).isEnabled());
     }
-    EXPECT_TRUE(QTest::qWaitFor([&] { return item(mark).isEnabled(); }));
+    EXPECT_TRUE(comes([&] { return item(mark).isEnabled(); }));
     EXPECT_EQ(keyboard(), mark);
 }
 
@@ -261,7 +261,7 @@ TEST_F(DashboardGroupsTest, PeopleWidget_LeadsToTheFirstGroup)
         page.createWithInitialProperties({{u"dashboard"_s, QVariant::fromValue(dashboard)}}));
     ASSERT_TRUE(groups) << qPrintable(page.errorString());
     qobject_cast<QQuickItem*>(groups.get())->setParentItem(window->contentItem());
-    ASSERT_TRUE(QTest::qWaitFor([&] { return keyboard() == u"rosterName"_s; }));
+    ASSERT_TRUE(comes([&] { return keyboard() == u"rosterName"_s; }));
     type(u"Quizabend"_s);
     press(Qt::Key_Return);
     EXPECT_TRUE(comesToFile([](const auto& groups) { return groups.size() == 1; }));

@@ -53,14 +53,14 @@ TEST_F(LearningMaterialEditorTest, NewTask_IsWrittenTriedAndSaved)
     EXPECT_TRUE(field("answer").hasActiveFocus()) << "the preview follows and leaves the keyboard alone";
     EXPECT_EQ(item("task").property("text"), u"2+2"_s);
 
-    click(item("response"));
+    click("response");
     QTest::keyClick(&view, '4');
     press(Qt::Key_Return);
     EXPECT_EQ(item("verdict").property("text"), u"Richtig"_s);
     QTest::keyClick(&view, '4');
     EXPECT_FALSE(item("verdict").isVisible());
 
-    click(item("save"));
+    click("save");
     rest();
     EXPECT_FALSE(opened());
     EXPECT_EQ(tasks(root).library()->exercises.last().prompt, u"2+2"_s);
@@ -127,14 +127,14 @@ TEST_F(LearningMaterialEditorTest, AidsOfAQuestion_ComeFromATemplateAndGoIntoThe
     auto& root = open("question: question");
     auto* question = root.property("question").value<QuestionController*>();
     EXPECT_FALSE(item("prompt").isVisible());
-    click(item("apply"));
+    click("apply");
     rest();
     press(Qt::Key_Down);
     press(Qt::Key_Return);
     rest();
     EXPECT_EQ(field("expected").property("text"), u"6"_s);
 
-    click(item("save"));
+    click("save");
     rest();
     EXPECT_FALSE(opened());
     ASSERT_TRUE(question->data().learningAids);

@@ -40,7 +40,7 @@ struct LearningPracticeViewTest : ViewTest {
         if (own)
             learning->practiseTask();
         root.setProperty("ready", true);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return session->state() && !session->busy(); }, 10'000));
+        ASSERT_TRUE(comes([&] { return session->state() && !session->busy(); }));
         item("answer");
         rest();
     }
@@ -51,16 +51,18 @@ struct LearningPracticeViewTest : ViewTest {
     }
     bool answered()
     {
-        return QTest::qWaitFor([&] { return !session->busy(); });
+        return comes([&] { return !session->busy(); });
     }
     /// With the pen: a stroke down.
-    void writeOne()
+    void writeOne(bool interrupted = false)
     {
         auto& sheet = item("sheet");
         const QPoint from = sheet.mapToScene({sheet.width() / 2, 20}).toPoint();
         QTest::mousePress(&view, Qt::LeftButton, {}, from);
         for (int step = 1; step <= 20; ++step)
             QTest::mouseMove(&view, from + QPoint(0, 4 * step));
+        if (interrupted)
+            sheet.ungrabMouse(); // as a panel does that opens
         QTest::mouseRelease(&view, Qt::LeftButton, {}, from + QPoint(0, 80));
     }
     QString text(const char* name) { return item(name).property("text").toString(); }
@@ -96,7 +98,7 @@ TEST_F(LearningPracticeViewTest, Help_IsOpenedMovedAndClosed_AndKeepsWhatIsWritt
 {
     open(true);
     type("1");
-    click(item("graphic"));
+    click("graphic");
     ASSERT_TRUE(answered());
     auto& panel = item("guidance");
     rest();
@@ -124,11 +126,11 @@ TEST_F(LearningPracticeViewTest, Help_IsOpenedMovedAndClosed_AndKeepsWhatIsWritt
     rest();
     EXPECT_FALSE(shown("guidance"));
     const auto state = session->state();
-    click(item("graphic"));
+    click("graphic");
     rest();
     EXPECT_TRUE(shown("guidance")) << "it is still there";
     EXPECT_EQ(session->state(), state) << "nobody had to be asked";
-    click(item("closeHelp"));
+    click("closeHelp");
     rest();
     EXPECT_FALSE(shown("guidance"));
 }
@@ -161,10 +163,10 @@ TEST_F(LearningPracticeViewTest, CompanionIsKilled_ReloadBringsBackWhatWasWritte
     const QString prompt = session->state()->prompt;
     type("1/");
     signalCompanion(learning->folder(), SIGKILL);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shown("reload"); }));
+    ASSERT_TRUE(comes([&] { return shown("reload"); }));
     rest();
     type("2");
-    click(item("reload"));
+    click("reload");
     ASSERT_TRUE(answered());
     rest();
     EXPECT_FALSE(shown("reload"));
@@ -181,17 +183,17 @@ TEST_F(LearningPracticeViewTest, APauseInWriting_BringsTheNumberAtOnce)
 {
     constexpr int pause = 850, atOnce = 100;
     open(true);
-    click(item("draw"));
+    click("draw");
     rest();
     const auto write = [&](int) {
-        writeOne();
         QElapsedTimer time;
         time.start();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return text("answer") == u"1"_s; })) << qPrintable(text("status"));
+        writeOne();
+        EXPECT_TRUE(comes([&] { return text("answer") == u"1"_s; })) << qPrintable(text("status"));
         look();
         const qint64 wait = time.elapsed() - pause;
         EXPECT_GE(wait, 0) << "nobody who writes on is interrupted";
-        click(item("clear"));
+        click("clear");
         EXPECT_EQ(text("answer"), QString());
         return wait;
     };
@@ -201,29 +203,39 @@ TEST_F(LearningPracticeViewTest, APauseInWriting_BringsTheNumberAtOnce)
 TEST_F(LearningPracticeViewTest, WrittenByHand_IsReadAndProposed)
 {
     open(true);
-    click(item("draw"));
+    click("draw");
     rest();
     writeOne();
     EXPECT_EQ(text("status"), u"Wird erkannt …"_s);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return session->answer() == u"1"_s; })) << qPrintable(text("status"));
+    ASSERT_TRUE(comes([&] { return session->answer() == u"1"_s; })) << qPrintable(text("status"));
     EXPECT_EQ(text("status"), u"Erkannt. Bitte kontrollieren."_s);
 
-    click(item("takeBack"));
+    click("takeBack");
     EXPECT_EQ(session->answer(), QString());
-    click(item("type"));
+    click("type");
     type("4");
     press(Qt::Key_Return);
     ASSERT_TRUE(answered());
     EXPECT_TRUE(session->state()->result->correct);
 }
 
+TEST_F(LearningPracticeViewTest, WrittenByHand_Interrupted_IsReadAllTheSame)
+{
+    open(true);
+    click("draw");
+    rest();
+    writeOne(true);
+    EXPECT_TRUE(item("clear").isEnabled());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return session->answer() == u"1"_s; })) << qPrintable(text("status"));
+}
+
 TEST_F(LearningPracticeViewTest, WrittenByHand_IsCheckedByReturn)
 {
     open(true);
-    click(item("draw"));
+    click("draw");
     rest();
     writeOne();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return session->answer() == u"1"_s; }));
+    ASSERT_TRUE(comes([&] { return session->answer() == u"1"_s; }));
     press(Qt::Key_Return);
     ASSERT_TRUE(answered());
     EXPECT_TRUE(session->state()->result);
@@ -232,7 +244,7 @@ TEST_F(LearningPracticeViewTest, WrittenByHand_IsCheckedByReturn)
 TEST_F(LearningPracticeViewTest, AnotherTaskOfTheSameTitle_BeginsAtTheKeyboard)
 {
     open(true);
-    click(item("draw"));
+    click("draw");
     rest();
     ASSERT_GT(item("ink").height(), 0);
     LearningMaterial other = *session->topic().material;

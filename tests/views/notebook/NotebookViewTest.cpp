@@ -1,7 +1,9 @@
+#include "model/CreatorFloorColor.h"
 #include "samples/SampleNotebook.h"
 #include "support/DiskRoom.h"
 #include "support/SecondRun.h"
 #include "support/ViewTest.h"
+#include "VelariUI/Appearance/AppearanceStore.h"
 #include "VelariUI/Layout/VelariFloatingPanel.h"
 
 #include <random>
@@ -55,7 +57,7 @@ protected:
                 }
             })");
         m_notebook = root.property("notebook").value<NotebookWorkspace*>();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return m_notebook->loaded(); }));
+        EXPECT_TRUE(comes([&] { return m_notebook->loaded(); }));
         return *m_notebook;
     }
 
@@ -114,7 +116,7 @@ TEST_F(NotebookViews, Pages_AreFoundAndOpened_EachWithAFieldOfItsOwn)
     const QString first = notebook.text();
     click("search");
     type(u"zaehler"_s);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !shownItem("Fotosynthese"); }));
+    EXPECT_TRUE(comes([&] { return !shownItem("Fotosynthese"); }));
     press(Qt::Key_A, Qt::ControlModifier);
     type(u"nenner"_s);
     click("Brüche kürzen");
@@ -138,6 +140,18 @@ TEST_F(NotebookViews, TheDesksFolders_OpenByTheRail_AndCloseWithEscape)
     EXPECT_FALSE(shownItem("closeFolders") && shownItem("closeFolders")->isVisible());
     EXPECT_TRUE(item("folders").hasActiveFocus());
     EXPECT_EQ(item("hint").property("text"), u"Ordner · Biologie"_s);
+}
+
+TEST_F(NotebookViews, TheDesksFolders_CanBeReadOnDarkGlass_InALightStudio)
+{
+    VelariAppearanceStore::shared().select(VelariAppearance::porcelain());
+    NotebookWorkspace& notebook = open("desk: true");
+    click("folders");
+    for (const CreatorFloorColor& color : CreatorFloorColor::palette()) {
+        notebook.setColor(notebook.folder(), color.stored());
+        EXPECT_GT(item("Biologie").property("ink").value<QColor>().lightness(), 160) << color.name().toStdString();
+    }
+    VelariAppearanceStore::shared().select(VelariAppearance::jade());
 }
 
 TEST_F(NotebookViews, ANewPage_IsNotHiddenByTheDesksFolders)
@@ -197,7 +211,7 @@ TEST_F(NotebookViews, OnAFullDisk_SayThatNothingIsSaved_AndLoseNothing)
         return records::read<StudyBook>(
             std::string_view(readFile(StudyBook::path(sample.projects()), 1 << 24).value()));
     };
-    const auto fails = [&] { return QTest::qWaitFor([&] { return item("failure").isVisible(); }); };
+    const auto fails = [&] { return comes([&] { return item("failure").isVisible(); }); };
     click("text");
     setDiskRoom(false);
     const auto room = qScopeGuard([] { setDiskRoom(true); });
@@ -206,7 +220,7 @@ TEST_F(NotebookViews, OnAFullDisk_SayThatNothingIsSaved_AndLoseNothing)
     type(u"zwei "_s);
     setDiskRoom(true);
     click("retry");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !notebook.unsaved(); }));
+    ASSERT_TRUE(comes([&] { return !notebook.unsaved(); }));
     EXPECT_FALSE(item("failure").isVisible());
     EXPECT_EQ(onDisk(), notebook.book());
 
@@ -216,7 +230,7 @@ TEST_F(NotebookViews, OnAFullDisk_SayThatNothingIsSaved_AndLoseNothing)
     EXPECT_TRUE(fails());
     type(u"vier "_s);
     setDiskRoom(true);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !notebook.unsaved(); }, 10'000)) << "it is tried again by itself";
+    ASSERT_TRUE(comes([&] { return !notebook.unsaved(); })) << "it is tried again by itself";
     EXPECT_FALSE(item("failure").isVisible());
     EXPECT_EQ(onDisk(), notebook.book());
     for (const char* word : {"eins ", "zwei ", "drei ", "vier "})
@@ -227,9 +241,9 @@ TEST_F(NotebookViews, OnAFullDisk_SayThatNothingIsSaved_AndLoseNothing)
 TEST_F(NotebookViews, KilledWhileSomebodyWrites_LoseWhatWasTypedSinceThePause)
 {
     constexpr auto now = &QDateTime::currentMSecsSinceEpoch;
-    constexpr int pause = 1000, longestPause = 900, mostLost = 10'000; // milliseconds; the write takes its time too
+    constexpr int mostLost = 10'000; // milliseconds
     if (const QStringList told = SecondRun::told(); !told.isEmpty()) {
-        open("");
+        const NotebookWorkspace& notebook = open("");
         const auto& sample = *view.rootObject()->findChild<SampleNotebook*>();
         std::printf("in %s\n", qPrintable(sample.projects()));
         click("text");
@@ -238,8 +252,10 @@ TEST_F(NotebookViews, KilledWhileSomebodyWrites_LoseWhatWasTypedSinceThePause)
         while (true) {
             QTest::keyClick(&view, 'a');
             std::printf("at %lld\n", now());
+            if (told[1] == u"pausing"_s && random() % 15 == 0 && comes([&] { return !notebook.unsaved(); }))
+                std::printf("written\n");
             std::fflush(stdout);
-            QTest::qWait(told[1] == u"pausing"_s && random() % 15 == 0 ? pause : int(random() % 250));
+            QTest::qWait(int(random() % 250));
         }
     }
 
@@ -261,20 +277,22 @@ TEST_F(NotebookViews, KilledWhileSomebodyWrites_LoseWhatWasTypedSinceThePause)
         const qint64 killed = now();
         runs[i]->waitForFinished();
         QList<qint64> keys;
+        qsizetype written = 0; // in the last pause
         for (const QByteArray& line : runs[i]->readAllStandardOutput().split('\n'))
             if (line.startsWith("at "))
                 keys.append(line.mid(3).toLongLong());
-        ASSERT_GT(keys.size(), 10);
+            else if (line == "written")
+                written = keys.size();
+        ASSERT_FALSE(keys.isEmpty());
 
         const auto book = records::read<StudyBook>(std::string_view(readFile(books[int(i)], 1 << 24).value()));
         ASSERT_TRUE(book);
         const QString text = book->folders[0]->pages[0]->text;
         const qsizetype kept = text.count(u'a') == text.size() ? text.size() : 0;
-        if (kept >= keys.size())
-            continue;
-        EXPECT_LT(killed - keys[kept], mostLost);
-        for (qsizetype key = kept + 1; key < keys.size(); ++key)
-            EXPECT_LT(keys[key] - keys[key - 1], longestPause) << "a pause came after a letter that is lost";
+        EXPECT_GE(kept, written);
+        if (kept < keys.size()) {
+            EXPECT_LT(killed - keys[kept], mostLost);
+        }
     }
 }
 

@@ -78,8 +78,8 @@ TEST_F(ActivityTest, Pairs_JoinedByClicksKeysAndDragging_AreEvaluated)
                                         [&](const auto& partner) { return partner.text == texts()[term]; });
         return int(found - partners.begin());
     };
-    click(*all("term")[0]);
-    click(*all("partner")[joinRight(0)]);
+    click("term", 0);
+    click("partner", joinRight(0));
     EXPECT_EQ(activity().data().links.size(), 1u);
 
     all("term")[1]->forceActiveFocus(Qt::TabFocusReason);
@@ -89,11 +89,72 @@ TEST_F(ActivityTest, Pairs_JoinedByClicksKeysAndDragging_AreEvaluated)
     for (int term = 2; term < 4; ++term)
         drag(centerOf(*all("term")[term]), centerOf(*all("partner")[joinRight(term)]));
     ASSERT_TRUE(item("check").isEnabled());
-    click(item("check"));
+    click("check");
     EXPECT_EQ(item("verdict").property("text"), "Ergebnis: 100 %");
-    click(item("again"));
+    click("again");
     EXPECT_TRUE(activity().data().links.empty());
     EXPECT_FALSE(item("verdict").isVisible());
+}
+
+TEST_F(ActivityTest, Pairs_WrittenByKeyboard_AreWrittenOneAfterTheOther)
+{
+    write("Zuordnen");
+    const auto lies = [](QQuickItem* item) { return item->mapToScene(QPointF()).toPoint(); };
+    const auto expectRows = [&] {
+        const auto terms = all("term"), partners = all("partner");
+        ASSERT_EQ(terms.size(), partners.size());
+        for (int row = 0; row < terms.size(); ++row) {
+            EXPECT_EQ(lies(terms[row]).y(), lies(partners[row]).y());
+            EXPECT_EQ(terms[row]->nextItemInFocusChain(), partners[row]);
+        }
+    };
+    expectRows();
+    activity().append();
+    look();
+    expectRows();
+    activity().join(activity().items()->at(0)->property("id").toString(),
+                    activity().partners()->at(3)->property("id").toString());
+    activity().remove(activity().items()->at(0)->property("id").toString());
+    look();
+    expectRows();
+    EXPECT_EQ(all("term").size(), 4);
+    EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
+}
+
+TEST_F(ActivityTest, Text_Written_ReturnLeadsToTheNext)
+{
+    const auto title = [this] { return view.activeFocusItem()->property("placeholderText").toString(); };
+    const struct {
+        const char* kind;
+        QStringList titles;
+    } activities[]{{"Reihenfolge", {"Element 2", "Element 3", "Element 4", "Element 4"}},
+                   {"Zuordnen", {"Gegenstück", "Begriff 2", "Gegenstück", "Begriff 3"}},
+                   {"Definition zuordnen", {"Definition", "Begriff", "Definition", "Definition"}}};
+    for (const auto& [kind, titles] : activities) {
+        write(kind);
+        do
+            press(Qt::Key_Tab);
+        while (title() != titles[1] && !title().endsWith(u'1'));
+        for (const QString& next : titles) {
+            press(Qt::Key_Return);
+            EXPECT_EQ(title(), next) << kind;
+        }
+    }
+}
+
+TEST_F(ActivityTest, Buttons_OfAPlayer_AreSpokenWithTheirText)
+{
+    const struct {
+        const char* kind;
+        QList<const char*> buttons;
+    } activities[]{{"Reihenfolge", {"up", "down"}}, {"Zuordnen", {"term", "partner"}}};
+    for (const auto& [kind, buttons] : activities) {
+        play(kind);
+        for (const char* button : buttons)
+            EXPECT_THAT(spoken(*all(button).first()).text(QAccessible::Description).toStdString(),
+                        testing::StartsWith("Eintrag"))
+                << button;
+    }
 }
 
 TEST_F(ActivityTest, Categories_SortedByDraggingAndMenu_CanBeEvaluated)
@@ -137,7 +198,7 @@ TEST_F(ActivityTest, Ranking_ThirtyLongNames_GoesFromTheLastPlaceToTheFirst)
         QTest::mouseMove(&view, QPoint(from.x(), y));
         look();
     }
-    ASSERT_TRUE(QTest::qWaitFor([&] { return scrolled() == 0; })) << "the list follows the hand";
+    ASSERT_TRUE(comes([&] { return scrolled() == 0; })) << "the list follows the hand";
     const QPoint to = number(0);
     QTest::mouseMove(&view, to);
     look();
@@ -149,7 +210,7 @@ TEST_F(ActivityTest, Ranking_ThirtyLongNames_GoesFromTheLastPlaceToTheFirst)
     all("up").last()->forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Home);
     EXPECT_EQ(texts().first(), next);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return scrolled() < 100; })) << "the row stays in sight";
+    EXPECT_TRUE(comes([&] { return scrolled() < 100; })) << "the row stays in sight";
     press(Qt::Key_Return); // on the other button, as there is nothing above
     EXPECT_EQ(texts()[1], next);
 }
@@ -166,7 +227,7 @@ TEST_F(ActivityTest, Categories_SortedByKeyboardAlone_GoesFromOneToTheNext)
         look();
         press(Qt::Key_Down);
         press(Qt::Key_Return);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return activity().members(-1).size() == open - 1; }));
+        ASSERT_TRUE(comes([&] { return activity().members(-1).size() == open - 1; }));
         look();
     }
     EXPECT_TRUE(item("check").isEnabled());

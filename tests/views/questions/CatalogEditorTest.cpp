@@ -1,3 +1,4 @@
+#include "questions/anime/views/QuizSongPicker.h"
 #include "questions/media/QuizMediaSource.h"
 #include "questions/media/views/QuizMediaImport.h"
 #include "samples/SampleQuestion.h"
@@ -35,15 +36,15 @@ protected:
     /// Opens a catalogue and asks it.
     void search(const char* button, const QString& query)
     {
-        click(item(button));
+        click(button);
         rest();
         type(query);
         press(Qt::Key_Return);
     }
     QString text(const char* name) { return item(name).property("text").toString(); }
-    bool comes(const char* name, const QString& wanted)
+    bool says(const char* name, const QString& wanted)
     {
-        return QTest::qWaitFor([&] { return shownItem(name) && text(name) == wanted; });
+        return comes([&] { return shownItem(name) && text(name) == wanted; });
     }
 
     CatalogServer web;
@@ -53,25 +54,25 @@ protected:
 TEST_F(CatalogEditor, Series_SearchedFailedSearchedAgainAndChosen_FillsTheQuestion)
 {
     write(u"Wer spielt die Rolle?"_s);
-    click(item("catalogTitle"));
+    click("catalogTitle");
     type(u"Elbe"_s);
-    click(item("searchTitle")); // series first
+    click("searchTitle"); // series first
     rest();
     EXPECT_EQ(text("catalogQuery"), u"Elbe"_s);
     press(Qt::Key_Return);
-    EXPECT_TRUE(comes("catalogMessage", u"Katalog nicht erreichbar. Erneut suchen oder manuell eintragen."_s));
+    EXPECT_TRUE(says("catalogMessage", u"Katalog nicht erreichbar. Erneut suchen oder manuell eintragen."_s));
 
     web.answer(u"/search/shows"_s, R"([{"show":{"id":7,"url":"https://localhost/shows/7","name":"Elbe","genres":[]}},
                                        {"show":{"id":9,"url":"https://localhost/shows/9","name":"Elbe II","genres":["Krimi"]}}])");
     web.answer(u"/shows/7/cast"_s, R"([{"person":{"name":"Ada"},"character":{"name":"Lotse"}},
                                        {"person":{"name":"Bo"},"character":{"name":"Koch"}}])");
-    click(item("searchCatalog"));
+    click("searchCatalog");
     item("catalogResult1");
-    click(item("catalogResult0"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return question->data().catalog.item.has_value(); }));
+    click("catalogResult0");
+    EXPECT_TRUE(comes([&] { return question->data().catalog.item.has_value(); }));
     EXPECT_EQ(question->data().catalog.role, u"Lotse"_s);
     EXPECT_EQ(question->data().solution.primary, u"Ada"_s);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !shownItem("catalogQuery"); })) << "the sheet closes";
+    EXPECT_TRUE(comes([&] { return !shownItem("catalogQuery"); })) << "the sheet closes";
 }
 
 TEST_F(CatalogEditor, Search_ThatWasClosed_ChangesNothing)
@@ -79,11 +80,11 @@ TEST_F(CatalogEditor, Search_ThatWasClosed_ChangesNothing)
     web.answer(u"/search/shows"_s,
                R"([{"show":{"id":7,"url":"https://localhost/shows/7","name":"Elbe","genres":[]}}])");
     write(u"Wer spielt die Rolle?"_s);
-    click(item("searchTitle"));
+    click("searchTitle");
     rest();
     type(u"Elbe"_s);
-    click(item("searchCatalog"));
-    click(item("catalogResult0"));
+    click("searchCatalog");
+    click("catalogResult0");
     press(Qt::Key_Escape);
     QTest::qWait(500);
     EXPECT_FALSE(question->data().catalog.item);
@@ -95,11 +96,11 @@ TEST_F(CatalogEditor, Search_WithoutAnAnswer_CanBeCancelledAndEndsByItself)
     web.answers[u"/search/shows"_s] = QByteArray();
     write(u"Wer spielt die Rolle?"_s);
     search("searchTitle", u"Elbe"_s);
-    click(item("cancelCatalog"));
+    click("cancelCatalog");
     EXPECT_TRUE(item("searchCatalog").isEnabled());
-    click(item("searchCatalog"));
+    click("searchCatalog");
     EXPECT_FALSE(item("searchCatalog").isEnabled());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return item("searchCatalog").isEnabled(); }, 9000));
+    EXPECT_TRUE(comes([&] { return item("searchCatalog").isEnabled(); }));
     EXPECT_EQ(text("catalogMessage"), u"Katalog nicht erreichbar. Erneut suchen oder manuell eintragen."_s);
 }
 
@@ -127,7 +128,7 @@ TEST_F(CatalogEditor, Anime_SearchedOrTyped_IsTakenOver)
     web.answer(u"prefix.json?type=character"_s,
                R"({"categories":[{"type":"character","items":[{"id":4,"name":"Kirisame, Aoi"}]}]})");
     write(u"Attacke → Charakter"_s);
-    click(item("animeQuery"));
+    click("animeQuery");
     type(u"Aoi"_s);
     press(Qt::Key_Return);
     item("animeHit0").forceActiveFocus(Qt::TabFocusReason);
@@ -148,15 +149,15 @@ TEST_F(CatalogEditor, Anime_TypedOnWhileItSearches_ShowsNothingOfTheOldWord)
 {
     web.answer(u"keyword=a"_s, R"({"categories":[{"type":"anime","items":[{"id":4,"name":"Alt"}]}]})");
     write(u"Opening / Ending"_s);
-    click(item("animeQuery"));
+    click("animeQuery");
     type(u"a"_s);
     press(Qt::Key_Return);
     type(u"b"_s);
     QTest::qWait(500);
     EXPECT_FALSE(shownItem("animeHit0"));
     press(Qt::Key_Return);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("animeHit0"); }));
-    click(item("eraseAnimeQuery"));
+    EXPECT_TRUE(comes([&] { return shownItem("animeHit0"); }));
+    click("eraseAnimeQuery");
     EXPECT_FALSE(shownItem("animeHit0"));
     EXPECT_EQ(text("animeQuery"), QString());
 }
@@ -166,18 +167,18 @@ TEST_F(CatalogEditor, AnimeSearchBar_LeadsToTheWordThenSearchesThenCancels)
     web.server.closes = false;
     web.answers[u"keyword=a"_s] = QByteArray();
     write(u"Opening / Ending"_s);
-    click(item("searchAnime"));
+    click("searchAnime");
     EXPECT_TRUE(item("animeQuery").hasActiveFocus());
     type(u" "_s);
-    click(item("searchAnime"));
+    click("searchAnime");
     EXPECT_EQ(text("searchAnime"), u"Suchbegriff eingeben"_s) << "a blank is nothing to search for";
 
     press(Qt::Key_End);
     type(u"a"_s);
-    click(item("searchAnime"));
+    click("searchAnime");
     EXPECT_EQ(text("searchAnime"), u"Abbrechen"_s);
     EXPECT_FALSE(item("eraseAnimeQuery").isVisible());
-    click(item("searchAnime"));
+    click("searchAnime");
     EXPECT_EQ(text("searchAnime"), u"Auf MyAnimeList suchen"_s);
     EXPECT_EQ(text("animeQuery"), u" a"_s);
 
@@ -202,14 +203,14 @@ TEST_F(CatalogEditor, FreeVideo_Chosen_BecomesTheClipThatSaysWhoseItIs)
                    + web.server.url(file).toEncoded() + R"("}]}]}]}})");
     write(u"Videoclip"_s);
     view.rootObject()->findChild<QuizMediaImport*>()->open({QUrl::fromLocalFile(u"/nowhere.mov"_s)});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return item("mediaFailure").isVisible(); }));
+    ASSERT_TRUE(comes([&] { return item("mediaFailure").isVisible(); }));
     search("searchClips", u"Fluss"_s);
-    click(item("catalogResult0"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return question->data().media.source.media() != nullptr; }));
+    click("catalogResult0");
+    ASSERT_TRUE(comes([&] { return question->data().media.source.media() != nullptr; }));
     EXPECT_EQ(question->data().media.libraryClip->creator, u"Ada"_s);
     EXPECT_EQ(text("libraryClip"), u"CC0 · Fluss"_s);
     EXPECT_FALSE(item("mediaFailure").isVisible()) << "that was about another one";
-    click(item("removeMedia"));
+    click("removeMedia");
     EXPECT_FALSE(item("libraryClip").isVisible());
 }
 
@@ -230,18 +231,21 @@ TEST_F(CatalogEditor, Song_WithSound_BecomesTheClip_UnlessTheAuthorHasOne)
         edited.anime.hit = QuizAnimeHit{.id = 7, .title = u"Sieben"_s};
     });
     const auto choose = [&](int song) {
-        click(item("songs"));
+        click("songs");
         rest();
         for (int i = 0; i <= song; ++i)
             press(Qt::Key_Down);
         press(Qt::Key_Return);
     };
-    ASSERT_TRUE(QTest::qWaitFor([&] { return item("songs").isVisible(); }));
+    const auto hasClip = [&] { return question->data().media.source.media() != nullptr; };
+    const auto& picker = *view.rootObject()->findChild<QuizSongPicker*>();
+    ASSERT_TRUE(comes([&] { return picker.songs().value(0).endsWith(u"Hörprobe verfügbar"_s); }));
     choose(0);
     EXPECT_EQ(question->data().anime.songID, u"7:OP1"_s);
-    if (!question->data().media.source.media() && QTest::qWaitFor([&] { return item("loadSong").isEnabled(); }))
-        click(item("loadSong"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return question->data().media.source.media() != nullptr; }));
+    ASSERT_TRUE(comes(hasClip));
+    question->edit([](CreatorQuestion& edited) { edited.media.source = {}; });
+    click("loadSong");
+    ASSERT_TRUE(comes(hasClip));
     EXPECT_TRUE(question->data().anime.previewSource);
 
     choose(1);
@@ -267,14 +271,14 @@ TEST_F(CatalogEditor, Song_ThatIsNotListed_GivesWayToOneThatTheAuthorTypes)
         });
     };
     keep(6); // of which no catalogue knows songs
-    ASSERT_TRUE(QTest::qWaitFor([&] { return item("typeSong").isVisible(); }));
-    click(item("typeSong"));
+    ASSERT_TRUE(comes([&] { return item("typeSong").isVisible(); }));
+    click("typeSong");
     EXPECT_FALSE(question->data().anime.songID);
 
     web.answer(u"/v4/anime/7/themes"_s, R"json({"data":{"openings":["Eins"],"endings":[]}})json");
     keep(7);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return item("songs").isVisible(); }));
-    click(item("songs"));
+    ASSERT_TRUE(comes([&] { return item("songs").isVisible(); }));
+    click("songs");
     rest();
     press(Qt::Key_Down);
     press(Qt::Key_Down); // below the only song

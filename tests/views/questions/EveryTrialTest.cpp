@@ -74,7 +74,7 @@ protected:
                 for (int step = 0; step < (right ? 1 : 60); ++step)
                     useByKeys(*end, Qt::Key_Right);
         else if (question.module == QuizLogicKind::crossword) {
-            ASSERT_TRUE(QTest::qWaitFor([&] { return hasKeyboard(*all("letter").value(0, &item("panel"))); }));
+            ASSERT_TRUE(comes([&] { return hasKeyboard(*all("letter").value(0, &item("panel"))); }));
             type(right ? u"Elbe"_s : u"Oder"_s);
         } else
             for (const QString& text : texts(trial)) {
@@ -135,7 +135,7 @@ protected:
                 for (int down = 0; down <= belongs; ++down)
                     press(Qt::Key_Down);
                 press(Qt::Key_Return);
-                ASSERT_TRUE(QTest::qWaitFor([&] { return !activity.members(-1).contains(open); }));
+                ASSERT_TRUE(comes([&] { return !activity.members(-1).contains(open); }));
                 look();
             }
         } else {
@@ -151,7 +151,7 @@ protected:
     void pairUp(bool right)
     {
         const auto& game = *view.rootObject()->findChild<PicturePairsGame*>();
-        ASSERT_TRUE(QTest::qWaitFor([&] { return game.asked() >= 0; }));
+        ASSERT_TRUE(comes([&] { return game.asked() >= 0; }));
         while (game.asked() >= 0) {
             const int other = game.offered().last() == game.asked() ? game.offered().first() : game.offered().last();
             use(("option" + QByteArray::number(right ? game.asked() : other)).constData());
@@ -172,7 +172,7 @@ protected:
     }
     void search(bool right)
     {
-        ASSERT_TRUE(QTest::qWaitFor([this] { return !all("letters").isEmpty(); }));
+        ASSERT_TRUE(comes([this] { return !all("letters").isEmpty(); }));
         QQuickItem& letters = *all("letters").first();
         const auto& play = *letters.property("play").value<WordSearchController*>();
         const auto choose = [&](int letter) {
@@ -252,7 +252,7 @@ TEST_F(EveryTrial, OfAllKinds_RightTriedAgainAndWrong_InTheSmallestWindow_Leaves
     const auto left = [&](const std::map<std::string, int>& before) {
         EXPECT_TRUE(closes());
         std::map<std::string, int> more;
-        QTest::qWaitFor([&] {
+        const auto ended = [&] {
             view.engine()->collectGarbage();
             QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
             more.clear();
@@ -260,7 +260,8 @@ TEST_F(EveryTrial, OfAllKinds_RightTriedAgainAndWrong_InTheSmallestWindow_Leaves
                 if (const auto known = before.find(type); count > (known == before.end() ? 0 : known->second))
                     more.emplace(type, count);
             return more.empty();
-        });
+        };
+        QTest::qWaitFor(ended, patience); // makes no object of its own
         return more;
     };
     for (const CreatorQuestionModule& kind : kinds) {

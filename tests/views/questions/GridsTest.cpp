@@ -43,7 +43,7 @@ protected:
         item("word").forceActiveFocus();
         for (const char* river : rivers) {
             if (river != rivers[0])
-                click(item("addWord"));
+                click("addWord");
             type(river);
         }
         EXPECT_EQ(question.data().grid.entries.size(), 10);
@@ -95,7 +95,7 @@ TEST_F(GridsTest, WordSearch_OfTenWords_IsSolvedByMouseAndByKeys)
         play(question);
         QQuickItem& letters = item("letters");
         const auto& search = *letters.property("play").value<WordSearchController*>();
-        ASSERT_TRUE(QTest::qWaitFor([&] { return search.ready(); }));
+        ASSERT_TRUE(comes([&] { return search.ready(); }));
         look();
         for (const QString& word : search.words()) {
             const auto [from, to] = ends(search, word);
@@ -122,7 +122,7 @@ TEST_F(GridsTest, Crossword_OfTenWords_IsSolvedByMouseAndByKeys)
     const CreatorQuestion question = writeTen("Kreuzworträtsel");
     for (const bool byMouse : {true, false}) {
         play(question);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return all("letter").size() == 40; }));
+        ASSERT_TRUE(comes([&] { return all("letter").size() == 40; }));
         for (int word = 0; word < 10; ++word) {
             if (byMouse) {
                 QTest::mouseClick(&view, Qt::LeftButton, {}, scrolledTo(*all("letter")[4 * word]));
@@ -149,8 +149,8 @@ TEST_F(GridsTest, WordSearch_WhoseWordsFindNoRoom_OffersToLookAgainUntilTheyChan
     };
     const auto symbol = [&] { return item("play").property("symbol").toString(); };
     fill(10);
-    click(item("play"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return symbol() == "arrow.clockwise"; }));
+    click("play");
+    EXPECT_TRUE(comes([&] { return symbol() == "arrow.clockwise"; }));
     EXPECT_EQ(shownItem("status"), nullptr) << "there is nothing to be played";
     fill(2);
     EXPECT_EQ(symbol(), "play.fill");
@@ -159,8 +159,8 @@ TEST_F(GridsTest, WordSearch_WhoseWordsFindNoRoom_OffersToLookAgainUntilTheyChan
     fill(3);
     QTest::qWait(100);
     EXPECT_EQ(shownItem("status"), nullptr) << "these words were never looked at";
-    click(item("play"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("status"); }));
+    click("play");
+    EXPECT_TRUE(comes([&] { return shownItem("status"); }));
 }
 
 TEST_F(GridsTest, WordSearch_WrittenAndPlayedByKeyboard_FindsItsWord)
@@ -168,14 +168,14 @@ TEST_F(GridsTest, WordSearch_WrittenAndPlayedByKeyboard_FindsItsWord)
     SampleQuestion& question = write("Wortsuche");
     item("word").forceActiveFocus();
     type("Rhein");
-    click(item("addWord"));
+    click("addWord");
     type("Elbe");
     ASSERT_EQ(question.data().grid.entries.size(), 2);
     EXPECT_EQ(question.data().grid.entries.last().solution.primary, "Elbe");
 
     play(question.data());
     QQuickItem& letters = item("letters");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return letters.property("places").toList().size() == 100; }));
+    ASSERT_TRUE(comes([&] { return letters.property("places").toList().size() == 100; }));
     const auto [from, to] = ends(*letters.property("play").value<WordSearchController*>(), u"ELBE"_s);
     walk(letters, from);
     EXPECT_EQ(item("status").property("text"), "Ende wählen");
@@ -190,13 +190,13 @@ TEST_F(GridsTest, Crossword_FilledLetterByLetter_IsRight)
     item("word").forceActiveFocus();
     type("Elbe");
     play(question.data());
-    ASSERT_TRUE(QTest::qWaitFor([&] { return all("letter").size() == 4; }));
+    ASSERT_TRUE(comes([&] { return all("letter").size() == 4; }));
     all("letter").first()->forceActiveFocus();
     type("Elbx");
     press(Qt::Key_Backspace);
     type("e");
     ASSERT_TRUE(item("check").isEnabled());
-    click(item("check"));
+    click("check");
     EXPECT_EQ(item("verdict").property("text"), "Richtig");
 }
 
@@ -208,7 +208,7 @@ TEST_F(GridsTest, Crossword_WithEnglishHelpers_IsWalkedByArrowsAndRight)
     CreatorQuestion english = question.data();
     english.grid.helperLanguage = QuizGridState::Language::en;
     play(english);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return all("letter").size() == 4; }));
+    ASSERT_TRUE(comes([&] { return all("letter").size() == 4; }));
     all("letter").first()->forceActiveFocus();
     type("Exbe");
     auto& tiles = *all("letter").first()->parentItem()->parentItem();
@@ -218,15 +218,15 @@ TEST_F(GridsTest, Crossword_WithEnglishHelpers_IsWalkedByArrowsAndRight)
         press(step.x() ? Qt::Key_Left : Qt::Key_Up);
     type("l");
     ASSERT_TRUE(item("check").isEnabled());
-    click(item("check"));
+    click("check");
     EXPECT_EQ(item("verdict").property("text"), "Richtig");
 }
 
 TEST_F(GridsTest, Elements_ByKeyboardAlone_WalkFromGapToGap)
 {
     SampleQuestion& question = write("Periodensystem");
-    click(item("element8"));
-    click(item("element3"));
+    click("element8");
+    click("element3");
     play(question.data());
     look();
     for (int i = 0; i < 2; ++i) {
@@ -244,14 +244,14 @@ TEST_F(GridsTest, Elements_ByKeyboardAlone_WalkFromGapToGap)
         press(Qt::Key_Return);
     }
     ASSERT_TRUE(item("check").isEnabled());
-    click(item("check"));
+    click("check");
     EXPECT_EQ(item("verdict").property("text"), "Alles richtig");
 }
 
 TEST_F(GridsTest, Elements_TakenOutAndPutBack_AreRight)
 {
     SampleQuestion& question = write("Periodensystem");
-    click(item("element8"));
+    click("element8");
     item("element1").forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Down);
     press(Qt::Key_Return); // lithium
@@ -262,9 +262,9 @@ TEST_F(GridsTest, Elements_TakenOutAndPutBack_AreRight)
         for (QQuickItem* tile : all("symbol"))
             if (tile->property("text") == symbol)
                 click(*tile);
-        click(item(element));
+        click(element);
     }
-    click(item("check"));
+    click("check");
     EXPECT_EQ(item("verdict").property("text"), "Alles richtig");
 }
 

@@ -44,7 +44,7 @@ protected:
         while (game.asked() >= 0) {
             const auto offered = game.offered();
             const int other = offered.last() == game.asked() ? offered.first() : offered.last();
-            click(item(("option" + QByteArray::number(right ? game.asked() : other)).constData()));
+            click(("option" + QByteArray::number(right ? game.asked() : other)).constData());
         }
     }
 
@@ -56,7 +56,7 @@ TEST_F(PicturePairsView, Pairs_AddedRemovedAndSwapped)
     show("CreatorQuestionEditor { question: sample }", "");
     EXPECT_FALSE(item("removePair0").isEnabled());
     EXPECT_TRUE(item("play").isEnabled());
-    click(item("addPair"));
+    click("addPair");
     EXPECT_FALSE(item("play").isEnabled()) << "two places are empty";
     const QList<QUuid> three = ids();
     ASSERT_EQ(three.size(), 6);
@@ -75,7 +75,7 @@ TEST_F(PicturePairsView, Pairs_AddedRemovedAndSwapped)
     press(Qt::Key_Return);
     EXPECT_EQ(ids(), three);
 
-    click(item("removePair0"));
+    click("removePair0");
     EXPECT_EQ(ids(), three.mid(2));
 }
 
@@ -89,15 +89,15 @@ TEST_F(PicturePairsView, Game_PlayedTwice_CountsTheRightPairs)
     EXPECT_FALSE(shownItem("enlargedPicture"));
 
     playThrough(true);
-    click(item("takeBackPair"));
+    click("takeBackPair");
     playThrough(true);
-    click(item("submitPairs"));
+    click("submitPairs");
     EXPECT_EQ(item("pairsResult").property("text"), u"2 von 2 Paaren richtig"_s);
     EXPECT_FALSE(item("takeBackPair").isVisible());
 
-    click(item("submitPairs"));
+    click("submitPairs");
     playThrough(false);
-    click(item("submitPairs"));
+    click("submitPairs");
     EXPECT_EQ(item("pairsResult").property("text"), u"0 von 2 Paaren richtig"_s);
 }
 

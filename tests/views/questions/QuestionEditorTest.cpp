@@ -47,7 +47,7 @@ TEST_F(QuestionEditorTest, EveryKind_MadeLittleByLittleInAnOpeningCard_LooksAsIf
             for (auto& partner : question.activity.partners)
                 partner.text = QStringLiteral("Ein Gegenstück, das mehr Zeilen als sein Begriff braucht");
         });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return places(slow, slow) == places(fast, fast); }))
+        EXPECT_TRUE(comes([&] { return places(slow, slow) == places(fast, fast); }))
             << kind.title().toStdString() << " differs:\n"
             << places(slow, slow).join(u'\n').toStdString() << "\n\n"
             << places(fast, fast).join(u'\n').toStdString();
@@ -167,12 +167,12 @@ TEST_F(QuestionEditorTest, TryOut_OpenedAgain_TriesWhatIsWrittenByThen)
     for (const char* prompt : {"Wo?", "Wann?"}) {
         controller->setPrompt(QString::fromUtf8(prompt));
         take({"try"}, true);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return shownItem("trialPrompt") && hasKeyboard(*all("answer").first()); }));
+        ASSERT_TRUE(comes([&] { return shownItem("trialPrompt") && hasKeyboard(*all("answer").first()); }));
         EXPECT_EQ(item("trialPrompt").property("text"), prompt);
         controller->setPrompt(QStringLiteral("Warum?"));
         EXPECT_EQ(item("trialPrompt").property("text"), prompt) << "it stands for a copy";
         press(Qt::Key_Escape);
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !shownItem("trialPrompt"); }));
+        EXPECT_TRUE(comes([&] { return !shownItem("trialPrompt"); }));
     }
 }
 
@@ -212,31 +212,31 @@ TEST_F(QuestionEditorTest, Time_PanelLeftInAnyWay_KeepsWhatIsATime)
 {
     open("Freitext");
     const auto typed = [&](const char* text, const std::function<void()>& leave) {
-        click(*all("time").first());
+        click("time", 0);
         rest();
         press(Qt::Key_A, Qt::ControlModifier);
         type(QString::fromUtf8(text));
         leave();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !shownItem("seconds"); })) << text;
+        EXPECT_TRUE(comes([&] { return !shownItem("seconds"); })) << text;
         return question().seconds;
     };
     EXPECT_EQ(typed("1:30", [&] { press(Qt::Key_Return); }), 90);
     EXPECT_EQ(typed("45", [&] { QTest::mouseClick(&view, Qt::LeftButton, {}, {5, 890}); }), 45);
-    EXPECT_EQ(typed("50", [&] { click(*all("time").first()); }), 50) << "its own button closes it";
+    EXPECT_EQ(typed("50", [&] { click("time", 0); }), 50) << "its own button closes it";
     EXPECT_EQ(typed("4", [&] { press(Qt::Key_Escape); }), 50) << "too short";
     EXPECT_EQ(typed("4",
                     [&] {
-                        click(*all("preset").last());
+                        click("preset", -1);
                         EXPECT_EQ(question().seconds, 120) << "at once";
                         press(Qt::Key_Return);
                     }),
               120);
 
-    click(*all("time").first());
+    click("time", 0);
     rest();
     controller->write_seconds(60);
     press(Qt::Key_Escape);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !shownItem("seconds"); }));
+    EXPECT_TRUE(comes([&] { return !shownItem("seconds"); }));
     EXPECT_EQ(question().seconds, 60) << "nothing was typed: what another author sets meanwhile stays";
 }
 

@@ -47,7 +47,7 @@ TEST_F(QuestionPictureTest, RoundCorners_NobodySeesWhoCutsThem)
             EXPECT_LT(qGreen(seen.pixel(within)), 3) << when << ' ' << within.x() << ' ' << within.y();
     };
     expectRound(221, "at once");
-    const bool cutsItself = QTest::qWaitFor([&] { return !item("clip").property("cuts").toBool(); }, 1000);
+    const bool cutsItself = comes([&] { return !item("clip").property("cuts").toBool(); }, 1000);
     EXPECT_EQ(cutsItself, view.rendererInterface()->graphicsApi() == QSGRendererInterface::Software);
     expectRound(221, "at rest");
     item("clip").setWidth(260);

@@ -8,7 +8,7 @@ TEST_F(TrialViewTest, UnfinishedQuestion_Opened_SaysWhatIsMissingAndCloses)
     open(CreatorQuestion(CreatorQuestionModule::freeText));
     EXPECT_EQ(item("problem").property("text"), "Trage den Fragetext ein.");
     press(Qt::Key_Return);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !isOpen(); })) << "its only button has the keyboard";
+    EXPECT_TRUE(comes([&] { return !isOpen(); })) << "its only button has the keyboard";
 }
 
 TEST_F(TrialViewTest, ReturnOnAnotherButton_WithAnAnswer_PressesThatButton)
@@ -29,7 +29,7 @@ TEST_F(TrialViewTest, WrittenAnswer_Judged_PassesTheKeyboardToAnotherAttempt)
     type(QStringLiteral("Elbe"));
     press(Qt::Key_Return);
     EXPECT_TRUE(item("verdict").isVisible());
-    EXPECT_TRUE(QTest::qWaitFor([this] { return item("again").hasActiveFocus(); }));
+    EXPECT_TRUE(comes([this] { return item("again").hasActiveFocus(); }));
 }
 
 TEST_F(TrialViewTest, Distance_BelowZero_SaysSoAndIsNotChecked)

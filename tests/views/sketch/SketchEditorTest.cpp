@@ -29,7 +29,7 @@ TEST_F(SketchViewTest, WhatIsDrawn_StandsOnThePage_AndGoesBackAndForth)
     EXPECT_TRUE(workspace.asking());
     QSignalSpy closed(&workspace, &SketchWorkspace::closed);
     press({Qt::Key_Escape});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !workspace.asking(); }));
+    EXPECT_TRUE(comes([&] { return !workspace.asking(); }));
     EXPECT_THAT(closed, IsEmpty()) << "Escape answers that the drawing goes on";
     click("save");
     EXPECT_TRUE(closed.size() == 1 || closed.wait());
@@ -114,9 +114,9 @@ TEST_F(SketchViewTest, AStudent_BuildsTheRingsAnew_AndHasThemChecked)
     click("chemistry");
     click("subjectAction");
     click("subjectAction");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("instruction") && item("instruction").hasActiveFocus(); }));
+    EXPECT_TRUE(comes([&] { return shownItem("instruction") && item("instruction").hasActiveFocus(); }));
     press({Qt::Key_Return});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return workspace.trying() && !item("instruction").isVisible(); }));
+    ASSERT_TRUE(comes([&] { return workspace.trying() && !item("instruction").isVisible(); }));
 
     click("hand");
     click("check");
@@ -169,9 +169,9 @@ TEST_F(SketchViewTest, ASubstance_IsFoundByItsFormula_AndComesAsAMolecule)
     press({Qt::Key_Return});
     EXPECT_TRUE(workspace.molecular());
     EXPECT_EQ(workspace.task(), u"Baue Wasser."_s);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("piece 0"); }));
+    EXPECT_TRUE(comes([&] { return shownItem("piece 0"); }));
     click("space");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shownItem("scene"); }));
+    EXPECT_TRUE(comes([&] { return shownItem("scene"); }));
     press({Qt::Key_Escape});
     EXPECT_FALSE(workspace.space());
     EXPECT_TRUE(item("space").hasActiveFocus());
@@ -190,7 +190,7 @@ TEST_F(SketchViewTest, AFormula_IsMarkedReadAndInserted)
     click("formulaTool");
     drag({480, 280}, {520, 420});
     press({Qt::Key_Return});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return workspace.formula()->phase() == FormulaSession::Phase::Review; }))
+    ASSERT_TRUE(comes([&] { return workspace.formula()->phase() == FormulaSession::Phase::Review; }))
         << workspace.formula()->message().toStdString();
     EXPECT_EQ(workspace.formula()->text(), u"1"_s);
     press({Qt::Key_Return});

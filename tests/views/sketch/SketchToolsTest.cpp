@@ -221,7 +221,7 @@ TEST_P(SketchTools, Handwriting_IsMarked_Read_AndStandsOnThePage)
 {
     SketchWorkspace& workspace = open("empty");
     const auto read = [&] {
-        return QTest::qWaitFor([&] { return workspace.formula()->phase() == FormulaSession::Phase::Review; });
+        return comes([&] { return workspace.formula()->phase() == FormulaSession::Phase::Review; });
     };
     writeOne();
     use("formulaTool");
@@ -251,8 +251,7 @@ TEST_P(SketchTools, AFunction_IsTyped_AndBecomesAGraph)
         QTest::keyClick(&view, letter);
     use("help");
     use("graph");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !page().lines.isEmpty(); }))
-        << workspace.formula()->message().toStdString();
+    ASSERT_TRUE(comes([&] { return !page().lines.isEmpty(); })) << workspace.formula()->message().toStdString();
     EXPECT_EQ(page().lines[0].formula, u"x^2"_s);
     EXPECT_GT(page().lines[0].graph->size(), 50);
     EXPECT_TRUE(workspace.formula()->resting());
@@ -313,10 +312,10 @@ TEST_F(SketchViewTest, APauseInWriting_BringsTheFormulaAtOnce)
     const auto write = [&](int attempt) {
         click("formulaTool");
         click("afterPause");
-        drag({400 + 20 * attempt, 300}, {400 + 20 * attempt, 400});
         QElapsedTimer time;
         time.start();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return workspace.formula()->phase() == FormulaSession::Phase::Review; }));
+        drag({400 + 20 * attempt, 300}, {400 + 20 * attempt, 400});
+        EXPECT_TRUE(comes([&] { return workspace.formula()->phase() == FormulaSession::Phase::Review; }));
         look();
         const qint64 wait = time.elapsed() - pause;
         EXPECT_GE(wait, 0) << "nobody who writes on is interrupted";

@@ -75,6 +75,46 @@ TEST_F(AccessibilityTest, EveryControl_ReachedByTab_ShowsThatAndSpeaksItsNameAnd
     }
 }
 
+// The keys above the cells of a braille display do the first of a control's actions.
+TEST_F(AccessibilityTest, Choice_ByAnyHand_IsSpokenAsItsOwnerMakesIt)
+{
+    const auto byReader = [](QQuickItem& choice) {
+        QAccessibleActionInterface& actions = *spoken(choice).actionInterface();
+        actions.doAction(actions.actionNames().first());
+    };
+    const auto byPointer = [this](QQuickItem& choice) { click(choice); };
+    const auto byKey = [this](QQuickItem& choice) {
+        choice.forceActiveFocus(Qt::TabFocusReason);
+        press(Qt::Key_Space);
+    };
+    for (
+        const QByteArray control : {
+            R"(VelariSegments { values: ["Klein", "Groß"]; selected: root.chosen; onSelect: value => root.choose(value) })",
+            R"(QuizSelection { objectName: "Groß"; text: objectName; selected: root.chosen === text
+                onClicked: root.choose(text) })",
+        })
+        for (const std::function<void(QQuickItem&)>& choose :
+             {std::function<void(QQuickItem&)>(byReader), {byPointer}, {byKey}}) {
+            show(
+                "Item { id: root; width: 300; height: 100; property string chosen: 'Klein'; property bool free: false\n"
+                "function choose(value: string) { if (free) chosen = value }"
+                + control + " }");
+            const auto isChosen = [&] {
+                const QAccessible::State state = spoken(item("Groß")).state();
+                return state.checked != 0;
+            };
+            EXPECT_THAT(spoken(item("Groß")).role(), testing::AnyOf(QAccessible::RadioButton, QAccessible::CheckBox));
+            choose(item("Groß"));
+            EXPECT_FALSE(isChosen()) << control.toStdString() << " though its owner didn't take it";
+            view.rootObject()->setProperty("free", true);
+            for (int time = 0; time < 2; ++time) {
+                choose(item("Groß"));
+                EXPECT_EQ(view.rootObject()->property("chosen"), "Groß") << control.toStdString();
+                EXPECT_TRUE(isChosen()) << control.toStdString();
+            }
+        }
+}
+
 TEST_F(AccessibilityTest, EmptyView_NothingElseInTheWindow_IsRead)
 {
     show(R"(VelariEmptyView { title: "Noch keine Projekte"; message: "Lege dein erstes Quiz an." })");

@@ -117,7 +117,7 @@ TEST_F(AppearanceTest, ThemeTransition_AnotherAppearance_FadesFromTheOldPicture)
     store.select(preset("porcelain"));
     EXPECT_TRUE(transition.isVisible());
     EXPECT_LT(shown().lightness(), 200) << "dark still, on its way";
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !transition.isVisible(); }));
+    EXPECT_TRUE(comes([&] { return !transition.isVisible(); }));
     EXPECT_EQ(shown(), VelariTheme::base());
 
     surroundings.setReducedMotion(true);
@@ -133,15 +133,15 @@ TEST_F(AppearanceTest, ThemeTransition_ChosenTwiceInAPanel_FadesThePanelTooAndEa
         VelariThemeTransition { objectName: "transition"; anchors.fill: parent } })");
     auto* panel = view.rootObject()->findChild<QObject*>(QStringLiteral("panel"));
     QMetaObject::invokeMethod(panel, "open");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return panel->property("opened").toBool(); }));
+    ASSERT_TRUE(comes([&] { return panel->property("opened").toBool(); }));
     const QQuickItem& transition = item("transition");
 
     store.select(preset("porcelain"));
     EXPECT_LT(QColor(view.grabWindow().pixel(centerOf(item("shown")))).lightness(), 200) << "dark still, on its way";
-    ASSERT_TRUE(QTest::qWaitFor([&] { return transition.opacity() < 0.2; }));
+    ASSERT_TRUE(comes([&] { return transition.opacity() < 0.2; }));
 
     store.select(preset("jade"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return transition.opacity() < 1; }));
+    ASSERT_TRUE(comes([&] { return transition.opacity() < 1; }));
     EXPECT_GT(transition.opacity(), 0.2) << "it begins anew";
 }
 

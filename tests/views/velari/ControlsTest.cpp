@@ -32,9 +32,9 @@ TEST_F(ControlsTest, Buttons_ByPointerAndKeyboard_AreClicked)
         VelariPrimaryStyle { objectName: "primary"; text: "Weiter"; onClicked: ++parent.clicks }
         VelariActionStyle { objectName: "off"; text: "Aus"; enabled: false; shortcut: "Ctrl+O"; onClicked: ++parent.clicks }
         VelariActionStyle { text: "Sichern"; shortcut: "Ctrl+S"; onClicked: ++parent.clicks } })");
-    click(item("action"));
+    click("action");
     EXPECT_FALSE(item("action").hasActiveFocus()) << "a click takes no focus from an input";
-    click(item("off"));
+    QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(item("off")));
     spoken(item("off")).actionInterface()->doAction(QAccessibleActionInterface::pressAction());
     press(Qt::Key_Tab);
     press(Qt::Key_Space);
@@ -52,14 +52,14 @@ TEST_F(ControlsTest, Panel_OpenedByKey_ShowsWhereTheKeyboardIs)
     show(
         R"(Item { width: 400; height: 300; VelariActionStyle { objectName: "open"; text: "Testen"; onClicked: panel.open()
         VelariPopover { id: panel; VelariActionStyle { objectName: "close"; text: "Schließen"; focus: true; onClicked: panel.close() } } } })");
-    click(item("open"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return item("close").hasActiveFocus(); }));
+    click("open");
+    ASSERT_TRUE(comes([&] { return item("close").hasActiveFocus(); }));
     EXPECT_FALSE(ringed(item("close"))) << "who uses the mouse doesn't need it";
-    click(item("close"));
+    click("close");
 
     item("open").forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Return);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return item("close").hasActiveFocus(); }));
+    ASSERT_TRUE(comes([&] { return item("close").hasActiveFocus(); }));
     EXPECT_TRUE(ringed(item("close")));
 }
 
@@ -72,10 +72,10 @@ TEST_F(ControlsTest, Button_GoneWhenPressed_PassesTheKeyboardToItsNeighbour)
             VelariActionStyle { objectName: "unlink"; text: "Lösen"; visible: row.linked; onClicked: visible = false } } })");
     item("link").forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Return);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return item("unlink").hasActiveFocus(); }));
+    EXPECT_TRUE(comes([&] { return item("unlink").hasActiveFocus(); }));
     EXPECT_TRUE(ringed(item("unlink")));
     press(Qt::Key_Return);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return item("sketch").hasActiveFocus(); })) << "it is the last in its row";
+    EXPECT_TRUE(comes([&] { return item("sketch").hasActiveFocus(); })) << "it is the last in its row";
 }
 
 TEST_F(ControlsTest, Button_GoneWhileItsMenuWasOpen_PassesTheKeyboardToItsNeighbour)
@@ -90,10 +90,10 @@ TEST_F(ControlsTest, Button_GoneWhileItsMenuWasOpen_PassesTheKeyboardToItsNeighb
     item("options").forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Return);
     auto* menu = view.rootObject()->findChild<QObject*>(QStringLiteral("menu"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return menu->property("opened").toBool(); }));
+    ASSERT_TRUE(comes([&] { return menu->property("opened").toBool(); }));
     press(Qt::Key_Down);
     press(Qt::Key_Return);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return item("restore").hasActiveFocus(); }));
+    EXPECT_TRUE(comes([&] { return item("restore").hasActiveFocus(); }));
 }
 
 TEST_F(ControlsTest, Button_IconOnly_IsSpokenByItsText)
@@ -119,7 +119,7 @@ TEST_F(ControlsTest, ActionButton_Pressed_GivesWayOnQuestionsOnly)
 
     item("question").setProperty("down", false);
     EXPECT_LT(drawnWidth(item("question")), 1) << "it swings back";
-    EXPECT_TRUE(QTest::qWaitFor([&] { return drawnWidth(item("question")) == 1; }));
+    EXPECT_TRUE(comes([&] { return drawnWidth(item("question")) == 1; }));
 
     surroundings.setReducedMotion(true);
     item("question").setProperty("down", true);
@@ -169,10 +169,10 @@ TEST_F(ControlsTest, ActionRow_Full_GoesOnBelow)
         Repeater { model: 3; Rectangle { width: 50; height: 20 + 10 * index } }
         Rectangle { objectName: "last"; width: 50; height: 20 } })");
     QQuickItem& row = *view.rootObject();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return row.height() == 30 + 9 + 40; }));
+    EXPECT_TRUE(comes([&] { return row.height() == 30 + 9 + 40; }));
     EXPECT_EQ(item("last").position(), QPointF(62, 49));
     row.childItems().at(1)->setVisible(false);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return item("last").position() == QPointF(0, 49); }));
+    EXPECT_TRUE(comes([&] { return item("last").position() == QPointF(0, 49); }));
 }
 
 TEST_F(ControlsTest, TabBar_PressedAndByArrowKeys_AsksToSelect)
@@ -180,7 +180,7 @@ TEST_F(ControlsTest, TabBar_PressedAndByArrowKeys_AsksToSelect)
     show(R"(Item { width: 400; height: 60; property var chosen: []
         VelariTabBar { objectName: "bar"; values: ["a", "b"]; selected: "b"; title: v => "Seite " + v
             onSelect: v => parent.chosen.push(v) } })");
-    click(item("bar"));
+    click("bar");
     press(Qt::Key_Tab);
     press(Qt::Key_Space);
     press(Qt::Key_Right);
@@ -208,12 +208,12 @@ TEST_F(ControlsTest, Help_AfterAClick_StaysAwayUntilThePointerComesBack)
     const auto helps = [this] { return reads(QStringLiteral("Quiz-Einstellungen")); };
     const QPoint button = centerOf(item("button"));
     QTest::mouseMove(&view, button);
-    EXPECT_TRUE(QTest::qWaitFor(helps));
-    click(item("button"));
-    EXPECT_FALSE(QTest::qWaitFor(helps, 900));
+    EXPECT_TRUE(comes(helps));
+    click("button");
+    EXPECT_FALSE(comes(helps, 900));
     QTest::mouseMove(&view, {290, 190});
     QTest::mouseMove(&view, button);
-    EXPECT_TRUE(QTest::qWaitFor(helps));
+    EXPECT_TRUE(comes(helps));
 }
 
 TEST_F(ControlsTest, ScrollView_ClickedWhileTheWheelStillMovesIt_PressesWhatIsThere)
@@ -224,7 +224,7 @@ TEST_F(ControlsTest, ScrollView_ClickedWhileTheWheelStillMovesIt_PressesWhatIsTh
     QWheelEvent turn(middle, view.mapToGlobal(middle), {}, {0, -120}, {}, {}, Qt::NoScrollPhase, false);
     turn.setTimestamp(QTest::lastMouseTimestamp += 100);
     QCoreApplication::sendEvent(&view, &turn);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return item("scroll").property("contentY").toDouble() > 10; }));
+    EXPECT_TRUE(comes([this] { return item("scroll").property("contentY").toDouble() > 10; }));
     QTest::mouseClick(&view, Qt::LeftButton, {}, middle.toPoint());
     EXPECT_EQ(item("button").property("clicks").toInt(), 1);
 }
@@ -235,8 +235,8 @@ TEST_F(ControlsTest, Help_WhileSomebodyUsesTheKeys_FollowsTheKeyboard)
         VelariActionStyle { text: "Neu" }
         VelariActionStyle { text: "Regeln"; symbol: "gearshape"; help: "Quiz-Einstellungen" }
         VelariActionStyle { objectName: "resting"; text: "Teilen"; help: "Mit anderen teilen" } })");
-    const auto shows = [this](const char* help, int patience = 5000) {
-        return QTest::qWaitFor([&] { return reads(QString::fromLatin1(help)); }, patience);
+    const auto shows = [this](const char* help, int milliseconds = patience) {
+        return comes([&] { return reads(QString::fromLatin1(help)); }, milliseconds);
     };
     QTest::mouseMove(&view, centerOf(item("resting")));
     press(Qt::Key_Tab);
@@ -261,11 +261,11 @@ TEST_F(ControlsTest, Menu_JustOpened_BeginsAtEitherEnd)
     auto* menu = view.rootObject()->findChild<QObject*>(QStringLiteral("menu"));
     for (const auto& [key, entry] : {std::pair(Qt::Key_Up, "last"), std::pair(Qt::Key_Down, "first")}) {
         QMetaObject::invokeMethod(menu, "open");
-        ASSERT_TRUE(QTest::qWaitFor([&] { return menu->property("opened").toBool(); }));
+        ASSERT_TRUE(comes([&] { return menu->property("opened").toBool(); }));
         press(key);
         EXPECT_TRUE(item(entry).hasActiveFocus()) << entry;
         press(Qt::Key_Escape);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return !menu->property("visible").toBool(); }));
+        ASSERT_TRUE(comes([&] { return !menu->property("visible").toBool(); }));
     }
 }
 
@@ -276,7 +276,7 @@ TEST_F(ControlsTest, Help_WhenAMenuOpensMeanwhile_DoesNotCoverIt)
         VelariMenu { objectName: "menu"; VelariMenuItem { text: "Bearbeiten" } } })");
     QTest::mouseMove(&view, centerOf(item("button")));
     QMetaObject::invokeMethod(view.rootObject()->findChild<QObject*>(QStringLiteral("menu")), "open");
-    EXPECT_FALSE(QTest::qWaitFor([this] { return reads(QStringLiteral("Quiz-Einstellungen")); }, 1200));
+    EXPECT_FALSE(comes([this] { return reads(QStringLiteral("Quiz-Einstellungen")); }, 1200));
 }
 
 } // namespace

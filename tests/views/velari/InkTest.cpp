@@ -65,6 +65,21 @@ TEST_F(InkTest, View_MovedZoomedAndChanged_ShowsTheDrawingThereAtOnce)
     EXPECT_EQ(pixel(220, 138), QColor(Qt::white));
 }
 
+TEST_F(InkTest, Line_ThatMovesBelowOthers_LooksAsDrawnThereAtOnce)
+{
+    QList<InkLine> lines;
+    for (int i = 0; i < 32; ++i) // as many as are drawn together
+        lines.append({path({{10, 10.0 + 8 * i}, {290, 15.0 + 8 * i}}), QColor(255, 0, 0, 150), 3});
+    lines.append({path({{40, 0}, {260, 300}}), Qt::blue, 9});
+    draw(lines);
+    view.grabWindow();
+    lines[5].path = path({{10, 150}, {290, 20}});
+    item("ink").setProperty("lines", QVariant::fromValue(lines));
+    const QImage moved = view.grabWindow();
+    draw(lines);
+    EXPECT_EQ(moved, view.grabWindow());
+}
+
 TEST_F(InkTest, Line_WhileItIsZoomed_LooksAsAtRest)
 {
     draw({{path({{0, 50}, {290, 50}}), QColor(255, 0, 0, 128), 20}});

@@ -19,7 +19,7 @@ protected:
 TEST_F(MotionTest, Animation_UsualMotion_TakesItsTime)
 {
     EXPECT_LT(positionAfterMove(), 100);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return view.rootObject()->x() == 100; }));
+    EXPECT_TRUE(comes([&] { return view.rootObject()->x() == 100; }));
 }
 
 TEST_F(MotionTest, Animation_ReducedMotion_IsOverAtOnce)

@@ -18,7 +18,7 @@ protected:
     bool waitUntil(const char* name, const char* property, const QVariant& value)
     {
         const auto* object = view.rootObject()->findChild<QObject*>(QLatin1String(name));
-        return QTest::qWaitFor([&] { return object->property(property) == value; }, 20000);
+        return comes([&] { return object->property(property) == value; });
     }
     /// Where Qt's own dialog is: newer versions show it in a window of its own.
     QQuickWindow& dialogWindow()
@@ -43,7 +43,7 @@ TEST_F(PlatformControlsTest, TextInputs_TabPressed_PassTheKeyboardOn)
 {
     showLogging(R"(Column { VelariTextField { objectName: "field"; placeholderText: "Name" }
         VelariTextArea { objectName: "area" } VelariActionStyle { objectName: "button"; text: "Weiter" } })");
-    click(item("field"));
+    click("field");
     QTest::keyClick(&view, 'a');
     press(Qt::Key_Tab);
     QTest::keyClick(&view, 'b');
@@ -69,7 +69,7 @@ TEST_F(PlatformControlsTest, FileDialog_OpenedAgain_BeginsWhereTheLastFileWasCho
     ASSERT_TRUE(waitUntil("first", "visible", true));
     for (const char* text : {"Bild.png", "Öffnen"}) {
         const QQuickItem* wanted = nullptr;
-        ASSERT_TRUE(QTest::qWaitFor([&] { return wanted = inDialog(text); })) << text;
+        ASSERT_TRUE(comes([&] { return wanted = inDialog(text); })) << text;
         rest();
         click(*wanted);
     }
@@ -91,7 +91,7 @@ TEST_F(PlatformControlsTest, FileDialog_TabKey_LeadsBackToTheMarkedFile)
     ASSERT_TRUE(waitUntil("dialog", "visible", true));
     if (&dialogWindow() != &view)
         GTEST_SKIP() << "this version of Qt shows a dialog of another kind";
-    ASSERT_TRUE(QTest::qWaitFor([&] { return inDialog("Clown.png"); }));
+    ASSERT_TRUE(comes([&] { return inDialog("Clown.png"); }));
     rest();
     const auto fileName = [this] { return view.activeFocusItem()->property("fileName").toString(); };
     press(Qt::Key_Down);
@@ -161,7 +161,7 @@ TEST_F(PlatformControlsTest, FileDialog_OpenedToSave_TakesTheNameByKeyboardAlone
     dialog->setProperty("currentFile", QUrl::fromLocalFile(folder.filePath(QStringLiteral("Entwurf.json"))));
     QMetaObject::invokeMethod(dialog, "show");
     ASSERT_TRUE(waitUntil("dialog", "visible", true));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return inDialog("Entwurf.json"); }));
+    ASSERT_TRUE(comes([&] { return inDialog("Entwurf.json"); }));
     rest();
     for (const char letter : std::string("Neu"))
         QTest::keyClick(&dialogWindow(), letter);
@@ -189,18 +189,18 @@ TEST_F(PlatformControlsTest, FileChoice_OfAFileThatExists_AsksBeforeItIsReplaced
     auto& choice = item("choice");
     QMetaObject::invokeMethod(&choice, "show");
     const auto* dialog = choice.property("item").value<QObject*>();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return dialog->property("visible").toBool(); }));
+    ASSERT_TRUE(comes([&] { return dialog->property("visible").toBool(); }));
     if (&dialogWindow() != &view)
         GTEST_SKIP() << "the dialog of this version of Qt asks by itself";
-    ASSERT_TRUE(QTest::qWaitFor([&] { return inDialog("Entwurf.json"); }));
+    ASSERT_TRUE(comes([&] { return inDialog("Entwurf.json"); }));
     rest();
     QTest::keyClick(&dialogWindow(), Qt::Key_Return);
     const QQuickItem* replace = nullptr;
-    ASSERT_TRUE(QTest::qWaitFor([&] { return replace = inDialog("Ersetzen"); }));
+    ASSERT_TRUE(comes([&] { return replace = inDialog("Ersetzen"); }));
     EXPECT_EQ(log(), QStringList());
     rest();
     click(*replace);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return log() == QStringList(file.toString()); }));
+    EXPECT_TRUE(comes([&] { return log() == QStringList(file.toString()); }));
 }
 
 TEST_F(PlatformControlsTest, FileDialog_LargeText_NamesItsFilesInAHighEnoughBox)
@@ -214,7 +214,7 @@ TEST_F(PlatformControlsTest, FileDialog_LargeText_NamesItsFilesInAHighEnoughBox)
         GTEST_SKIP() << "this version of Qt shows a dialog of another kind";
     const QQuickItem* named = inDialog("Bilder");
     ASSERT_TRUE(named);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return named->height() >= named->property("contentHeight").toDouble(); }));
+    EXPECT_TRUE(comes([&] { return named->height() >= named->property("contentHeight").toDouble(); }));
 }
 
 TEST_F(PlatformControlsTest, SwitchAndCheckBox_ByPointerKeysAndReader_TellOfEachChange)
@@ -222,7 +222,7 @@ TEST_F(PlatformControlsTest, SwitchAndCheckBox_ByPointerKeysAndReader_TellOfEach
     showLogging(R"(Column { VelariSwitch { objectName: "switch"; text: "Musik"; onToggled: root.log.push(checked) }
         VelariCheckBox { objectName: "box"; text: "Lernen"; onToggled: root.log.push(checked) } })");
     for (const char* name : {"switch", "box"}) {
-        click(item(name));
+        click(name);
         item(name).forceActiveFocus(Qt::TabFocusReason);
         press(Qt::Key_Space);
         EXPECT_FALSE(spoken(item(name)).state().checked);
@@ -238,7 +238,7 @@ TEST_F(PlatformControlsTest, Stepper_AboveItsRange_OnlyComesDown)
 {
     showLogging(R"(VelariStepper { objectName: "stepper"; value: 40; from: 1; to: 25; text: "Plätze: " + value
         onMoved: v => { value = v; root.log.push(v) } })");
-    click(*item("stepper").findChild<QQuickItem*>("raise"));
+    QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(*item("stepper").findChild<QQuickItem*>("raise")));
     press(Qt::Key_Tab);
     press(Qt::Key_Up);
     EXPECT_EQ(log(), QStringList());
@@ -295,7 +295,7 @@ TEST_F(PlatformControlsTest, Picker_OpenedByKeyboard_OffersAllValues)
         label: "Stufe"; onSelect: v => root.log.push(v) })");
     press(Qt::Key_Tab);
     press(Qt::Key_Space);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !item("picker").hasActiveFocus(); })) << "the menu takes the keyboard";
+    ASSERT_TRUE(comes([&] { return !item("picker").hasActiveFocus(); })) << "the menu takes the keyboard";
     press(Qt::Key_Down);
     press(Qt::Key_Down);
     press(Qt::Key_Return);
@@ -385,8 +385,8 @@ TEST_F(PlatformControlsTest, DateField_ByKeysAndPointer_ChangesDayAndTimeApart)
     press(Qt::Key_PageDown);
     press(Qt::Key_Right);
     EXPECT_EQ(item("month").property("text"), QString::fromUtf8("März 2026"));
-    click(item("monthAfter"));
-    click(item("day 4-15"));
+    click("monthAfter");
+    click("day 4-15");
     rest();
     item("time").forceActiveFocus(Qt::TabFocusReason);
     for (const char digit : std::string("1845"))

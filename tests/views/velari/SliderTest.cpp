@@ -141,8 +141,8 @@ TEST_F(SliderTest, NumericValue_NumberChanges_RollsOnlyWithMotion)
     QQuickItem& readout = item("readout");
     const auto rolls = [&] { return readout.childItems().at(1)->isVisible(); };
     view.rootObject()->setProperty("number", 20);
-    EXPECT_TRUE(QTest::qWaitFor(rolls));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !rolls(); }));
+    EXPECT_TRUE(comes(rolls));
+    EXPECT_TRUE(comes([&] { return !rolls(); }));
 
     surroundings.setReducedMotion(true);
     view.rootObject()->setProperty("number", 21);

@@ -61,7 +61,7 @@ TEST_F(ToolsTest, Notes_InTwoPlaces_FollowEveryKey)
 {
     open("ToolNotes", "notes");
     EXPECT_EQ(text("characters"), "0 Zeichen");
-    click(item("pad")); // where the prompt stands
+    click("pad"); // where the prompt stands
     type(u"Zu"_s);
     press(Qt::Key_Return);
     type(u"e\u0301"_s);
@@ -97,7 +97,7 @@ TEST_F(ToolsTest, Tasks_ByKeysAlone_AreAddedTickedOffAndRemoved)
     press(Qt::Key_Escape);
     rest();
     EXPECT_EQ(entries().size(), 2);
-    click(item("remove Kopieren"));
+    click("remove Kopieren");
     rest();
     press(Qt::Key_Return);
     ASSERT_EQ(entries().size(), 1);
@@ -107,27 +107,27 @@ TEST_F(ToolsTest, Tasks_ByKeysAlone_AreAddedTickedOffAndRemoved)
 TEST_F(ToolsTest, Appointment_WithItsDayAndTime_TakesItsPlace)
 {
     open("ToolList", "agenda");
-    click(item("day"));
+    click("day");
     rest();
     press(Qt::Key_Right);
     press(Qt::Key_Return);
     rest();
     const QDateTime tomorrow = QDateTime::currentDateTime().addDays(1);
-    click(item("time"));
+    click("time");
     press(Qt::Key_A, Qt::ControlModifier);
     type(u"1830"_s);
-    click(item("draft"));
+    click("draft");
     EXPECT_EQ(text("time"), "18:30");
     type(u"Elternabend"_s);
-    click(item("add"));
+    click("add");
     ASSERT_EQ(entries().size(), 1);
     EXPECT_EQ(entries()[0].date, QDateTime(tomorrow.date(), QTime(18, 30)));
     EXPECT_TRUE(item("draft").hasActiveFocus()) << "the next one can be typed at once";
 
-    click(item("time"));
+    click("time");
     press(Qt::Key_Home);
     press(Qt::Key_Down); // an hour earlier
-    click(item("draft"));
+    click("draft");
     type(u"Aufbau"_s);
     press(Qt::Key_Return);
     EXPECT_EQ(entries()[0].title, "Aufbau");
@@ -156,7 +156,7 @@ TEST_F(ToolsTest, Names_AreDrawnOnceEach_UntilTheyChange)
 {
     open("ToolDraw", "picker");
     EXPECT_FALSE(item("draw").isEnabled());
-    click(item("pad"));
+    click("pad");
     type(u"Anna"_s);
     press(Qt::Key_Return);
     type(u"Ben"_s);
@@ -169,10 +169,10 @@ TEST_F(ToolsTest, Names_AreDrawnOnceEach_UntilTheyChange)
     EXPECT_EQ(otherText("remaining"), "0 / 2");
     EXPECT_FALSE(item("draw").isEnabled());
 
-    click(item("restart"));
+    click("restart");
     EXPECT_EQ(text("remaining"), "2 / 2");
-    click(item("draw"));
-    click(item("pad"));
+    click("draw");
+    click("pad");
     press(Qt::Key_End, Qt::ControlModifier);
     press(Qt::Key_Return);
     EXPECT_EQ(text("remaining"), "1 / 2") << "no other names yet";
@@ -191,10 +191,10 @@ TEST_F(ToolsTest, Countdown_SetAndStartedByHand_RunsInBothPlaces)
     press(Qt::Key_Tab);
     press(Qt::Key_Return);
     EXPECT_EQ(otherText("start"), "Pause");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return text("left") == "24:58" && otherText("left") == "24:58"; }));
-    click(item("start"));
+    EXPECT_TRUE(comes([&] { return text("left") == "24:58" && otherText("left") == "24:58"; }));
+    click("start");
     EXPECT_EQ(text("status"), "Pausiert");
-    click(item("reset"));
+    click("reset");
     EXPECT_EQ(text("left"), "25:00");
 }
 

@@ -19,8 +19,8 @@ protected:
         dashboard = &open(projects, {1300, 900});
         store().save(tilesOf(tiles), {}, WidgetCatalog(*dashboard));
         rest();
-        click(item("settings"));
-        click(item("arrange"));
+        click("settings");
+        click("arrange");
         rest();
     }
     void drag(const char* handle, QPoint way)
@@ -76,24 +76,24 @@ TEST_F(WidgetBoardTest, ByMouse_WidgetsAreMovedResizedAndRemoved_AndEachStepIsTa
     EXPECT_FALSE(item("landing").isVisible());
     rest();
     drop("resize notes", {2 * column, row});
-    click(item("remove recent"));
+    click("remove recent");
     press(Qt::Key_Return);
     EXPECT_EQ(stored(), "notes 4 0 6 5");
 
     arrange("recent 0 0 4 4, notes 4 0 4 4");
     drop("resize notes", {2 * column, row});
     drop("move recent", {0, 2});
-    click(item("undo"));
+    click("undo");
     EXPECT_FALSE(item("undo").isEnabled()) << "a widget that stays where it was is no step";
-    click(item("redo"));
-    click(item("finishBoard"));
+    click("redo");
+    click("finishBoard");
     EXPECT_EQ(stored(), "recent 0 0 4 4, notes 4 0 6 5");
 }
 
 TEST_F(WidgetBoardTest, Escape_WhileAWidgetIsDragged_OnlyLetsGoOfThat)
 {
     arrange("recent 0 0 4 4, notes 4 0 4 4");
-    click(item("remove notes"));
+    click("remove notes");
     rest();
     drag("move recent", {4 * column, 10});
     press(Qt::Key_Escape);
@@ -163,7 +163,7 @@ TEST_P(EveryWidget, IsAddedResizedMovedAndRemoved)
         const auto use = [&](const QByteArray& control) {
             item(control).forceActiveFocus(Qt::TabFocusReason); // which also brings it into view
             rest();
-            keys ? press(Qt::Key_Return) : click(item(control));
+            keys ? press(Qt::Key_Return) : click(control);
             rest();
         };
         const auto left = [&] { return item(of("move")).mapToScene({}).x(); };
@@ -192,8 +192,8 @@ INSTANTIATE_TEST_SUITE_P(ByKeys, EveryWidget, Values(true));
 TEST_F(WidgetBoardTest, Escape_LeavesTheBoardAsItWas)
 {
     arrange("recent 0 0 4 4");
-    click(item("remove recent"));
-    click(item("widgets"));
+    click("remove recent");
+    click("widgets");
     rest();
     press(Qt::Key_Escape);
     rest();
@@ -210,7 +210,7 @@ TEST_F(WidgetBoardTest, EmptyBoard_IsFilledFromTheCatalogue)
     dashboard = &open(0, {1300, 900});
     store().save({}, {}, WidgetCatalog(*dashboard));
     rest();
-    click(item("addWidget"));
+    click("addWidget");
     rest();
     type("eintragen");
     rest();
@@ -221,19 +221,19 @@ TEST_F(WidgetBoardTest, EmptyBoard_IsFilledFromTheCatalogue)
     rest();
     EXPECT_TRUE(shownItem("add timer"));
     EXPECT_FALSE(shownItem("add recent"));
-    click(item("add notes"));
+    click("add notes");
     rest();
     EXPECT_FALSE(shownItem("widgetSearch"));
-    click(item("finishBoard"));
+    click("finishBoard");
     EXPECT_EQ(stored(), "notes 0 0 4 4");
 }
 
 TEST_F(WidgetBoardTest, Arrangements_AreKeptUnderNamesOfTheirOwn)
 {
     arrange("notes 0 0 4 4, recent 4 0 4 4");
-    click(item("layouts"));
+    click("layouts");
     rest();
-    click(item("layoutName"));
+    click("layoutName");
     type("galerie");
     rest();
     EXPECT_TRUE(item("layoutNameTaken").isVisible());
@@ -245,19 +245,19 @@ TEST_F(WidgetBoardTest, Arrangements_AreKeptUnderNamesOfTheirOwn)
     type("Bald weg");
     press(Qt::Key_Return);
     rest();
-    click(item("discard Bald weg"));
+    click("discard Bald weg");
     rest();
     press(Qt::Key_Return);
     rest();
     EXPECT_FALSE(shownItem("apply Bald weg"));
-    click(item("apply Werkstatt"));
+    click("apply Werkstatt");
     rest();
     EXPECT_TRUE(shownItem("remove tasks"));
-    click(item("layouts"));
+    click("layouts");
     rest();
-    click(item("apply galerie 2"));
+    click("apply galerie 2");
     rest();
-    click(item("finishBoard"));
+    click("finishBoard");
     EXPECT_EQ(stored(), "notes 0 0 4 4, recent 4 0 4 4");
     const auto own = store().templates(WidgetCatalog(*dashboard));
     ASSERT_EQ(own.size(), 1);
@@ -270,15 +270,15 @@ TEST_F(WidgetBoardTest, ProjectWidgets_OpenFindAndCompareProjects)
     store().save(tilesOf("recent 0 0 4 5, finder 4 0 8 5, progress 0 5 4 4, modes 4 5 4 4, projectStats 8 5 4 4"), {},
                  WidgetCatalog(*dashboard));
     rest();
-    click(item("begin Quiz World"));
+    click("begin Quiz World");
     EXPECT_EQ(said("begun"), "Quiz World");
-    click(item("find project"));
+    click("find project");
     type(" flusse ");
     rest();
     EXPECT_EQ(item("hits").property("text"), "1 Treffer");
     type("x");
     rest();
-    click(item("reset search"));
+    click("reset search");
     rest();
     EXPECT_EQ(item("hits").property("text"), "6 Treffer");
 
@@ -289,8 +289,8 @@ TEST_F(WidgetBoardTest, ProjectWidgets_OpenFindAndCompareProjects)
     EXPECT_EQ(item("target status").property("text"), "Noch eine Frage");
     press(Qt::Key_Right);
     EXPECT_EQ(item("target status").property("text"), "Noch 2 Fragen");
-    click(item("pick project"));
-    click(item("pick Das alte Rom"));
+    click("pick project");
+    click("pick Das alte Rom");
     EXPECT_EQ(dashboard->featured().title, "Das alte Rom");
     EXPECT_EQ(item("target status").property("text"), "Ziel erreicht") << "each project has its own";
 }
@@ -305,7 +305,7 @@ TEST_F(WidgetBoardTest, Journey_GoesOnWithWhatIsVisible)
     PersonalStart start;
     start.set(std::array{WorkspaceTool::fractions}, false);
     WorkspacePreferences(dashboard->workspace().preferences).set(start);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return topic() == "de.mathematik.addition"; }));
+    EXPECT_TRUE(comes([&] { return topic() == "de.mathematik.addition"; }));
 }
 
 TEST_F(WidgetBoardTest, LearnerWithoutQuizTools_HasABoardOfTheirOwn)
@@ -315,8 +315,8 @@ TEST_F(WidgetBoardTest, LearnerWithoutQuizTools_HasABoardOfTheirOwn)
     dashboard->setStudy(DashboardStudy::own, DashboardKind::personal);
     rest();
     EXPECT_FALSE(shownItem("featured"));
-    click(item("settings"));
-    click(item("arrange"));
+    click("settings");
+    click("arrange");
     rest();
     EXPECT_TRUE(shownItem("remove notes"));
     EXPECT_FALSE(shownItem("remove base-1"));

@@ -2,10 +2,11 @@ import QtQuick
 import Tavvel
 import VelariUI
 
-// A card on the board as the hand, the pointer and the keyboard find it. It lies on an item that shows the board at
-// its own scale; what is done to it comes out of its `card`.
+// A card on the board as the hand, the pointer and the keyboard find it. It lies on an item whose scale is the zoom of
+// the board; what is done to it comes out of its `card`.
 //
-// Hundreds of them are in view at once, so whatever few cards need at a time is only made for those.
+// Hundreds of them are in view at once, so whatever few cards need at a time is only made for those, and only those
+// follow the zoom.
 FocusScope {
     id: root
 
@@ -15,7 +16,10 @@ FocusScope {
     property ProjectSession session // whose questions an opened card shows
     property PrivatePages pages // of the author, which open from there
     property Component panel // with the settings of its stage, made while they are shown
-    property real zoom: 1 // of the board
+
+    // Otherwise it waits for another card. Only what is on it vanishes: each time an item itself does, Qt takes all of
+    // its neighbours out of the picture and puts them back.
+    property bool inView: true
 
     function takeKeyboardBack(): void {
         const holder = Window.activeFocusItem
@@ -39,6 +43,7 @@ FocusScope {
 
         width: root.width
         height: root.height
+        visible: root.inView
         card: root.card
         boardView: root.boardView
     }
@@ -46,6 +51,7 @@ FocusScope {
         y: root.card.offset
         width: root.width
         height: root.height
+        visible: root.inView
         scale: root.card.scale
         opacity: root.card.opacity
         presence: use.item ? use.item.presence : 1
@@ -57,6 +63,7 @@ FocusScope {
 
         width: root.width
         height: root.height
+        visible: active && root.inView // or all of them, empty, go along whenever the board is moved
         active: root.card.active
         onActiveFocusChanged: {
             root.card.writing = activeFocus
@@ -73,7 +80,7 @@ FocusScope {
             session: root.session
             pages: root.pages
             panel: root.panel
-            zoom: root.zoom
+            zoom: root.parent.scale
         }
     }
     Loader {
@@ -81,13 +88,13 @@ FocusScope {
 
         width: root.width
         height: root.height
-        visible: offered
+        visible: offered && root.inView
         active: false // until the pointer has come near for the first time
         onOfferedChanged: active = active || offered
         sourceComponent: CreatorConnectionPorts {
             card: root.card
             boardView: root.boardView
-            zoom: root.zoom
+            zoom: offered ? root.parent.scale : 1 // those that aren't seen needn't follow
             Keys.onMenuPressed: hand.openMenu()
         }
     }

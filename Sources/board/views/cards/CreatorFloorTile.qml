@@ -44,6 +44,7 @@ Item {
         anchors.fill: parent
         anchors.margins: -apart
         active: root.card.ringed
+        visible: active
         sourceComponent: Rectangle {
             radius: VelariTheme.radius + VelariInset.focusOutset
             color: "transparent"

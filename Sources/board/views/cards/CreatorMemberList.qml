@@ -120,6 +120,7 @@ Item {
                     required property real modelData
 
                     width: parent.width
+                    enabled: !root.leaving
                     number: modelData
                 }
             }

@@ -38,10 +38,9 @@ Column {
                 text: modelData.name
                 iconOnly: true
                 radius: height / 2
+                checkable: true
+                checked: chosen
                 onClicked: root.select(modelData.name)
-
-                Accessible.selectable: true
-                Accessible.selected: chosen
 
                 background: Rectangle {
                     implicitWidth: VelariSize.ruleSwatch

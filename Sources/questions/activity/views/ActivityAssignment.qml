@@ -25,7 +25,7 @@ VelariActionStyle {
         menu.item.open()
     }
 
-    Accessible.name: "Kategorie für " + (row ? row.text : "") + " wählen"
+    Accessible.name: row && row.text ? "Kategorie für " + row.text + " wählen" : "Kategorie wählen"
 
     Loader {
         id: menu

@@ -10,6 +10,19 @@ Loader {
     required property string title
     required property bool editing
 
+    // Return leads to the next text of the activity, as in a list of answers.
+    function goOn(): void {
+        let next = Window.activeFocusItem
+        do
+            next = next.nextItemInFocusChain()
+        while (!(next instanceof QuizTextInput))
+        let around = next
+        while (around && !(around instanceof ActivityLabel))
+            around = around.parent
+        if (around)
+            next.forceActiveFocus(Qt.TabFocusReason)
+    }
+
     sourceComponent: editing ? field : label
 
     Component {
@@ -20,6 +33,7 @@ Loader {
             text: root.row.text
             focus: true
             onEdited: text => root.row.text = text
+            onSubmitted: root.goOn()
         }
     }
     Component {

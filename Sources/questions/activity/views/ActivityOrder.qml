@@ -95,6 +95,8 @@ Column {
                         symbol: "arrow.up.to.line"
                         iconOnly: true
                         onClicked: root.step(best, entry.row.id, root.activity.top - 1, up)
+
+                        Accessible.description: entry.row.text
                     }
                     VelariActionStyle {
                         id: up
@@ -109,6 +111,8 @@ Column {
                             if (event.key === Qt.Key_Home)
                                 root.step(up, entry.row.id, 0, down)
                         }
+
+                        Accessible.description: entry.row.text
                     }
                     VelariActionStyle {
                         id: down
@@ -123,6 +127,8 @@ Column {
                             if (event.key === Qt.Key_End)
                                 root.step(down, entry.row.id, root.activity.items.count - 1, up)
                         }
+
+                        Accessible.description: entry.row.text
                     }
                     ActivityRemove {
                         visible: root.editing

@@ -21,8 +21,11 @@ Column {
     function needed(text: Item): real {
         return narrow ? text.height + VelariGap.caption + VelariSize.activityIndex : Math.max(text.height, VelariSize.activityIndex)
     }
-    function neededAcross(rows: Repeater, index: int): real {
-        return made > 0 && index < rows.count ? rows.itemAt(index)?.needed ?? 0 : 0
+    function termAt(index: int): Item {
+        return made > 0 && index < terms.count ? terms.itemAt(index) : null
+    }
+    function partnerAt(index: int): Item {
+        return made > 0 && index < partners.count ? partners.objectAt(index) : null
     }
     function textTop(row: Item, text: Item): real {
         return narrow ? 0 : (row.height - text.height) / 2
@@ -37,8 +40,8 @@ Column {
         Surroundings.announce(activity.nameOf(term) + " ist jetzt verbunden mit " + activity.nameOf(partner))
     }
     function draw(): void {
-        const knobs = rows => Array.from({ length: rows.count }, (_, i) => rows.itemAt(i)?.knob)
-        const from = knobs(terms), to = knobs(partners)
+        const from = Array.from({ length: terms.count }, (_, i) => terms.itemAt(i)?.knob)
+        const to = Array.from({ length: partners.count }, (_, i) => partners.objectAt(i)?.knob)
         if (from.includes(undefined) || to.includes(undefined))
             return // an opening card makes its rows one by one; each that gets its place draws anew
         threads.lines = activity.threads(from.map(knob => knob.mapToItem(threads, knob.width, knob.height / 2)),
@@ -71,7 +74,7 @@ Column {
     }
     Item {
         width: parent.width
-        height: Math.max(left.height, right.height)
+        height: rest.height > 0 ? rest.y + rest.height : left.height
 
         VelariInk {
             id: threads
@@ -100,7 +103,7 @@ Column {
                     readonly property real needed: root.needed(label)
 
                     width: root.column
-                    height: Math.max(needed, root.neededAcross(partners, index)) // rows stand side by side
+                    height: Math.max(needed, root.partnerAt(index)?.needed ?? 0)
 
                     ActivityRemove {
                         id: remove
@@ -131,10 +134,11 @@ Column {
                         padding: 0
                         text: "Begriff " + (term.index + 1) + " verbinden"
                         radius: VelariSize.activityIndex / 2
+                        checkable: true
+                        checked: chosen
                         onClicked: root.selected = chosen ? "" : term.row.id
 
-                        Accessible.checkable: true
-                        Accessible.checked: chosen
+                        Accessible.description: term.row.text
 
                         contentItem: ActivityNumber {
                             index: term.index
@@ -155,79 +159,87 @@ Column {
                 }
             }
         }
-        Column {
-            id: right
+        Column { // counterparts without a term beside them
+            id: rest
 
             x: parent.width - root.column
-            width: root.column
+            y: left.height + spacing
             spacing: VelariGap.activityGrid
-            onPositioningComplete: Qt.callLater(root.draw)
+        }
+        Instantiator { // they lie on the rows of the terms, so that the Tab key goes along each row
+            id: partners
 
-            Repeater {
-                id: partners
+            model: root.activity.partners
+            onObjectAdded: {
+                ++root.made
+                Qt.callLater(root.draw)
+            }
 
-                model: root.activity.partners
-                onItemAdded: ++root.made
+            Item {
+                id: partner
 
-                Item {
-                    id: partner
+                required property ActivityRow row
+                required property int index
+                readonly property alias knob: target
+                readonly property int number: root.revision >= 0 ? root.activity.termOf(row.id) : -1
+                readonly property real needed: root.needed(text)
 
-                    required property ActivityRow row
-                    required property int index
-                    readonly property alias knob: target
-                    readonly property int number: root.revision >= 0 ? root.activity.termOf(row.id) : -1
-                    readonly property real needed: root.needed(text)
+                parent: root.termAt(index) ?? rest
+                x: parent === rest ? 0 : root.width - root.column
+                width: root.column
+                height: Math.max(needed, root.termAt(index)?.needed ?? 0)
+                onParentChanged: {
+                    if (parent !== rest)
+                        y = 0
+                }
 
-                    width: root.column
-                    height: Math.max(needed, root.neededAcross(terms, index))
+                QuizDropPlace {
+                    onTaken: key => root.join(key, partner.row.id)
+                }
+                VelariQuestionButtonStyle {
+                    id: target
 
-                    QuizDropPlace {
-                        onTaken: key => root.join(key, partner.row.id)
+                    objectName: "partner"
+                    y: root.buttonTop(partner, target)
+                    padding: 0
+                    text: "Gegenstück verbinden"
+                    radius: VelariSize.activityIndex / 2
+                    onClicked: {
+                        if (root.selected !== "")
+                            root.join(root.selected, partner.row.id)
+                        else if (partner.number >= 0 && partner.number < root.activity.items.count)
+                            root.selected = root.activity.items.at(partner.number).id
                     }
-                    VelariQuestionButtonStyle {
-                        id: target
 
-                        objectName: "partner"
-                        y: root.buttonTop(partner, target)
-                        padding: 0
-                        text: "Gegenstück verbinden"
-                        radius: VelariSize.activityIndex / 2
-                        onClicked: {
-                            if (root.selected !== "")
-                                root.join(root.selected, partner.row.id)
-                            else if (partner.number >= 0 && partner.number < root.activity.items.count)
-                                root.selected = root.activity.items.at(partner.number).id
+                    Accessible.description: (partner.row.text ? partner.row.text + ". " : "")
+                        + (partner.number < 0 ? "Offen" : "Mit Nummer " + (partner.number + 1) + " verbunden")
+
+                    contentItem: Item {
+                        implicitWidth: VelariSize.activityIndex
+                        implicitHeight: VelariSize.activityIndex
+
+                        ActivityNumber {
+                            visible: partner.number >= 0
+                            index: Math.max(partner.number, 0)
                         }
-
-                        Accessible.description: partner.number < 0 ? "Offen" : "Mit Nummer " + (partner.number + 1) + " verbunden"
-
-                        contentItem: Item {
-                            implicitWidth: VelariSize.activityIndex
-                            implicitHeight: VelariSize.activityIndex
-
-                            ActivityNumber {
-                                visible: partner.number >= 0
-                                index: Math.max(partner.number, 0)
-                            }
-                            VelariIcon {
-                                anchors.centerIn: parent
-                                visible: partner.number < 0
-                                symbol: "plus.circle"
-                                size: 22
-                                color: VelariTheme.muted
-                            }
+                        VelariIcon {
+                            anchors.centerIn: parent
+                            visible: partner.number < 0
+                            symbol: "plus.circle"
+                            size: 22
+                            color: VelariTheme.muted
                         }
                     }
-                    ActivityLabel {
-                        id: text
+                }
+                ActivityLabel {
+                    id: text
 
-                        x: root.narrow ? 0 : target.width + VelariGap.inlineGap
-                        y: root.textTop(partner, text)
-                        width: parent.width - x
-                        row: partner.row
-                        title: "Gegenstück"
-                        editing: root.editing
-                    }
+                    x: root.narrow ? 0 : target.width + VelariGap.inlineGap
+                    y: root.textTop(partner, text)
+                    width: parent.width - x
+                    row: partner.row
+                    title: "Gegenstück"
+                    editing: root.editing
                 }
             }
         }

@@ -38,11 +38,11 @@ QuizWell {
             iconOnly: true
             font: VelariTypography.toolSymbol
             ink: root.row.correct ? VelariTheme.success : VelariTheme.muted
+            checkable: true
+            checked: root.row.correct
             onClicked: root.row.markCorrect()
 
             Accessible.role: root.question.multiple ? Accessible.CheckBox : Accessible.RadioButton
-            Accessible.checkable: true
-            Accessible.checked: root.row.correct
         }
         QuizTextInput {
             id: text

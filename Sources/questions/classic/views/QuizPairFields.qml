@@ -61,6 +61,8 @@ Column {
             id: pair
 
             required property QuizDefinitionController row
+            required property int index
+            readonly property alias first: term
             readonly property real room: width - remove.width - VelariGap.regular
             readonly property real half: (room - link.width - 2 * VelariGap.regular) / 2
             readonly property bool narrow: half < 2 * VelariInset.field + 8 * letters.averageCharacterWidth // one below the other
@@ -78,6 +80,7 @@ Column {
                 title: root.examples ? "Eingabe" : "Begriff"
                 text: pair.row.term
                 onEdited: text => pair.row.term = text
+                onSubmitted: definition.forceActiveFocus(Qt.TabFocusReason)
             }
             VelariIcon {
                 id: link
@@ -99,6 +102,7 @@ Column {
                 title: root.examples ? "Ausgabe" : "Definition"
                 text: pair.row.definition
                 onEdited: text => pair.row.definition = text
+                onSubmitted: rows.itemAt(pair.index + 1)?.first.forceActiveFocus(Qt.TabFocusReason)
             }
             VelariActionStyle {
                 id: remove

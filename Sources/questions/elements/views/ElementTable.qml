@@ -64,14 +64,14 @@ QuizCells {
                           : missing ? "Lücke, Zeile " + element.row + ", Spalte " + element.column : root.spoken(element)
         help: root.round ? missing ? placed !== "" ? "Symbol zurücklegen oder ersetzen" : "Symbol hier einsetzen" : text
                          : text + (missing ? " wieder einblenden" : " ausblenden")
+        checkable: !root.round && element.id > 0
+        checked: !root.round && missing
         onClicked: root.chosen(element.id)
         onActiveFocusChanged: {
             if (activeFocus)
                 root.current = index
         }
 
-        Accessible.checkable: !root.round && element.id > 0
-        Accessible.checked: !root.round && missing
         Accessible.description: !root.round || !missing ? "" : (placed || "Leer") + ". "
             + (root.round.selected !== "" ? root.round.selected + " einsetzen" : placed !== "" ? "Symbol zurücklegen" : "Wähle zuerst ein Symbol.")
 

@@ -58,11 +58,11 @@ FocusScope {
                 iconOnly: true
                 font: VelariTypography.section
                 ink: root.row.correct ? VelariTheme.success : VelariTheme.muted
+                checkable: true
+                checked: root.row.correct
                 onClicked: root.row.markCorrect()
 
                 Accessible.role: root.question.multiple ? Accessible.CheckBox : Accessible.RadioButton
-                Accessible.checkable: true
-                Accessible.checked: root.row.correct
             }
             QuizField {
                 id: text

@@ -14,9 +14,9 @@ VelariQuestionButtonStyle {
     implicitHeight: plate.height
     verticalPadding: 0
     radius: VelariTheme.radius
+    checkable: true
+    checked: out
 
-    Accessible.checkable: true
-    Accessible.checked: out
     Accessible.description: out ? "Ausgeschlossen" : "In der Kette"
 
     background: Item {

@@ -29,17 +29,12 @@ Column {
             color: VelariTheme.text
             font: VelariQuestionType.detail
         }
-        VelariTextField {
+        QuizNumberField {
             anchors.verticalCenter: parent.verticalCenter
             objectName: count.title
-            width: VelariSize.mediaField
-            font: VelariQuestionType.metric
-            text: count.value
-            validator: IntValidator {}
-            onEditingFinished: {
-                count.moved(Math.min(Math.max(parseInt(text) || 0, count.from), 100000))
-                text = Qt.binding(() => count.value)
-            }
+            value: count.value
+            from: count.from
+            onMoved: newValue => count.moved(newValue)
 
             Accessible.name: count.title
         }

@@ -48,10 +48,10 @@ VelariQuestionButtonStyle {
           : mark !== "" ? mark : multiple ? "square" : "circle"
     font: VelariQuestionType.detailLabel
     ink: tint
+    checkable: true
+    checked: selected
 
     Accessible.role: multiple ? Accessible.CheckBox : Accessible.RadioButton
-    Accessible.checkable: true
-    Accessible.checked: selected
 
     FontMetrics {
         id: letters

@@ -72,18 +72,11 @@ Item {
             color: VelariTheme.text
             font: VelariQuestionType.detail
         }
-        VelariTextField {
-            id: exact
-
+        QuizNumberField {
             visible: root.precise
-            width: VelariSize.mediaField
-            font: VelariQuestionType.metric
-            text: root.value
-            validator: IntValidator {}
-            onEditingFinished: {
-                root.moved(Math.min(Math.max(parseInt(text) || 0, 0), root.to))
-                text = Qt.binding(() => root.value)
-            }
+            value: root.value
+            to: root.to
+            onMoved: newValue => root.moved(newValue)
 
             Accessible.name: "Toleranz"
         }

@@ -133,6 +133,7 @@ Item {
                 Accessible.name: "Markierung " + (index + 1)
                 Accessible.checked: selected
                 Accessible.onPressAction: root.picked(row.key)
+                Accessible.onToggleAction: root.picked(row.key)
 
                 QuizEllipse {
                     anchors.centerIn: parent

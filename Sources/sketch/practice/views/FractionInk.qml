@@ -28,6 +28,7 @@ Item {
         cursorShape: Qt.CrossCursor
         onPositionChanged: event => root.hand.move(Qt.point(event.x, event.y))
         onReleased: event => root.hand.lift(Qt.point(event.x, event.y))
+        onCanceled: root.hand.lift(Qt.point(mouseX, mouseY)) // something has opened over the sheet: what was drawn stays
         onPressed: event => root.hand.move(Qt.point(event.x, event.y))
 
         Accessible.role: Accessible.Canvas

@@ -2,6 +2,7 @@
 #include "app/installation/StudioInstallSession.h"
 
 #include "studio/app/installation/SignedBundles.h"
+#include "support/Comes.h"
 
 #include <QCoroFuture>
 
@@ -48,7 +49,7 @@ TEST(StudioInstallSession, Start_OneRuns_RefusesAnother)
     EXPECT_FALSE(session.start(second.operation()));
 
     first.promise.finish();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !session.running(); }));
+    ASSERT_TRUE(comes([&] { return !session.running(); }));
     EXPECT_TRUE(first.begun);
     EXPECT_TRUE(session.start(second.operation()));
 }
@@ -68,7 +69,7 @@ TEST(StudioInstallSession, PrepareExit_WaitsForTheInstallationAndThenTheFlush)
     EXPECT_EQ(flushes, 0);
 
     installation.promise.finish();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+    ASSERT_TRUE(comes([&] { return answer.has_value(); }));
     EXPECT_TRUE(*answer);
     EXPECT_EQ(flushes, 1);
     EXPECT_FALSE(session.start(installation.operation())) << "the studio ends";
@@ -95,13 +96,13 @@ TEST_F(StudioInstallCommandsTest, Install_OnceRefused_CanBeTriedAgain)
 
     commands.install();
     EXPECT_FALSE(commands.enabled());
-    ASSERT_TRUE(QTest::qWaitFor(ended));
+    ASSERT_TRUE(comes(ended));
     EXPECT_EQ(commands.problem(), u"In Programme liegt bereits eine neuere Version.");
     EXPECT_TRUE(commands.enabled());
 
     QDir(installation.target).removeRecursively();
     commands.install();
-    ASSERT_TRUE(QTest::qWaitFor(ended));
+    ASSERT_TRUE(comes(ended));
     EXPECT_EQ(commands.problem(), QString());
     EXPECT_EQ(commands.title(), u"In Programme installiert");
     EXPECT_FALSE(commands.enabled());

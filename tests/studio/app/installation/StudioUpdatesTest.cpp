@@ -2,6 +2,7 @@
 #include "platform/Preferences.h"
 
 #include "studio/app/installation/SignedBundles.h"
+#include "support/Comes.h"
 #include "support/SecureServer.h"
 #include "support/TestSurroundings.h"
 
@@ -25,7 +26,7 @@ protected:
 
     bool reaches(const StudioUpdates& updates, Step step) const
     {
-        return QTest::qWaitFor([&] { return updates.step() == step; });
+        return comes([&] { return updates.step() == step; });
     }
 
     QString offered; ///< the folder on the server
@@ -61,7 +62,7 @@ TEST_F(StudioUpdatesTest, Update_TakesItsPlaceWhenTheStudioEnds)
     EXPECT_EQ(restarts, 1);
     updates.finish();
     const QString program = StudioBundle::program(installation.target);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return QFile::exists(program + u".log"_s); })) << "it has started";
+    EXPECT_TRUE(comes([&] { return QFile::exists(program + u".log"_s); })) << "it has started";
     EXPECT_EQ(installed(), u"build 3");
     EXPECT_THAT(inPlace(), ElementsAre(u"Tavvel.app"_s));
 }
@@ -131,9 +132,9 @@ TEST_F(StudioUpdatesTest, Load_GivenUpInTheMiddle_LeavesNothing)
     ASSERT_TRUE(reaches(*updates, Step::Found));
     server.closes = false; // so that no file ever comes to its end
     updates->load();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return inPlace().size() == 2; }));
+    ASSERT_TRUE(comes([&] { return inPlace().size() == 2; }));
     updates.reset();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return inPlace() == QStringList(u"Tavvel.app"_s); }));
+    EXPECT_TRUE(comes([&] { return inPlace() == QStringList(u"Tavvel.app"_s); }));
 }
 
 TEST_F(StudioUpdatesTest, Automatic_LooksOnceADayAndShowsOnlyNews)
@@ -146,13 +147,13 @@ TEST_F(StudioUpdatesTest, Automatic_LooksOnceADayAndShowsOnlyNews)
     const QString there = std::exchange(offered, path(u"not yet"_s));
     updates.setAutomatic(true);
     surroundings.advance(3600);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !server.asked.isEmpty() && updates.step() == Step::Idle; }));
+    ASSERT_TRUE(comes([&] { return !server.asked.isEmpty() && updates.step() == Step::Idle; }));
     EXPECT_FALSE(updates.shown()) << "nobody has asked for it";
 
     offered = there;
     const auto asked = [&] { return server.asked.count("Info.plist"); };
     surroundings.advance(3600);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return asked() == 1 && updates.step() == Step::Idle; }));
+    ASSERT_TRUE(comes([&] { return asked() == 1 && updates.step() == Step::Idle; }));
     EXPECT_FALSE(updates.shown());
 
     offered = makeStudio(3);

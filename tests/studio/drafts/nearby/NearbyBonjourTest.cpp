@@ -1,7 +1,7 @@
 #include "drafts/nearby/NearbyBonjour.h"
+#include "support/Comes.h"
 
 #include <QProcess>
-#include <QtCore/qtestsupport_core.h>
 #include <QTemporaryDir>
 
 #include <gmock/gmock.h>
@@ -90,7 +90,7 @@ TEST(NearbyBonjour, Browse_WantedLabels_AreSeenAsLongAsTheyAreAnnounced)
     std::vector<std::optional<QSet<QString>>> reports;
     looking.browse({anna, ben}, [&](const auto& seen) { reports.push_back(seen); });
     const auto reported = [&](const std::optional<QSet<QString>>& seen) {
-        return QTest::qWaitFor([&] { return !reports.empty() && reports.back() == seen; }, 10'000);
+        return comes([&] { return !reports.empty() && reports.back() == seen; });
     };
 
     bool failed = false;

@@ -1,11 +1,11 @@
 #include "drafts/nearby/NearbyDiscovery.h"
 
+#include "support/Comes.h"
 #include "support/TestSurroundings.h"
 
 #include <QCoroTask>
 #include <QLocalServer>
 #include <QLocalSocket>
-#include <QtCore/qtestsupport_core.h>
 #include <QTemporaryDir>
 
 #include <gmock/gmock.h>
@@ -42,7 +42,7 @@ struct NearbyDiscoveryTest : testing::Test {
         QObject::connect(&discovery, &NearbyDiscovery::changed, [this] { ++changes; });
         companion.listen(folder.filePath(u"live.sock"_s));
         link.connect();
-        ASSERT_TRUE(QTest::qWaitFor([&] { return companion.hasPendingConnections(); }));
+        ASSERT_TRUE(comes([&] { return companion.hasPendingConnections(); }));
         studio = companion.nextPendingConnection();
         studio->write("{\"ready\":true}\n");
         invite(3);
@@ -54,7 +54,7 @@ struct NearbyDiscoveryTest : testing::Test {
         const auto listening = QObject::connect(&link, &RealtimeLink::changed, [&] { ++told; });
         studio->write("{\"room\":\"" + room.toByteArray(QUuid::WithoutBraces)
                       + "\",\"state\":{\"invite\":" + QByteArray::number(user) + ",\"pending\":false}}\n");
-        ASSERT_TRUE(QTest::qWaitFor([&] { return told > 0 && link.rooms().contains(room); }));
+        ASSERT_TRUE(comes([&] { return told > 0 && link.rooms().contains(room); }));
         QObject::disconnect(listening);
     }
     NearbyHint hint(std::chrono::seconds remaining) const
@@ -95,7 +95,7 @@ TEST_F(NearbyDiscoveryTest, Scan_FriendIsSeen_CanBeConfirmedOnce)
     const NearbyMatch match = discovery.matches().first();
     const auto confirming = discovery.confirm(match);
     EXPECT_FALSE(discovery.active());
-    ASSERT_TRUE(QTest::qWaitFor([&] { return studio->canReadLine() && studio->readLine().contains("\"join\""); }));
+    ASSERT_TRUE(comes([&] { return studio->canReadLine() && studio->readLine().contains("\"join\""); }));
     EXPECT_FALSE(QCoro::waitFor(discovery.confirm(match)));
 }
 
@@ -140,7 +140,7 @@ TEST_F(NearbyDiscoveryTest, Search_EndsWithItsTimeItsRoomOrItsRadio)
     search();
     now += 30s;
     EXPECT_TRUE(discovery.matches().isEmpty());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !discovery.active(); }));
+    EXPECT_TRUE(comes([&] { return !discovery.active(); }));
     EXPECT_TRUE(radio.labels.isEmpty());
 }
 

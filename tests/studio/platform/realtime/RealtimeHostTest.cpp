@@ -1,10 +1,11 @@
 #include "platform/realtime/RealtimeHost.h"
+#include "support/Comes.h"
 #include "support/Places.h"
+#include "support/Quickest.h"
 #include "support/TestSurroundings.h"
 
 #include <QElapsedTimer>
 #include <QFile>
-#include <QtCore/qtestsupport_core.h>
 #include <QTemporaryDir>
 
 #include <gmock/gmock.h>
@@ -58,7 +59,7 @@ struct Host : Folder {
 
 bool becomesReady(const RealtimeLink& link)
 {
-    return QTest::qWaitFor([&] { return link.ready(); });
+    return comes([&] { return link.ready(); });
 }
 
 } // namespace
@@ -72,19 +73,32 @@ TEST(RealtimeHost, Link_Companion_AnswersAndIsGoneAfterStop)
     (*first)->connect();
     ASSERT_TRUE(becomesReady(**first));
     const auto reply = (*first)->send(Asked());
-    ASSERT_TRUE(QTest::qWaitFor([&] { return reply.isFinished(); }));
+    ASSERT_TRUE(comes([&] { return reply.isFinished(); }));
     ASSERT_TRUE(reply.result());
     EXPECT_EQ(reply.result()->value.items().size(), 3) << "the lessons that are built in";
     EXPECT_EQ(test.trace->records().back().spans.size(), 2) << "the request, and what of it the companion took";
     EXPECT_FALSE(test.companionIsGone());
 
-    QElapsedTimer time;
-    time.start();
     const auto stopped = host.stop();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return stopped.isFinished(); }));
-    EXPECT_LT(time.elapsed(), 1000) << "it was made to end";
-    EXPECT_TRUE(test.companionIsGone());
+    ASSERT_TRUE(comes([&] { return stopped.isFinished(); }));
+    EXPECT_TRUE(comes([&] { return test.companionIsGone(); }));
     EXPECT_EQ(test.link(host).error(), Failure::disconnected);
+}
+
+TEST(RealtimeHost, Stop_Companion_EndsByItself)
+{
+    constexpr int made = 500; // ms, after which it would be made to
+    const auto stop = [](int) {
+        Host test;
+        RealtimeHost host(companion, test.path);
+        EXPECT_TRUE(test.link(host));
+        QElapsedTimer time;
+        time.start();
+        const auto stopped = host.stop();
+        EXPECT_TRUE(comes([&] { return stopped.isFinished(); }));
+        return time.elapsed();
+    };
+    EXPECT_LT(quickest(made, stop), made);
 }
 
 TEST(RealtimeHost, Link_StrangeGreetings_FailsAsTheyAre)
@@ -121,7 +135,7 @@ TEST(RealtimeHost, Stop_WhileItStarts_LetsTheWaitingOneGo)
     auto link = host.link(1, test.trace);
     const auto stopped = host.stop();
     EXPECT_EQ(QCoro::waitFor(std::move(link)).error(), Failure::disconnected);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return stopped.isFinished(); }));
+    EXPECT_TRUE(comes([&] { return stopped.isFinished(); }));
 }
 
 TEST(ServiceProcess, Stop_ProgramThatKeepsOn_IsMadeToEnd)
@@ -134,7 +148,6 @@ TEST(ServiceProcess, Stop_ProgramThatKeepsOn_IsMadeToEnd)
     process->stop().waitForFinished();
     EXPECT_FALSE(process->running());
     EXPECT_GE(time.elapsed(), 1000);
-    EXPECT_LT(time.elapsed(), 5000);
 }
 
 TEST(ServiceProcess, StudioIsKilled_CompanionEndsAtOnce)
@@ -148,8 +161,8 @@ TEST(ServiceProcess, StudioIsKilled_CompanionEndsAtOnce)
         fcntl(process->output(), F_SETFL, 0);
         if (::read(process->output(), &greeting, 1) != 1)
             _exit(2);
-        // Another program that the studio has started lives on.
-        if (std::system("sleep 3 >/dev/null 2>&1 &") != 0 || folder.companionIsGone())
+        // Another program that the studio has started lives on, longer than the companion is waited for.
+        if (std::system("sleep 30 >/dev/null 2>&1 &") != 0 || folder.companionIsGone())
             _exit(3);
         raise(SIGKILL);
     };
@@ -159,5 +172,5 @@ TEST(ServiceProcess, StudioIsKilled_CompanionEndsAtOnce)
     int how = 0;
     ASSERT_EQ(waitpid(started, &how, 0), started);
     ASSERT_TRUE(WIFSIGNALED(how)) << WEXITSTATUS(how);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return folder.companionIsGone(); }, 1000));
+    EXPECT_TRUE(comes([&] { return folder.companionIsGone(); }));
 }

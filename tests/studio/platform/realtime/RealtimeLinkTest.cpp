@@ -1,5 +1,6 @@
 #include "platform/realtime/NearbyAction.h"
 #include "platform/Tasks.h"
+#include "support/Comes.h"
 #include "support/TestSurroundings.h"
 
 #include <QLocalServer>
@@ -63,18 +64,18 @@ struct RealtimeLinkTest : Test {
 
     bool heard(int lines)
     {
-        return QTest::qWaitFor([&] { return peer.heard.size() >= lines; });
+        return comes([&] { return peer.heard.size() >= lines; });
     }
     void greet()
     {
         link.connect();
         ASSERT_TRUE(heard(1));
         peer.say(R"({"ready":true})");
-        ASSERT_TRUE(QTest::qWaitFor([&] { return link.ready(); }));
+        ASSERT_TRUE(comes([&] { return link.ready(); }));
     }
     static std::optional<Failure> failure(const QFuture<RealtimeLink::Reply>& reply)
     {
-        if (!QTest::qWaitFor([&] { return reply.isFinished(); }))
+        if (!comes([&] { return reply.isFinished(); }))
             ADD_FAILURE() << "no answer";
         return reply.result() ? std::nullopt : std::optional(reply.result().error());
     }
@@ -169,9 +170,9 @@ TEST_F(RealtimeLinkTest, ConnectionIsLost_IsTakenUpAgainUntilClosed)
     EXPECT_EQ(failure(waiting), Failure::disconnected);
     EXPECT_EQ(changes, 1) << "its owner hears of the loss";
 
-    ASSERT_TRUE(QTest::qWaitFor([&] { return peer.connections == 2; }));
+    ASSERT_TRUE(comes([&] { return peer.connections == 2; }));
     peer.client->abort();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return changes == 2; }));
+    ASSERT_TRUE(comes([&] { return changes == 2; }));
     link.close();
     QTest::qWait(300);
     EXPECT_EQ(peer.connections, 2);
@@ -194,7 +195,7 @@ TEST_F(RealtimeLinkTest, Close_ByThoseWhoAreTold_LosesNobody)
     for (int i = 0; i < 5; ++i)
         detach(ask());
     peer.client->abort();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return settled == 10; }));
+    EXPECT_TRUE(comes([&] { return settled == 10; }));
 }
 
 TEST_F(RealtimeLinkTest, Connect_PathTooLongForSomeSystems_NeverConnects)
@@ -208,7 +209,7 @@ TEST_F(RealtimeLinkTest, Connect_PathTooLongForSomeSystems_NeverConnects)
         bool lost = false;
         QObject::connect(&other, &RealtimeLink::changed, [&] { lost = true; });
         other.connect();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return lost || server.hasPendingConnections(); }));
+        EXPECT_TRUE(comes([&] { return lost || server.hasPendingConnections(); }));
         EXPECT_EQ(server.hasPendingConnections(), fits);
     }
 }
@@ -221,13 +222,13 @@ TEST_F(RealtimeLinkTest, PeerTellsOfRoomsAndUsers_KeepsTheLastOfEach)
     peer.say(R"({"directory":{"profiles":{}}})");
     peer.say(R"({"room":")" + id + R"(","state":{"pending":true}})");
     peer.say(R"({"room":")" + id + R"(","state":{"pending":false}})");
-    EXPECT_TRUE(QTest::qWaitFor([&] {
+    EXPECT_TRUE(comes([&] {
         const auto& rooms = link.rooms();
         return rooms.contains(room) && !rooms.at(room).value.find("pending")->boolean();
     }));
     EXPECT_TRUE(link.directory().value.find("profiles"));
     peer.say(R"({"room":")" + id + R"("})");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return link.rooms().empty(); }));
+    EXPECT_TRUE(comes([&] { return link.rooms().empty(); }));
 }
 
 TEST_F(RealtimeLinkTest, Submit_NearbyActions_OnlyWhereTheRoomLetsThem)
@@ -238,7 +239,7 @@ TEST_F(RealtimeLinkTest, Submit_NearbyActions_OnlyWhereTheRoomLetsThem)
         int told = 0;
         const auto listening = QObject::connect(&link, &RealtimeLink::changed, [&] { ++told; });
         peer.say(R"({"room":")" + room.toByteArray(QUuid::WithoutBraces) + R"(","state":)" + state + "}");
-        EXPECT_TRUE(QTest::qWaitFor([&] { return told > 0; }));
+        EXPECT_TRUE(comes([&] { return told > 0; }));
         QObject::disconnect(listening);
     };
     peer.say(R"({"directory":{"profiles":{"7":{"friend":true},"8":{"friend":false}}}})");

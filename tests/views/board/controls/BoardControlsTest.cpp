@@ -69,8 +69,8 @@ TEST_F(BoardControlsTest, Catalog_WithoutRoomOnTheBoard_SaysSoUntilTheSearchChan
 {
     open();
     view.rootObject()->setProperty("free", false);
-    click(item("Musik"));
-    click(item("Musikjahr"));
+    click("Musik");
+    click("Musikjahr");
     EXPECT_EQ(category(), "Musik");
     EXPECT_TRUE(item("failure").isVisible());
     type("m");
@@ -82,9 +82,9 @@ TEST_F(BoardControlsTest, Catalog_WithoutRoomOnTheBoard_SaysSoUntilTheSearchChan
 TEST_F(BoardControlsTest, Catalog_OfAnotherCategory_BeginsWithItsFirstKind)
 {
     open();
-    click(item("Logik"));
+    click("Logik");
     item("Periodensystem").forceActiveFocus(Qt::TabFocusReason); // the last one
-    click(item("Visuell"));
+    click("Visuell");
     look();
     EXPECT_GT(item("Bildfrage").mapToScene({}).y(), item("search").mapToScene({}).y());
 }
@@ -95,18 +95,18 @@ TEST_F(BoardControlsTest, Rail_Unpinned_HidesUntilThePointerComesToTheEdge)
     Preferences preferences(folder.filePath("preferences"));
     CategoryRailPin::shared().rememberIn(preferences);
     open();
-    click(item("Visuell"));
+    click("Visuell");
     press(Qt::Key_S, Qt::ControlModifier | Qt::AltModifier);
     EXPECT_EQ(category(), "");
     EXPECT_EQ(preferences.get<bool>("creator.categories.pinned"), false);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !item("Visuell").isVisible(); }));
+    ASSERT_TRUE(comes([&] { return !item("Visuell").isVisible(); }));
 
     QTest::mouseMove(&view, {4, 350});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return item("Visuell").mapToScene({}).x() > 0; }));
+    ASSERT_TRUE(comes([&] { return item("Visuell").mapToScene({}).x() > 0; }));
     QTest::mouseMove(&view, {30, 350}); // onto its buttons
-    EXPECT_FALSE(QTest::qWaitFor([&] { return item("Visuell").mapToScene({}).x() < 0; }, 300));
+    EXPECT_FALSE(comes([&] { return item("Visuell").mapToScene({}).x() < 0; }, 300));
     QTest::mouseMove(&view, {500, 350});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !item("Visuell").isVisible(); }));
+    ASSERT_TRUE(comes([&] { return !item("Visuell").isVisible(); }));
     press(Qt::Key_S, Qt::ControlModifier | Qt::AltModifier);
     EXPECT_TRUE(isPinned());
 }
@@ -118,11 +118,11 @@ TEST_F(BoardControlsTest, Rail_Unpinned_ComesOutForTheKeyboard)
     press(Qt::Key_Space);
     EXPECT_FALSE(isPinned());
     press(Qt::Key_Backtab, Qt::ShiftModifier);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !item("pin").isVisible(); }));
+    ASSERT_TRUE(comes([&] { return !item("pin").isVisible(); }));
 
     press(Qt::Key_Tab);
     EXPECT_TRUE(item("pin").hasActiveFocus());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return item("pin").mapToScene({}).x() > 0; }));
+    EXPECT_TRUE(comes([&] { return item("pin").mapToScene({}).x() > 0; }));
     press(Qt::Key_Tab);
     press(Qt::Key_Space);
     EXPECT_EQ(category(), "Text & Wissen");
@@ -141,9 +141,9 @@ TEST_F(BoardControlsTest, Selection_OnANarrowBoard_ShowsItsTextOnlyWhileItRuns)
 {
     open("selectedCount: 2; canGroup: true", 620);
     const double narrow = item("select").width();
-    click(item("select"));
+    click("select");
     EXPECT_GT(item("select").width(), 2 * narrow);
-    click(item("group"));
+    click("group");
     EXPECT_EQ(log(), QStringList{"group"});
 }
 
@@ -174,7 +174,7 @@ TEST_F(BoardControlsTest, Return_WhileQuestionsGatherOrPicturesLoad_Waits)
 {
     for (const char* busy : {"bundling", "importing", "returning"}) {
         open(busy + QByteArray(": true"));
-        click(item("return"));
+        QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(item("return")));
         press(Qt::Key_BracketLeft, Qt::ControlModifier);
         EXPECT_EQ(log(), QStringList()) << busy;
         view.rootObject()->setProperty(busy, false);
@@ -188,7 +188,7 @@ TEST_F(BoardControlsTest, Emergence_LetsTheControlsRiseOneAfterAnother)
     open("emergence: Surroundings.uptime() + 0.02");
     const auto controls = view.rootObject()->findChildren<CreatorSurfacingControl*>();
     ASSERT_EQ(controls.size(), 6);
-    EXPECT_TRUE(QTest::qWaitFor([&] {
+    EXPECT_TRUE(comes([&] {
         return std::all_of(controls.begin(), controls.end(), [](auto* control) { return control->surfacing() == 1; });
     }));
 

@@ -44,7 +44,7 @@ TEST_F(PanelsOnBoardTest, StageSettings_FromTheMenuOfACard_ChangeItUntilTheyAreL
     click(*entry("Etagenziel …"));
     rest();
     ASSERT_TRUE(shownItem("limited"));
-    click(item("limited"));
+    click("limited");
     EXPECT_EQ(project().floors[1].rules.capacity, 4);
     press(Qt::Key_Escape);
     rest();
@@ -65,7 +65,7 @@ TEST_F(PanelsOnBoardTest, Shop_DoubleClicked_IsChangedWhenTheAuthorTakesItOver)
     press(Qt::Key_Down);
     press(Qt::Key_Return);
     rest();
-    click(item("take"));
+    click("take");
     rest();
     EXPECT_FALSE(shownItem("price"));
     const CreatorShopRules& rules = project().sequence.shopRules.at(thread.route());

@@ -14,8 +14,8 @@ protected:
     {
         show("Item { width: 500; height: 620; SampleSession { id: sample; objectName: \"sample\"; " + project + " }"
              "CreatorQuizSettings { objectName: \"button\"; x: 200; session: sample.session } }");
-        click(item("button"));
-        ASSERT_TRUE(QTest::qWaitFor([&] { return shownItem("points") != nullptr; }));
+        click("button");
+        ASSERT_TRUE(comes([&] { return shownItem("points") != nullptr; }));
     }
     QString told() { return item("copyResult").property("text").toString(); }
     ProjectSession& session() { return *view.rootObject()->findChild<SampleSession*>()->session(); }
@@ -26,7 +26,7 @@ TEST_F(QuizSettingsTest, SwitchesByMouseAndKeys_FollowEachOtherAndAreWrittenAtOn
 {
     open();
     const qint64 revision = session().revision();
-    click(item("points"));
+    click("points");
     EXPECT_EQ(rules(), (CreatorQuizRules{false, false}));
     EXPECT_EQ(item("shops").property("checked"), false);
     item("shops").forceActiveFocus(Qt::TabFocusReason);
@@ -39,13 +39,13 @@ TEST_F(QuizSettingsTest, SwitchesByMouseAndKeys_FollowEachOtherAndAreWrittenAtOn
 TEST_F(QuizSettingsTest, RuleDraft_Copied_LiesOnTheClipboardUntilRulesContradict)
 {
     open();
-    click(item("copy"));
+    click("copy");
     EXPECT_EQ(told(), "Regelentwurf kopiert.");
     const QString draft = QGuiApplication::clipboard()->text();
     EXPECT_TRUE(draft.contains("\"stages\""));
 
     session().change([](CreatorProject& project) { project.quizRules = {.points = false, .shops = true}; });
-    click(item("copy"));
+    click("copy");
     EXPECT_EQ(told(), "Export fehlgeschlagen.");
     EXPECT_EQ(QGuiApplication::clipboard()->text(), draft);
 }
@@ -53,10 +53,10 @@ TEST_F(QuizSettingsTest, RuleDraft_Copied_LiesOnTheClipboardUntilRulesContradict
 TEST_F(QuizSettingsTest, Button_PressedWhileOpen_ClosesAndForgetsTheMessage)
 {
     open();
-    click(item("copy"));
-    click(item("button"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !item("points").isVisible(); }));
-    click(item("button"));
+    click("copy");
+    click("button");
+    ASSERT_TRUE(comes([&] { return !item("points").isVisible(); }));
+    click("button");
     EXPECT_EQ(told(), "Enthält Ziele, Effekte, Farben, Wege und Shops, keine Fragetexte.");
 }
 

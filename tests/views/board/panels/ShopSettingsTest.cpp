@@ -16,12 +16,12 @@ protected:
              + "\" } CreatorShopSettings { objectName: \"panel\"; parent: parent; session: sample.session; "
                "route: sample.route } }");
         panel().setProperty("visible", true);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return panel().property("opened").toBool(); }));
+        ASSERT_TRUE(comes([&] { return panel().property("opened").toBool(); }));
     }
     QObject& panel() { return *view.rootObject()->findChild<QObject*>(QStringLiteral("panel")); }
     bool closes()
     {
-        return QTest::qWaitFor([&] { return !panel().property("visible").toBool(); });
+        return comes([&] { return !panel().property("visible").toBool(); });
     }
     const CreatorShopRules& stored()
     {
@@ -32,16 +32,16 @@ protected:
     {
         item(picker).forceActiveFocus(Qt::TabFocusReason);
         press(Qt::Key_Space);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return !item(picker).hasActiveFocus(); }));
+        ASSERT_TRUE(comes([&] { return !item(picker).hasActiveFocus(); }));
         for (int i = 0; i <= place; ++i)
             press(Qt::Key_Down);
         press(Qt::Key_Return);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return item(picker).hasActiveFocus(); }));
+        ASSERT_TRUE(comes([&] { return item(picker).hasActiveFocus(); }));
     }
     QString status() { return item("status").property("text").toString(); }
     void search(const QByteArray& text)
     {
-        click(item("search"));
+        click("search");
         for (const char letter : text)
             QTest::keyClick(&view, letter);
     }
@@ -52,7 +52,7 @@ TEST_F(ShopSettingsTest, Search_HidesJokersAndKeepsThoseChosen)
     open("exclude");
     EXPECT_EQ(status(), "3 ausgeschlossen");
     search("extra");
-    click(item("EXTRA_LIFE"));
+    click("EXTRA_LIFE");
     EXPECT_EQ(status(), "4 ausgeschlossen");
     search("xyz");
     EXPECT_EQ(status(), "4 ausgeschlossen");
@@ -66,7 +66,7 @@ TEST_F(ShopSettingsTest, Jokers_ByKeys_AreAllReachedAndSeen)
     open("exclude");
     const auto& catalog = CreatorJoker::catalog();
     QQuickItem& last = item(catalog.back().id.toUtf8());
-    click(item("search"));
+    click("search");
     for (std::size_t i = 0; i < catalog.size(); ++i)
         press(Qt::Key_Tab);
     EXPECT_TRUE(last.hasActiveFocus());
@@ -92,12 +92,12 @@ TEST_F(ShopSettingsTest, Closed_ByAnythingButTaking_DropsTheDraft)
 {
     open("exclude");
     choose("price", 0);
-    click(item("cancel"));
+    click("cancel");
     EXPECT_TRUE(closes());
     panel().setProperty("visible", true);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return panel().property("opened").toBool(); }));
+    ASSERT_TRUE(comes([&] { return panel().property("opened").toBool(); }));
     choose("price", 4);
-    click(item("take"));
+    click("take");
     EXPECT_TRUE(closes());
     EXPECT_EQ(stored().price, CreatorShopRules::Price::veryExpensive);
 }

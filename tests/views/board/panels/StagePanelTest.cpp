@@ -13,9 +13,14 @@ protected:
              "CreatorStagePanel { objectName: \"panel\"; parent: parent; session: sample.session; stage: sample.stage; panel: \""
              + panel + "\"; visible: true } }");
         auto* popup = view.rootObject()->findChild<QObject*>(QStringLiteral("panel"));
-        ASSERT_TRUE(QTest::qWaitFor([&] { return popup->property("opened").toBool(); }));
+        ASSERT_TRUE(comes([&] { return popup->property("opened").toBool(); }));
     }
-    void clickIn(const char* name, const char* part) { click(*item(name).findChild<QQuickItem*>(QLatin1String(part))); }
+    /// Also where it can't be used.
+    void clickIn(const char* name, const char* part)
+    {
+        look();
+        QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(*item(name).findChild<QQuickItem*>(QLatin1String(part))));
+    }
     ProjectSession& session() { return *view.rootObject()->findChild<SampleSession*>()->session(); }
     const ProjectFloor& stage() { return session().data().floors[0]; }
 };
@@ -23,7 +28,7 @@ protected:
 TEST_F(StagePanelTest, Goal_EachStepAndSwitch_IsWrittenAtOnceWithinItsRange)
 {
     open("goal");
-    click(item("limited"));
+    click("limited");
     EXPECT_EQ(stage().rules.capacity, 4);
     clickIn("capacity", "lower");
     clickIn("capacity", "lower");
@@ -38,7 +43,7 @@ TEST_F(StagePanelTest, Goal_EachStepAndSwitch_IsWrittenAtOnceWithinItsRange)
 
     clickIn("threshold", "raise");
     EXPECT_EQ(stage().rules.thresholdPercentage, 61);
-    click(item("reset"));
+    click("reset");
     EXPECT_EQ(stage().rules, CreatorStageRules());
     EXPECT_EQ(item("limited").property("checked"), false);
 }
@@ -47,10 +52,10 @@ TEST_F(StagePanelTest, Effects_Removed_SwitchOff)
 {
     open("effects");
     EXPECT_FALSE(item("removeAll").isEnabled());
-    click(item("timePressure"));
-    click(item("noJokers"));
+    click("timePressure");
+    click("noJokers");
     EXPECT_EQ(stage().effects, (std::set{CreatorStageEffect::timePressure, CreatorStageEffect::noJokers}));
-    click(item("removeAll"));
+    click("removeAll");
     EXPECT_TRUE(stage().effects.empty());
     EXPECT_EQ(item("timePressure").property("checked"), false);
 }
@@ -58,7 +63,7 @@ TEST_F(StagePanelTest, Effects_Removed_SwitchOff)
 TEST_F(StagePanelTest, Color_OfThePaletteAndTheAuthorsOwn_IsWritten)
 {
     open("color");
-    click(item("Türkis"));
+    click("Türkis");
     EXPECT_EQ(stage().color, CreatorFloorColor(ThemeColor::lagoon));
     QMetaObject::invokeMethod(&item("own"), "picked", Q_ARG(QColor, QColor(0x1A2B3C)));
     EXPECT_EQ(stage().color.stored(), "#1A2B3C");

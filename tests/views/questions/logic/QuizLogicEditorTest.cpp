@@ -95,7 +95,7 @@ TEST_F(QuizLogicEditor, EveryKind_WrittenFromNothing_IsSolvedInItsTryOut)
             follow(work.solved, byMouse);
             EXPECT_THAT(text("verdict"), AnyOf("Richtig", "Gelöst!"));
             press(Qt::Key_Escape);
-            EXPECT_TRUE(QTest::qWaitFor([&] { return all("verdict").isEmpty(); }));
+            EXPECT_TRUE(comes([&] { return all("verdict").isEmpty(); }));
         }
 }
 
@@ -224,7 +224,7 @@ TEST_F(QuizLogicEditor, Pictures_OfElements_StayWithThemAndDiffer)
     EXPECT_FALSE(enabled("removeElement")) << "three have to stay";
 
     follow({{"play"}});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return all("link").size() == 3; }));
+    EXPECT_TRUE(comes([&] { return all("link").size() == 3; }));
     follow({{"link", 2}, {"evaluate"}});
     EXPECT_EQ(text("verdict"), "Richtig");
     press(Qt::Key_Escape);
@@ -233,7 +233,7 @@ TEST_F(QuizLogicEditor, Pictures_OfElements_StayWithThemAndDiffer)
     controller->edit(
         [](CreatorQuestion& question) { question.visual.assets[0].image = question.visual.assets[1].image; });
     follow({{"play"}});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !all("pictureProblem").isEmpty(); }));
+    EXPECT_TRUE(comes([&] { return !all("pictureProblem").isEmpty(); }));
     EXPECT_EQ(text("pictureProblem"), "Verwende für jedes Element ein anderes Bild.");
     EXPECT_TRUE(all("link").isEmpty());
 }

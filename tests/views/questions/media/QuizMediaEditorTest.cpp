@@ -43,7 +43,7 @@ protected:
     /// Types into a field in place of what stands there.
     void type(const char* field, const QString& text)
     {
-        click(item(field));
+        click(field);
         press(Qt::Key_A, Qt::ControlModifier);
         for (const QChar character : text)
             QTest::keyClick(&view, character.toLatin1());
@@ -68,7 +68,7 @@ TEST_F(MediaEditor, Import_File_ReplacesTheWholeClip)
     const QString file = media.make(u"Lied.mp3"_s, u"-f lavfi -i sine=duration=2"_s);
     EXPECT_TRUE(import.open({QUrl::fromLocalFile(file), QUrl::fromLocalFile(u"/nowhere"_s)}));
     EXPECT_FALSE(import.open({QUrl::fromLocalFile(file)})) << "one at a time";
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !import.loading(); }));
+    ASSERT_TRUE(comes([&] { return !import.loading(); }));
     EXPECT_EQ(clip().source.media()->name, u"Lied.mp3"_s);
     EXPECT_NEAR(clip().range.length, 2, 0.01);
     EXPECT_EQ(clip().tempo, 100);
@@ -77,7 +77,7 @@ TEST_F(MediaEditor, Import_File_ReplacesTheWholeClip)
 
     const auto before = clip().source.media();
     import.open({QUrl::fromLocalFile(media.write(u"Text.mp3"_s, "no sound"))});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !import.loading(); }));
+    ASSERT_TRUE(comes([&] { return !import.loading(); }));
     EXPECT_FALSE(import.failure().isEmpty());
     EXPECT_EQ(clip().source.media(), before);
 }
@@ -86,7 +86,7 @@ TEST_F(MediaEditor, Drop_File_BecomesTheClip)
 {
     edit(u"Audiofrage"_s);
     EXPECT_TRUE(drop(media.make(u"Lied.ogg"_s, u"-f lavfi -i sine=duration=1"_s), item("chooseMedia")));
-    ASSERT_TRUE(QTest::qWaitFor([this] { return clip().source.media() != nullptr; }));
+    ASSERT_TRUE(comes([this] { return clip().source.media() != nullptr; }));
     EXPECT_EQ(clip().source.media()->name, u"Lied.ogg"_s);
 }
 
@@ -111,7 +111,7 @@ TEST_F(MediaEditor, Link_OnlyToASecureServer)
 TEST_F(MediaEditor, Link_Wanted_IsTypedAtOnce)
 {
     edit(u"Audiofrage"_s);
-    click(item("typeLink"));
+    click("typeLink");
     QTest::keyClick(&view, 'h');
     EXPECT_EQ(item("link").property("text"), u"h"_s);
 }
@@ -123,18 +123,18 @@ TEST_F(MediaEditor, Clip_WrittenByHand_FitsItsMedia)
     EXPECT_EQ(clip().range, (QuizClipRange{8.5, 1.5})) << "as long as there is something";
     type("Cliplänge", u"0"_s);
     EXPECT_EQ(clip().range, (QuizClipRange{8.5, 0.05}));
-    click(item("playAll"));
+    click("playAll");
     EXPECT_EQ(clip().range, (QuizClipRange{0, 10}));
     const QuizClipRange dragged{1.2345, 3.4567};
     question->edit([&](CreatorQuestion& edited) { edited.media.range = dragged; });
-    click(item("Startzeit"));
+    click("Startzeit");
     press(Qt::Key_Tab);
     press(Qt::Key_Tab);
     EXPECT_EQ(clip().range, dragged) << "nobody has typed anything";
 
     question->edit([](CreatorQuestion& edited) { edited.media.range = {9, 9}; });
     EXPECT_EQ(shownItem("playClip"), nullptr);
-    click(item("repairMedia"));
+    click("repairMedia");
     EXPECT_EQ(clip().range, (QuizClipRange{0, 10}));
     EXPECT_TRUE(item("playClip").isVisible());
 }
@@ -148,7 +148,7 @@ TEST_F(MediaEditor, Preview_AnyChange_WaitsUntilThereAreNoMore)
     QuizClipPreview preview;
     preview.setSurroundings(&clock);
     preview.setQuestion(&audio);
-    const auto becomesReady = [&] { return QTest::qWaitFor([&] { return preview.ready(); }, 2000); };
+    const auto becomesReady = [&] { return comes([&] { return preview.ready(); }); };
     clock.advance(0.15);
     EXPECT_TRUE(becomesReady());
     for (const double tempo : {90, 80, 70}) {
@@ -184,10 +184,10 @@ TEST_F(MediaEditor, Preview_Plays_TheMusicStepsBack)
     question = view.rootObject()->findChild<SampleQuestion*>();
     question->setSample(u"Audiofrage"_s);
     question->setClip(media.make(u"a.wav"_s, u"-f lavfi -i sine=duration=2"_s));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return item("playClip").isEnabled(); }));
+    ASSERT_TRUE(comes([&] { return item("playClip").isEnabled(); }));
     volumes.clear();
-    click(item("playClip"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return item("playerError").isVisible(); }));
+    click("playClip");
+    ASSERT_TRUE(comes([&] { return item("playerError").isVisible(); }));
     EXPECT_THAT(volumes, ElementsAre(0, StudioMusic::volume));
 }
 
@@ -201,12 +201,31 @@ TEST_F(MediaEditor, Beats_TypedCount_KeepsTheToleranceWithin)
     type("Beats", u"2"_s);
     EXPECT_EQ(clip().beats, 2);
     EXPECT_EQ(clip().tolerance, 2);
-    type("Beats", u"0"_s);
-    EXPECT_EQ(clip().beats, 1);
+    for (const QString& tooFew : {u"0"_s, u"-3"_s}) {
+        type("Beats", u"2"_s);
+        type("Beats", tooFew);
+        EXPECT_EQ(clip().beats, 1);
+    }
     question->edit([](CreatorQuestion& edited) { edited.media.beats = 0; });
-    click(item("repairBeats"));
+    click("repairBeats");
     EXPECT_EQ(clip().beats, 1);
     EXPECT_LE(clip().tolerance, 1);
+}
+
+TEST_F(MediaEditor, Beats_TypedWithAPointOrNotAtAll_AreStillWhatTheFieldShows)
+{
+    edit(u"Takte zählen"_s);
+    for (const QString& typed : {u"1.200"_s, u"1,200"_s}) {
+        type("Beats", u"8"_s);
+        type("Beats", typed);
+        EXPECT_EQ(clip().beats, 1200);
+    }
+    click("Beats");
+    press(Qt::Key_A, Qt::ControlModifier);
+    press(Qt::Key_Delete);
+    press(Qt::Key_Tab);
+    EXPECT_EQ(clip().beats, 1200);
+    EXPECT_EQ(item("Beats").property("text"), u"1200"_s);
 }
 
 TEST_F(MediaEditor, Lyrics_ShowTheLineAsPlayersReadIt)
@@ -225,7 +244,7 @@ TEST_F(MediaEditor, Lyrics_ShowTheLineAsPlayersReadIt)
         return text;
     };
     EXPECT_EQ(line(), u"Alle meine [ … ], schwimmen auf dem See"_s);
-    click(item("reveal"));
+    click("reveal");
     EXPECT_EQ(line(), u"Alle meine Entchen, schwimmen auf dem See"_s);
     question->edit([](CreatorQuestion& edited) { edited.solution.primary.clear(); });
     EXPECT_EQ(line(), u"Alle meine [ … ], schwimmen auf dem See"_s);

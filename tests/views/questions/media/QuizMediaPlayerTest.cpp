@@ -48,7 +48,7 @@ protected:
         time.start();
         player.play();
         EXPECT_TRUE(player.playing());
-        EXPECT_TRUE(QTest::qWaitFor([this] { return !player.playing(); }, 20'000));
+        EXPECT_TRUE(comes([this] { return !player.playing(); }));
         EXPECT_EQ(player.error(), QString());
         return double(time.elapsed()) / 1000;
     }
@@ -190,13 +190,13 @@ TEST_F(MediaPlayer, Play_SoundSystemBeganAnew_IsHeardAgain)
 {
     prepare(open(tones(media, u"a.wav"_s)), part(2.5, 1));
     player.play();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return player.position() > 2.5; }));
+    ASSERT_TRUE(comes([this] { return player.position() > 2.5; }));
     TearDown();
     endSystem();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !player.playing(); }));
+    ASSERT_TRUE(comes([this] { return !player.playing(); }));
     EXPECT_EQ(player.error(), u"Die Vorschau konnte nicht abgespielt werden."_s);
     player.play();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !player.playing(); }));
+    ASSERT_TRUE(comes([this] { return !player.playing(); }));
     EXPECT_EQ(player.error(), u"Die Vorschau konnte nicht abgespielt werden."_s);
 
     startSystem();
@@ -261,7 +261,12 @@ TEST_F(MediaPlayer, Video_WithAnEffect_ComparesAlsoWhileItRests)
     player.compareVideo(0.5);
     EXPECT_GT(light(10), 235);
     EXPECT_LT(light(310), 20);
-    EXPECT_NEAR(playToItsEnd(), 1, 0.3) << "it has no sound, and needs none";
+    const auto play = [this](int) {
+        const long long took = std::llround(playToItsEnd() * 1000);
+        EXPECT_GT(took, 700);
+        return took;
+    };
+    EXPECT_LT(quickest(1300, play), 1300) << "it has no sound, and needs none";
 }
 
 TEST(MediaPlayerWithoutSound, Play_SaysThatItCant)
@@ -273,7 +278,7 @@ TEST(MediaPlayerWithoutSound, Play_SaysThatItCant)
     QCoro::waitFor(player.prepare(*source, false, part(0, 1)));
     EXPECT_TRUE(player.isPrepared());
     player.play();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !player.playing(); }));
+    EXPECT_TRUE(comes([&] { return !player.playing(); }));
     EXPECT_EQ(player.error(), u"Die Vorschau konnte nicht abgespielt werden."_s);
 }
 

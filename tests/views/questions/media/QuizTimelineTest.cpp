@@ -71,14 +71,14 @@ TEST(QuizBeatEstimate, Changes_AreCountedOnceTheyStop)
         EXPECT_TRUE(estimate.counting());
     }
     surroundings.advance(0.03);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !estimate.counting(); }));
+    ASSERT_TRUE(comes([&] { return !estimate.counting(); }));
     EXPECT_EQ(estimate.beats(), QuizClipRange({0, 8}).suggestedBeats(pulse()->levels, 10));
     EXPECT_GT(estimate.beats(), 10);
 
     estimate.setProperty("length", 0.3);
     EXPECT_TRUE(estimate.counting());
     surroundings.advance(0.3);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !estimate.counting(); }));
+    ASSERT_TRUE(comes([&] { return !estimate.counting(); }));
     EXPECT_EQ(estimate.beats(), 0);
 }
 

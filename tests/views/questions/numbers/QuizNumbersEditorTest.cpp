@@ -21,13 +21,13 @@ protected:
     }
     void play(const char* button)
     {
-        click(*all(button).first());
+        click(button, 0);
         rest();
     }
     void leave()
     {
         press(Qt::Key_Escape);
-        EXPECT_TRUE(QTest::qWaitFor([&] { return all("again").isEmpty(); }));
+        EXPECT_TRUE(comes([&] { return all("again").isEmpty(); }));
     }
 };
 
@@ -77,7 +77,7 @@ TEST_F(QuizNumbersEditorTest, TypedReply_AtTheBordersOfItsTolerance_IsJudgedExac
         type(QString::fromUtf8(reply));
         press(Qt::Key_Return);
         EXPECT_EQ(text("verdict"), QString::fromUtf8(verdict)) << reply;
-        click(item("again"));
+        click("again");
     }
     type(u"201"_s);
     EXPECT_EQ(text("scaleProblem"), "Eine Zahl innerhalb der Skala eingeben.");
@@ -91,7 +91,7 @@ TEST_F(QuizNumbersEditorTest, Sliders_OfAnInterval_AnswerOnceBothWereTouched)
     edit([](CreatorQuestion& question) { question.numbers.estimate.tolerance = 0; });
     play("try");
     const auto check = [this] { return item("check").isEnabled(); };
-    click(*all("end").first());
+    click("end", 0);
     EXPECT_FALSE(check());
     goTo(*all("end").last());
     press(Qt::Key_Right);
@@ -135,7 +135,7 @@ TEST_F(QuizNumbersEditorTest, Sequence_PlayedToItsEnd_TellsHigherFromLower)
     for (const char* place : {"tryOut", "try"}) {
         play(place);
         EXPECT_EQ(text("compared"), "Stadt 2\n? Stück");
-        click(*all("higher").last());
+        click("higher", -1);
         EXPECT_EQ(text("compared"), "Stadt 2\n7 Stück");
         EXPECT_EQ(text("verdict"), "Richtig");
         press(Qt::Key_Space);
@@ -190,13 +190,13 @@ TEST_F(QuizNumbersEditorTest, Calculator_ByItsKeys_RepliesWithItsResult)
     });
     play("tryOut");
     for (const char* key : {"key 1", "key 2", "key ×", "key 7"})
-        click(item(key));
+        click(key);
     EXPECT_EQ(text("display"), "12×7");
     EXPECT_EQ(text("verdict"), "");
-    click(item("key ="));
+    click("key =");
     EXPECT_EQ(text("history"), "12×7 =");
     EXPECT_EQ(text("verdict"), "Richtig");
-    click(item("key ⌫"));
+    click("key ⌫");
     EXPECT_EQ(text("verdict"), "");
 }
 
@@ -240,7 +240,7 @@ TEST_F(QuizNumbersEditorTest, Lock_TurnedByKeys_OpensWithItsCode)
     open("Rechenduell", "written: true;");
     edit([](CreatorQuestion& question) { question.selectMathMode(QuizMathMode::lock); }); // with 42
     play("try");
-    click(item("openLock"));
+    click("openLock");
     EXPECT_EQ(text("verdict"), "Falscher Code");
     goTo(*all("wheel")[0]);
     for (int i = 0; i < 4; ++i)
@@ -263,7 +263,7 @@ TEST_F(QuizNumbersEditorTest, Safe_TurnedByHandAndByKeys_OpensDigitByDigit)
         question.numbers.code = u"05"_s;
     });
     play("try");
-    click(item("sound"));
+    click("sound");
     const QQuickItem& wheel = item("wheel");
     const auto turn = [&](QPointF to) {
         QTest::mouseClick(&view, Qt::LeftButton, {}, wheel.mapToScene(to).toPoint());
@@ -273,7 +273,7 @@ TEST_F(QuizNumbersEditorTest, Safe_TurnedByHandAndByKeys_OpensDigitByDigit)
     EXPECT_EQ(turn({117, 117}), "Rad drehen") << "the middle is no digit";
     EXPECT_EQ(turn({117, 220}), "Klick · weiterdrehen");
     EXPECT_EQ(turn({117, 20}), "Doppelklack · eingerastet");
-    click(item("confirm"));
+    click("confirm");
     EXPECT_EQ(text("progress"), "Tresor · 1 von 2");
     EXPECT_EQ(text("confirm"), "Tresor öffnen");
     goTo(wheel);
@@ -282,7 +282,7 @@ TEST_F(QuizNumbersEditorTest, Safe_TurnedByHandAndByKeys_OpensDigitByDigit)
     press(Qt::Key_Return);
     EXPECT_EQ(text("cue"), "Tresor geöffnet");
 
-    click(item("again"));
+    click("again");
     EXPECT_EQ(text("progress"), "Tresor · 0 von 2");
     EXPECT_FALSE(item("sound").property("checked").toBool()) << "who has silenced it keeps it so";
 }
@@ -290,7 +290,7 @@ TEST_F(QuizNumbersEditorTest, Safe_TurnedByHandAndByKeys_OpensDigitByDigit)
 TEST_F(QuizNumbersEditorTest, Stake_LostAndWon_IsPaidAndRefilled)
 {
     open("Risiko & Belohnung", "written: true;");
-    click(item("raise")); // three times the stake
+    click("raise"); // three times the stake
     play("play");
     EXPECT_EQ(text("balance"), "100 Coins · Spielprobe");
     press(Qt::Key_Space); // 10 coins
@@ -298,9 +298,9 @@ TEST_F(QuizNumbersEditorTest, Stake_LostAndWon_IsPaidAndRefilled)
     EXPECT_EQ(text("verdict"), "Richtig · 30 Coins ausgezahlt");
     EXPECT_EQ(text("balance"), "120 Coins · Spielprobe");
     press(Qt::Key_Space);
-    click(item("stakeAll"));
-    click(item("commit"));
-    click(*all("choice").last());
+    click("stakeAll");
+    click("commit");
+    click("choice", -1);
     EXPECT_EQ(text("verdict"), "Falsch · 120 Coins verloren");
     EXPECT_EQ(text("balance"), "0 Coins · Spielprobe");
     press(Qt::Key_Space);

@@ -32,11 +32,11 @@ TEST_F(PictureViews, Rendering_OtherFilter_KeepsTheOldPictureUntilTheNewOneIsThe
     };
     rendering.setFilter(filter(20)); // each may be there at once
     EXPECT_NE(rendering.picture(), first);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !rendering.waiting(); }));
+    ASSERT_TRUE(comes([&] { return !rendering.waiting(); }));
     const QImage soft = rendering.picture();
     rendering.setFilter(filter(90));
     EXPECT_FALSE(rendering.waiting());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return rendering.picture() != soft; }));
+    EXPECT_TRUE(comes([&] { return rendering.picture() != soft; }));
 
     const QImage strong = rendering.picture();
     rendering.setImage(first.mirrored());
@@ -71,7 +71,7 @@ TEST_F(PictureViews, Comparison_ByHandAndKeys)
                             "onVideoChange: split => told = told.concat(split)\n"
                             "original: Rectangle { color: 'white' }\n"
                             "Rectangle { anchors.fill: parent; color: 'black' } }");
-    click(item("compare"));
+    click("compare");
     EXPECT_GT(colorAt({150, 100}).lightness(), 250);
     EXPECT_EQ(colorAt({250, 100}), QColor(Qt::black));
     QTest::mousePress(&view, Qt::LeftButton, {}, {200, 100});
@@ -100,10 +100,10 @@ TEST_F(PictureViews, Inspection_DoubleClick_OpensAndEscapeCloses)
          "Rectangle { anchors.fill: parent } } }");
     EXPECT_EQ(shownItem("inspected"), nullptr);
     QTest::mouseDClick(&view, Qt::LeftButton, {}, {60, 100});
-    ASSERT_TRUE(QTest::qWaitFor([this] { return shownItem("inspected"); }));
+    ASSERT_TRUE(comes([this] { return shownItem("inspected"); }));
     EXPECT_TRUE(item("compare").isVisible());
     press(Qt::Key_Escape);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return !shownItem("inspected"); }));
+    EXPECT_TRUE(comes([this] { return !shownItem("inspected"); }));
 }
 
 TEST_F(PictureViews, RevealControls_Presses_CostPoints)
@@ -120,10 +120,10 @@ TEST_F(PictureViews, RevealControls_Presses_CostPoints)
     EXPECT_EQ(item("price").property("text"), QStringLiteral("−25 % der Gesamtpunkte pro Klick"));
     for (int press = 0; press < 4; ++press) {
         EXPECT_EQ(item("reveal").property("text"), QStringLiteral("Aufdecken %1/4").arg(press));
-        click(item("reveal"));
+        click("reveal");
     }
     EXPECT_FALSE(item("reveal").isEnabled());
-    click(item("resetReveal"));
+    click("resetReveal");
     EXPECT_TRUE(item("reveal").isEnabled());
 }
 

@@ -87,13 +87,13 @@ TEST_F(VisualEditor, Marks_ClickedMovedAndTakenBack)
 TEST_F(VisualEditor, Mark_ChosenAndEdited_StaysChosen)
 {
     edit(QuizVisualKind::hotspot);
-    click(item("addSpot"));
-    click(item("addSpot"));
+    click("addSpot");
+    click("addSpot");
     const auto radius = visual().spots[0].radius;
-    click(item("spotRadius"));
+    click("spotRadius");
     EXPECT_EQ(visual().spots[0].radius, radius);
     EXPECT_NE(visual().spots[1].radius, radius);
-    click(item("removeSpot"));
+    click("removeSpot");
     EXPECT_EQ(visual().spots[0].radius, radius) << "the one that was edited is gone";
 }
 
@@ -105,25 +105,25 @@ TEST_F(VisualEditor, Sequence_InAnyOrder)
         for (int i = 0; i < 3; ++i)
             edited.visual.assets[i].name = QString(QChar(u'A' + i));
     });
-    click(item("later0"));
+    click("later0");
     EXPECT_EQ(order(), QStringList({"B", "A", "C"}));
-    click(item("earlier2"));
+    click("earlier2");
     EXPECT_EQ(order(), QStringList({"B", "C", "A"}));
-    click(item("removePlace0"));
+    click("removePlace0");
     EXPECT_EQ(order(), QStringList({"C", "A"}));
     EXPECT_FALSE(item("removePlace0").isEnabled());
-    click(item("addPlace"));
+    click("addPlace");
     EXPECT_EQ(visual().assets.size(), 3);
 }
 
 TEST_F(VisualEditor, Flag_Chosen_IsDrawnAndAskedFor)
 {
     edit(QuizVisualKind::flag);
-    click(item("chooseFlag"));
-    click(item("searchFlag"));
+    click("chooseFlag");
+    click("searchFlag");
     for (const char letter : {'n', 'o', 'r', 'w'})
         QTest::keyClick(&view, letter);
-    click(item("flagNO"));
+    click("flagNO");
     EXPECT_EQ(visual().flagCode, u"NO"_s);
     EXPECT_GT(visual().assets[0].image.picture().width(), 200);
     EXPECT_EQ(question->data().answers[0].text, u"Norwegen"_s);
@@ -134,8 +134,8 @@ TEST_F(VisualEditor, Flag_SearchedByKeys_IsChosenByReturn)
     edit(QuizVisualKind::flag);
     const auto search = [this](const char* letters) {
         rest(); // until the last search has closed
-        click(item("chooseFlag"));
-        ASSERT_TRUE(QTest::qWaitFor([this] { return item("searchFlag").hasActiveFocus(); }));
+        click("chooseFlag");
+        ASSERT_TRUE(comes([this] { return item("searchFlag").hasActiveFocus(); }));
         for (; *letters; ++letters)
             QTest::keyClick(&view, *letters);
         press(Qt::Key_Return);
@@ -152,7 +152,7 @@ TEST_F(VisualEditor, PlacesMissing_AreOffered)
 {
     edit(QuizVisualKind::overlay);
     question->edit([](CreatorQuestion& edited) { edited.visual.assets.resize(1); });
-    click(item("restorePlaces"));
+    click("restorePlaces");
     EXPECT_EQ(visual().assets.size(), 2);
     EXPECT_TRUE(item("enlargePreview").isVisible());
 }
@@ -175,10 +175,10 @@ TEST_F(VisualEditor, RevealThatPlays_WhenItsButtonsGo_Pauses)
     edit(QuizVisualKind::blur, 500);
     const auto plays = [this] { return item("reveal").property("text") == u"Pause"_s; };
     for (const auto& [leave, back] : {std::pair("enlargePreview", "enlargePreview"), {"answersPage", "picturePage"}}) {
-        click(item("reveal"));
+        click("reveal");
         EXPECT_TRUE(plays());
-        click(item(leave));
-        click(item(back));
+        click(leave);
+        click(back);
         EXPECT_FALSE(plays()) << leave;
     }
 }

@@ -48,7 +48,7 @@ protected:
         QTest::mouseClick(&view, Qt::LeftButton, {}, picture.mapToScene(place).toPoint());
         QTest::qWait(600); // or it would be a double click
     }
-    void pick(const char* name, int place) { click(item((name + QByteArray::number(place)).constData())); }
+    void pick(const char* name, int place) { click((name + QByteArray::number(place)).constData()); }
 };
 
 TEST_F(TrialPictures, EveryKind_IsSeenWithoutComplaint)
@@ -101,10 +101,10 @@ TEST_F(TrialPictures, Sequence_PickedTakenBackAndChecked)
     play(QuizVisualKind::sequence, [](CreatorQuestion& question) { question.visual.assets.resize(3); });
     pick("picture", 1);
     EXPECT_FALSE(item("checkSequence").isEnabled());
-    click(item("takeBack"));
+    click("takeBack");
     for (int place = 0; place < 3; ++place)
         pick("picture", place);
-    click(item("checkSequence"));
+    click("checkSequence");
     EXPECT_EQ(text("sequenceVerdict"), u"Richtig"_s);
     EXPECT_FALSE(isSeen("checkSequence"));
 }
@@ -114,7 +114,7 @@ TEST_F(TrialPictures, Sequence_OfEqualPictures_SaysSoInsteadOfPlaying)
     play(QuizVisualKind::sequence, [](CreatorQuestion& question) {
         question.visual.assets[1].image = question.visual.assets[0].image.picture();
     });
-    EXPECT_TRUE(QTest::qWaitFor([&] { return text("sequenceProblem") == u"Verwende unterschiedliche Bilder."_s; }));
+    EXPECT_TRUE(comes([&] { return text("sequenceProblem") == u"Verwende unterschiedliche Bilder."_s; }));
     EXPECT_FALSE(shownItem("picture0"));
 }
 
@@ -124,7 +124,7 @@ TEST_F(TrialPictures, Reveal_ByTime_RunsWhileTheWindowIsActive_ByPresses_EndsAft
     EXPECT_FALSE(isSeen("uncover"));
     const auto& playback = *item("pictures").property("playback").value<QuizRevealPlayback*>();
     surroundings.setWindowActive(true);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return playback.progress() > 0.05; }));
+    EXPECT_TRUE(comes([&] { return playback.progress() > 0.05; }));
     surroundings.setWindowActive(false);
     EXPECT_FALSE(playback.running());
     const double before = playback.progress();
@@ -138,7 +138,7 @@ TEST_F(TrialPictures, Reveal_ByTime_RunsWhileTheWindowIsActive_ByPresses_EndsAft
         question.visual.reveal.presses = 3;
     });
     for (int press = 0; press < 3; ++press)
-        click(item("uncover"));
+        click("uncover");
     EXPECT_FALSE(isSeen("uncover"));
 }
 
@@ -160,8 +160,8 @@ TEST_F(TrialPictures, Puzzle_ShowsNothingOfWhatItsTilesCover)
             }
         return false;
     };
-    click(item("uncover"));
-    ASSERT_TRUE(QTest::qWaitFor(isRedSeen));
+    click("uncover");
+    ASSERT_TRUE(comes(isRedSeen));
     item("pictures").property("playback").value<QuizRevealPlayback*>()->reset();
     EXPECT_FALSE(isRedSeen());
 }
@@ -174,10 +174,10 @@ TEST_F(TrialPictures, PicturesThatBelongTogether_AreUncoveredOneByOne)
         return std::count_if(covers.begin(), covers.end(), [](QQuickItem* item) { return item->isVisible(); });
     };
     EXPECT_EQ(covered(), 2);
-    click(item("uncoverPicture"));
-    click(item("uncoverPicture"));
+    click("uncoverPicture");
+    click("uncoverPicture");
     EXPECT_FALSE(isSeen("uncoverPicture"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return covered() == 0; }));
+    EXPECT_TRUE(comes([&] { return covered() == 0; }));
 }
 
 } // namespace
