@@ -26,6 +26,8 @@ public:
 
     void add(ProjectImageFile& file, const QImage& picture)
     {
+        if (picture.isNull())
+            return; // from a damaged file, which is read at each look and would be listed as often
         const std::lock_guard lock(m_mutex);
         file.m_picture = picture;
         m_bytes += picture.sizeInBytes();

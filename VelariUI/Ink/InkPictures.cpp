@@ -148,12 +148,15 @@ void InkPictures::show(const InkView& view)
         if (!visible.contains(place.first, place.second))
             tile.node.reset(); // or it would stay where it was seen last
     std::vector<std::pair<Place, Tile*>> fresh;
+    int pixels = 0; // to be painted
     for (int row = visible.top(); row <= visible.bottom(); ++row)
         for (int column = visible.left(); column <= visible.right(); ++column)
-            if (Tile& tile = m_tiles[{column, row}]; !tile.stale().isEmpty())
+            if (Tile& tile = m_tiles[{column, row}]; !tile.stale().isEmpty()) {
                 fresh.emplace_back(Place(column, row), &tile);
+                pixels += tile.stale().width() * tile.stale().height();
+            }
     const auto paintOne = [this](const auto& tile) { paint(tile.first, *tile.second); };
-    if (fresh.size() < 2) // not worth waking others
+    if (pixels < 2 * side * side) // not worth waking others
         std::ranges::for_each(fresh, paintOne);
     else
         QtConcurrent::blockingMap(fresh, paintOne);
@@ -234,7 +237,10 @@ void InkPictures::paint(Place place, Tile& tile) const
         if (scaled(ink.bounds, m_pixels).intersects(QRectF(part).translated(corner)))
             brush.paint(*ink.mesh, m_widening, m_opacity);
     tile.ink = InkTile(picture);
-    tile.painted = true;
+    // What changes once mostly goes on changing. Whole tiles side by side are drawn anew as one rectangle, and that is
+    // quicker than a smaller area with many corners.
+    if (std::exchange(tile.painted, true))
+        tile.ink.inked = picture.rect();
     tile.changes = {};
 }
 

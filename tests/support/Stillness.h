@@ -32,22 +32,27 @@ inline bool isLoading(const QQuickItem& item)
 /// frames, so that it also holds where the machine has little time to draw them.
 inline bool waitUntilStill(QQuickWindow& window)
 {
-    constexpr int frames = 10, milliseconds = 100;
+    constexpr int frames = 10;
+    constexpr double milliseconds = 100, longestFrame = 20;
     int drawn = 0;
     QObject here; // the signal comes from the thread that draws
     QObject::connect(&window, &QQuickWindow::frameSwapped, &here, [&drawn] { ++drawn; });
     const QDeadlineTimer all(3 * patience);
-    QElapsedTimer still;
+    double still = 0;
     size_t before = 0;
-    for (int same = 0; same < frames || still.elapsed() < milliseconds || isLoading(*window.contentItem()); ++same) {
+    for (int same = 0; same < frames || still < milliseconds || isLoading(*window.contentItem()); ++same) {
+        QElapsedTimer frame;
+        frame.start();
         window.update();
         if (all.hasExpired() || !comes([&, seen = drawn] { return drawn > seen; }))
             return false;
+        // Where the machine held up the program, timers are late as well.
+        still += std::min(double(frame.nsecsElapsed()) / 1e6, longestFrame);
         const size_t now = qHashMulti(0, arrangement(*window.contentItem()), quintptr(window.activeFocusItem()));
         if (now != before) {
             before = now;
             same = 0;
-            still.start();
+            still = 0;
         }
     }
     return true;

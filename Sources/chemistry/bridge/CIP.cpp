@@ -7,7 +7,7 @@
 
 #include <algorithm>
 #include <array>
-#include <chrono>
+#include <ctime>
 #include <memory>
 #include <mutex>
 #include <optional>
@@ -245,22 +245,28 @@ std::optional<std::vector<int>> settle(Molecule& molecule, bool allowUnlabelled)
     return std::nullopt;
 }
 
-/// Stops an embedding that takes longer than anybody waits for a model: it calls this before each of its attempts.
+/// Stops an embedding that takes longer than anybody waits for a model: it calls this before each of its attempts. What
+/// other programs take of the time doesn't count, or a busy computer would never show some molecules.
 class Patience
 {
 public:
-    Patience() { until = Clock::now() + std::chrono::seconds(2); }
+    Patience() { until = worked() + 2; }
     static void check(unsigned)
     {
-        if (Clock::now() > until)
+        if (worked() > until)
             throw std::runtime_error("took too long");
     }
 
 private:
-    using Clock = std::chrono::steady_clock;
-    static thread_local Clock::time_point until;
+    static double worked() ///< seconds, in this thread
+    {
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return double(time.tv_sec) + 1e-9 * double(time.tv_nsec);
+    }
+    static thread_local double until;
 };
-thread_local Patience::Clock::time_point Patience::until;
+thread_local double Patience::until = 0;
 
 bool embed(RDKit::ROMol& graph)
 {

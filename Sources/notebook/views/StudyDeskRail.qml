@@ -47,8 +47,6 @@ VelariPopupSurface {
         ink: chosen && disc ? VelariTheme.base : VelariTheme.text
         font: VelariTypography.sectionTitle
         opacity: enabled ? 1 : 0.45
-        checkable: true
-        checked: chosen
         onPressed: { // it is known now, until the pointer comes again
             root.pointed = ""
             root.hint = ""
@@ -60,6 +58,9 @@ VelariPopupSurface {
             else if (root.pointed === text)
                 root.pointed = ""
         }
+
+        Accessible.selectable: true
+        Accessible.selected: chosen
 
         background: Rectangle {
             radius: height / 2

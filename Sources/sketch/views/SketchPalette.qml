@@ -84,6 +84,7 @@ Item {
                 visible: root.workspace.subject === SketchWorkspace.Chemistry
                 symbol: "cube"
                 text: "3D-Modell öffnen"
+                checkable: false
                 ink: VelariTheme.sky
                 onClicked: root.workspace.space = true
             }
@@ -133,6 +134,7 @@ Item {
                 visible: root.drawing
                 symbol: "circle.fill"
                 text: "Farbe wechseln"
+                checkable: false
                 ink: [VelariTheme.text, VelariTheme.sky, VelariTheme.orchid, VelariTheme.apricot, VelariTheme.success][root.workspace.ink]
                 onClicked: root.workspace.changeInk()
             }
@@ -150,6 +152,7 @@ Item {
                 objectName: "undo"
                 symbol: "arrow.uturn.backward"
                 text: "Rückgängig"
+                checkable: false
                 shortcut: "Ctrl+Z"
                 enabled: root.workspace.canUndo
                 opacity: enabled ? 1 : 0.4
@@ -159,6 +162,7 @@ Item {
                 objectName: "redo"
                 symbol: "arrow.uturn.forward"
                 text: "Wiederholen"
+                checkable: false
                 shortcut: "Ctrl+Shift+Z"
                 enabled: root.workspace.canRedo
                 opacity: enabled ? 1 : 0.4

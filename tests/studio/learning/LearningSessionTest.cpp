@@ -209,17 +209,19 @@ TEST(LearningSession, CompanionFails_SaysSoAndTakesTheNextTry)
         EXPECT_EQ(learner.session.connectionIssue(), unreachable);
     }
 
-    Learner learner(LearningTopic::fractions(), companion, {.answers = std::chrono::seconds(5)});
-    learner.begin();
-    learner.signalCompanion(SIGSTOP);
-    learner.session.schedule(1);
-    ASSERT_TRUE(learner.done());
-    EXPECT_EQ(learner.session.connectionIssue(), unreachable);
-    learner.session.resumeIfNeeded();
-    ASSERT_TRUE(learner.done());
-    EXPECT_EQ(learner.session.connectionIssue(), QString());
+    Learner waiting(LearningTopic::fractions(), companion, {.answers = std::chrono::seconds(5)});
+    waiting.begin();
+    waiting.signalCompanion(SIGSTOP);
+    waiting.session.schedule(1);
+    ASSERT_TRUE(waiting.done());
+    EXPECT_EQ(waiting.session.connectionIssue(), unreachable);
+    waiting.session.resumeIfNeeded();
+    ASSERT_TRUE(waiting.done());
+    EXPECT_EQ(waiting.session.connectionIssue(), QString());
 
     // What it keeps lies where a folder stands now.
+    Learner learner(LearningTopic::fractions());
+    learner.begin();
     const QStringList kept = QDir(learner.folder).entryList({u"*journey*"_s}, QDir::Files);
     ASSERT_THAT(kept, SizeIs(1));
     QFile::remove(learner.folder + u'/' + kept[0]);
@@ -290,16 +292,23 @@ TEST(LearningSession, SessionGoes_WhileItAsks_LeavesNothingBehind)
     const TestSurroundings surroundings;
     // So deep that no socket could have its path.
     const QString folder = home.path() + u'/' + QString(100, u'x');
-    const auto aliases = [] { return QDir(u"/tmp"_s).entryList({u"kv-learning-*"_s}, QDir::AllEntries); };
-    const QStringList before = aliases();
+    const auto aliases = [&] { // of this folder; other programs have theirs there
+        const QStringList all = QDir(u"/tmp"_s).entryList({u"kv-learning-*"_s}, QDir::AllEntries);
+        return std::count_if(all.begin(), all.end(), [&](const QString& alias) {
+            return QFile::symLinkTarget(u"/tmp/"_s + alias + u"/session"_s) == folder;
+        });
+    };
+    bool linked = false;
     for (const int wait : {0, 1, 5, 30, 100}) {
         LearningSession session(surroundings, folder, companion);
         session.resume();
         QTest::qWait(wait);
+        linked = linked || aliases() > 0;
     }
+    EXPECT_TRUE(linked);
     QCoro::waitFor(LearningRuntime::drain());
     EXPECT_TRUE(FileLock::take(folder + u"/host.lock"_s));
-    EXPECT_EQ(aliases(), before);
+    EXPECT_EQ(aliases(), 0);
 
     LearningSession session(surroundings, folder, companion);
     session.resume();

@@ -20,6 +20,17 @@ struct ProjectImageInFolder : testing::Test {
     records::Context context{folder};
 
     QStringList files() const { return QDir(folder.path).entryList(QDir::Files | QDir::Hidden); }
+
+    /// Writes a picture whose file then holds none any more, though it looks whole.
+    std::string writeDamaged()
+    {
+        const std::string reference = records::write(ProjectImage(picture(Qt::red)), context).value();
+        const QString file = folder.file(files().front());
+        QByteArray png = *readFile(file);
+        std::fill(png.begin() + png.indexOf("IDAT"), png.begin() + png.indexOf("IEND"), '\0');
+        EXPECT_TRUE(writeFile(file, png));
+        return reference;
+    }
 };
 
 } // namespace
@@ -112,12 +123,8 @@ TEST_F(ProjectImageInFolder, Write_FileDeletedMeanwhile_WritesItAnew)
 
 TEST_F(ProjectImageInFolder, Picture_DamagedWithinItsFile_IsNotWrittenElsewhere)
 {
-    const std::string reference = records::write(ProjectImage(picture(Qt::red)), context).value();
+    const std::string reference = writeDamaged();
     const QString file = folder.file(files().front());
-    QByteArray png = *readFile(file);
-    std::fill(png.begin() + png.indexOf("IDAT"), png.begin() + png.indexOf("IEND"), '\0');
-    ASSERT_TRUE(writeFile(file, png));
-
     const auto read = records::read<ProjectImage>(reference, context);
     ASSERT_TRUE(read) << "a project opens without looking at its pictures";
     EXPECT_FALSE(read->isNull());
@@ -127,6 +134,21 @@ TEST_F(ProjectImageInFolder, Picture_DamagedWithinItsFile_IsNotWrittenElsewhere)
     EXPECT_FALSE(records::write(*read, context));
     QuizTransferAssets package;
     EXPECT_FALSE(records::write(*read, records::Context(package)));
+}
+
+TEST_F(ProjectImageInFolder, Picture_DamagedAndLookedAtTwice_IsForgottenWithItsProject)
+{
+    const std::string reference = writeDamaged();
+    for (int project = 0; project < 10; ++project) {
+        AssetFolder opened{temporary.path()};
+        const auto read = records::read<ProjectImage>(reference, records::Context(opened));
+        for (int look = 0; look < 2; ++look)
+            EXPECT_TRUE(read->picture().isNull());
+    }
+    std::vector<ProjectImage> large; // which need the room of those that nobody shows
+    for (int i = 0; i < 4; ++i)
+        large.emplace_back(QImage(2048, 2048, QImage::Format_RGB32));
+    EXPECT_TRUE(records::write(large, context));
 }
 
 TEST_F(ProjectImageInFolder, Write_FolderGone_IsRefused)

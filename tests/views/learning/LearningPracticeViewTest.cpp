@@ -226,7 +226,7 @@ TEST_F(LearningPracticeViewTest, WrittenByHand_Interrupted_IsReadAllTheSame)
     rest();
     writeOne(true);
     EXPECT_TRUE(item("clear").isEnabled());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return session->answer() == u"1"_s; })) << qPrintable(text("status"));
+    EXPECT_TRUE(comes([&] { return session->answer() == u"1"_s; })) << qPrintable(text("status"));
 }
 
 TEST_F(LearningPracticeViewTest, WrittenByHand_IsCheckedByReturn)

@@ -114,10 +114,14 @@ TEST_F(ActivityTest, Pairs_WrittenByKeyboard_AreWrittenOneAfterTheOther)
     expectRows();
     activity().join(activity().items()->at(0)->property("id").toString(),
                     activity().partners()->at(3)->property("id").toString());
-    activity().remove(activity().items()->at(0)->property("id").toString());
-    look();
-    expectRows();
-    EXPECT_EQ(all("term").size(), 4);
+    for (const int row : {3, 0}) {
+        all("remove")[row]->forceActiveFocus(Qt::TabFocusReason);
+        press(Qt::Key_Return);
+        look();
+        expectRows();
+        EXPECT_EQ(view.activeFocusItem()->objectName(), row == 0 ? "append" : "term");
+    }
+    EXPECT_EQ(all("term").size(), 3);
     EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
 }
 

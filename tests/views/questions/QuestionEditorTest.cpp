@@ -58,9 +58,10 @@ TEST_F(QuestionEditorTest, EveryKind_MadeLittleByLittleInAnOpeningCard_LooksAsIf
 TEST_F(QuestionEditorTest, Word_OfACloze_ShowsItsGapAtOnce)
 {
     open("Lückentext", "written: true;");
-    take({"selectWords"}, true);
+    take({"selectWords"}, false);
     QQuickItem& words = item("words");
-    goTo(words);
+    EXPECT_TRUE(comes([&] { return hasKeyboard(words); })) << "which asked for them";
+    EXPECT_EQ(spoken(words).role(), QAccessible::CheckBox);
     for (const bool chosen : {true, false}) {
         press(Qt::Key_Space);
         EXPECT_EQ(question().gaps.size(), chosen ? 2 : 1);

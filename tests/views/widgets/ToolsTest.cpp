@@ -106,13 +106,15 @@ TEST_F(ToolsTest, Tasks_ByKeysAlone_AreAddedTickedOffAndRemoved)
 
 TEST_F(ToolsTest, Appointment_WithItsDayAndTime_TakesItsPlace)
 {
+    while (QTime::currentTime() > QTime(23, 59, 30)) // midnight would come in between
+        QTest::qWait(1000);
     open("ToolList", "agenda");
     click("day");
     rest();
     press(Qt::Key_Right);
     press(Qt::Key_Return);
     rest();
-    const QDateTime tomorrow = QDateTime::currentDateTime().addDays(1);
+    const QDate tomorrow = QDate::currentDate().addDays(1);
     click("time");
     press(Qt::Key_A, Qt::ControlModifier);
     type(u"1830"_s);
@@ -121,7 +123,7 @@ TEST_F(ToolsTest, Appointment_WithItsDayAndTime_TakesItsPlace)
     type(u"Elternabend"_s);
     click("add");
     ASSERT_EQ(entries().size(), 1);
-    EXPECT_EQ(entries()[0].date, QDateTime(tomorrow.date(), QTime(18, 30)));
+    EXPECT_EQ(entries()[0].date, QDateTime(tomorrow, QTime(18, 30)));
     EXPECT_TRUE(item("draft").hasActiveFocus()) << "the next one can be typed at once";
 
     click("time");
@@ -131,7 +133,7 @@ TEST_F(ToolsTest, Appointment_WithItsDayAndTime_TakesItsPlace)
     type(u"Aufbau"_s);
     press(Qt::Key_Return);
     EXPECT_EQ(entries()[0].title, "Aufbau");
-    EXPECT_EQ(entries()[0].date, QDateTime(tomorrow.date(), QTime(17, 30)));
+    EXPECT_EQ(entries()[0].date, QDateTime(tomorrow, QTime(17, 30)));
 }
 
 TEST_F(ToolsTest, Lists_ThatCantBeRead_StayAsTheyAre)

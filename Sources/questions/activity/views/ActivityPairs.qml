@@ -22,7 +22,7 @@ Column {
         return narrow ? text.height + VelariGap.caption + VelariSize.activityIndex : Math.max(text.height, VelariSize.activityIndex)
     }
     function termAt(index: int): Item {
-        return made > 0 && index < terms.count ? terms.itemAt(index) : null
+        return made > 0 && index >= 0 && index < terms.count ? terms.itemAt(index) : null
     }
     function partnerAt(index: int): Item {
         return made > 0 && index < partners.count ? partners.objectAt(index) : null
@@ -112,6 +112,7 @@ Column {
                         visible: root.editing
                         activity: root.activity
                         item: term.row.id
+                        neighbour: root.termAt(term.index - 1)?.knob ?? null // the counterpart there may go too
                     }
                     ActivityLabel {
                         id: label

@@ -1,3 +1,4 @@
+import QtQuick
 import Tavvel
 import VelariUI
 
@@ -5,6 +6,7 @@ import VelariUI
 VelariActionStyle {
     required property ActivityController activity
     required property string item
+    property Item neighbour: null // where the keyboard goes on, if not beside the button
 
     objectName: "remove"
     text: activity.kind === ActivityKind.pairs ? "Paar entfernen" : "Element entfernen"
@@ -14,7 +16,7 @@ VelariActionStyle {
     enabled: activity.items.count > 2
     onClicked: {
         // The keyboard goes on beside the row, which the button begins in pairs and ends elsewhere.
-        const next = visualFocus ? nextItemInFocusChain(activity.kind !== ActivityKind.pairs) : null
+        const next = visualFocus ? neighbour ?? nextItemInFocusChain(activity.kind !== ActivityKind.pairs) : null
         activity.remove(item)
         if (next)
             next.forceActiveFocus(Qt.TabFocusReason)
