@@ -87,6 +87,10 @@ Column {
                     return top < 1.1 * root.page.height && top + height > -0.1 * root.page.height
                 }
 
+                // The keyboard comes to the buttons of far ones too, but neither drawing nor the mouse has to look for them.
+                opacity: root.arranging && !near ? 0 : 1
+                clip: opacity === 0
+
                 Behavior on x {
                     enabled: root.arranging
 
@@ -114,20 +118,27 @@ Column {
                     near: frame.near
                     board: root.board
                     actions: root.actions
+                    page: root.page
                 }
             }
         }
-        Frame {
-            objectName: "landing"
-            visible: place.columns > 0
-            place: root.board.landing
+        VelariVeil {
+            id: outline
 
-            VelariVeil {
-                anchors.fill: parent
-                color: Qt.alpha(VelariTheme.action, VelariAlpha.dropFill)
-                line: VelariTheme.action
-                bands: 6
-            }
+            anchors.fill: parent
+            frame: root.board.landingFrame
+            color: Qt.alpha(VelariTheme.action, VelariAlpha.dropFill)
+            line: VelariTheme.action
+            moves: true
+        }
+        Item {
+            objectName: "landing"
+            x: outline.frame.x
+            y: outline.frame.y
+            width: outline.frame.width
+            height: outline.frame.height
+            visible: width > 0
+
             Rectangle {
                 anchors.centerIn: parent
                 width: size.width + 2 * VelariInset.field
@@ -139,7 +150,7 @@ Column {
                     id: size
 
                     anchors.centerIn: parent
-                    text: parent.parent.place.columns + " × " + parent.parent.place.rows
+                    text: root.board.landing.columns + " × " + root.board.landing.rows
                     color: VelariTheme.text
                     font: VelariTypography.digits(VelariTypography.detailLabel)
                 }

@@ -51,6 +51,8 @@ int WidgetBoardController::columns() const
     return m_width < 1060 ? 6 : 12;
 }
 
+double WidgetBoardController::pitch() const { return (m_width + VelariGap::widgetGrid) / columns(); }
+
 int WidgetBoardController::rows() const { return WidgetGrid::rows(m_shown); }
 
 WidgetPlace WidgetBoardController::placeOf(const WidgetTile& tile) const
@@ -152,7 +154,7 @@ void WidgetBoardController::drag(const QString& widget, double right, double dow
     const WidgetTile* tile = WidgetGrid::find(m_shown, widget);
     if (!tile || !m_editing.active())
         return;
-    const int x = int(std::lround(right / ((m_width + VelariGap::widgetGrid) / columns())));
+    const int x = int(std::lround(right / pitch()));
     const int y = int(std::lround(down / VelariSize::widgetPitch));
     const auto target = resizes ? WidgetMove::resized : WidgetMove::dragged;
     const WidgetTile dragged = target(*tile, x, y, columns());
@@ -176,6 +178,15 @@ void WidgetBoardController::letGo()
 {
     m_dragged.reset();
     setLanding({});
+}
+
+QRectF WidgetBoardController::landingFrame() const
+{
+    if (m_landing.columns == 0)
+        return {};
+    constexpr double gap = VelariGap::widgetGrid;
+    return {m_landing.x * pitch(), m_landing.y * VelariSize::widgetPitch, m_landing.columns * pitch() - gap,
+            m_landing.rows * VelariSize::widgetPitch - gap};
 }
 
 void WidgetBoardController::setLanding(const WidgetPlace& landing)

@@ -58,6 +58,7 @@ class WidgetBoardController : public KeyedValues<QString, WidgetPlace>
 
     Q_PROPERTY(WidgetEditing* editing READ editing CONSTANT)
     Q_PROPERTY(WidgetPlace landing READ landing NOTIFY landingChanged) ///< of what is dragged; no columns without that
+    Q_PROPERTY(QRectF landingFrame READ landingFrame NOTIFY landingChanged) ///< on the board, in points
 
 public:
     explicit WidgetBoardController(QObject* parent = nullptr);
@@ -78,6 +79,7 @@ public:
     bool practising() const;
     WidgetEditing* editing() { return &m_editing; }
     const WidgetPlace& landing() const { return m_landing; }
+    QRectF landingFrame() const;
 
     Q_INVOKABLE void arrange();
     /// Shows the catalogue, on a board that is being arranged.
@@ -109,6 +111,7 @@ private:
     void showTiles();
     WidgetPlace placeOf(const WidgetTile& tile) const;
     void change(const QString& widget, const std::function<WidgetTile(const WidgetTile&)>& change);
+    double pitch() const; ///< between columns
     void setLanding(const WidgetPlace& landing);
 
     ShownDashboard m_dashboard;

@@ -18,6 +18,7 @@ VelariSheet {
     width: Math.max(300, Math.min(around.width - 48, 932))
     height: Math.max(310, Math.min(around.height - 72, 754))
     padding: VelariInset.content
+    onOpened: search.forceActiveFocus(Qt.TabFocusReason)
     onAboutToHide: board.editing.presenting = false
 
     background: VelariPopupSurface {

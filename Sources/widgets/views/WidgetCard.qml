@@ -9,6 +9,7 @@ Item {
     required property widgetPlace place
     required property WidgetBoardController board
     required property DashboardActions actions
+    required property Flickable page // that scrolls the board
     property bool near: true // what is seen
 
     readonly property bool arranging: board.editing.active
@@ -31,6 +32,7 @@ Item {
         sourceComponent: WidgetControls {
             place: root.place
             board: root.board
+            page: root.page
             near: root.near
         }
     }

@@ -9,6 +9,7 @@ Item {
 
     required property widgetPlace place
     required property WidgetBoardController board
+    required property Flickable page // that scrolls it
     property bool near: true // what is seen: far ones only have what the keyboard comes to
 
     component Grip: MouseArea {
@@ -18,8 +19,15 @@ Item {
         property alias help: note.text
 
         property point start
+        property point way // of the hand since then
+        property real pageY // how far the page had scrolled at the hand's last movement
         property bool hovered: containsMouse && !pressed
         property bool dragging: false
+        readonly property real scrolled: dragging ? root.page.contentY - pageY : 0 // under a hand that rests
+
+        function follow() {
+            root.board.drag(root.place.id, way.x, way.y + scrolled, resizes)
+        }
 
         hoverEnabled: true
         preventStealing: true // by the page that scrolls
@@ -28,11 +36,15 @@ Item {
         onPositionChanged: event => {
             if (!pressed || (dragging && root.board.landing.columns === 0)) // it has been let go by the keyboard
                 return
-            const right = event.x - start.x
-            const down = event.y - start.y
-            dragging = dragging || Math.hypot(right, down) >= 4
+            way = Qt.point(event.x - start.x, event.y - start.y)
+            pageY = root.page.contentY
+            dragging = dragging || Math.hypot(way.x, way.y) >= 4
             if (dragging)
-                root.board.drag(root.place.id, right, down, resizes)
+                follow()
+        }
+        onScrolledChanged: {
+            if (dragging && root.board.landing.columns > 0)
+                follow()
         }
         onReleased: {
             dragging = false
@@ -59,9 +71,8 @@ Item {
     VelariVeil {
         anchors.fill: parent
         visible: root.near
-        upwards: true // after what the widget shows, and before the outline of the place where it will land
+        frame: Qt.rect(0, 0, width, height)
         color: Qt.alpha(VelariTheme.base, VelariAlpha.widgetBase)
-        lineWidth: Math.ceil(VelariStroke.dropTarget)
         line: Qt.alpha(VelariTheme.action, VelariAlpha.dropBorder)
     }
     Grip {

@@ -167,7 +167,7 @@ void dragWidget(benchmark::State& state)
 }
 BENCHMARK(dragWidget)->ArgName("sizes")->Arg(0)->Arg(1)->Iterations(300)->Unit(benchmark::kMillisecond);
 
-/// The first picture of a drag, in which a widget's new place appears over all that lies there.
+/// The first pictures of a drag, in which a widget's new place appears over all that lies there.
 void beginDrag(benchmark::State& state)
 {
     Screen::turnOn();
@@ -180,16 +180,20 @@ void beginDrag(benchmark::State& state)
         home.nextPicture();
         home.press(middle);
         home.nextPicture();
+        for (int picture = 1; picture < state.range(0); ++picture) {
+            home.move(middle + QPointF(3 + picture, 0), Qt::LeftButton);
+            home.nextPicture();
+        }
     };
     takeHold();
     measure(
-        state, home, [&](int) { home.move(middle + QPointF(4, 0), Qt::LeftButton); },
+        state, home, [&](int) { home.move(middle + QPointF(3 + double(state.range(0)), 0), Qt::LeftButton); },
         [&] {
             home.release(middle);
             takeHold();
         });
 }
-BENCHMARK(beginDrag)->Iterations(100)->Unit(benchmark::kMillisecond);
+BENCHMARK(beginDrag)->ArgName("picture")->Arg(1)->Arg(2)->Iterations(100)->Unit(benchmark::kMillisecond);
 
 /// The pictures that come while two of the largest files of towers are being read, one after the other.
 void importTowers(benchmark::State& state)

@@ -2,6 +2,8 @@
 #include "support/TilesText.h"
 #include "widgets/WidgetLayoutStore.h"
 
+#include <QWheelEvent>
+
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -102,6 +104,21 @@ TEST_F(WidgetBoardTest, Escape_WhileAWidgetIsDragged_OnlyLetsGoOfThat)
     EXPECT_EQ(stored(), "recent 0 0 4 4");
 }
 
+TEST_F(WidgetBoardTest, Wheel_WhileAWidgetIsSized_TakesItsOutlineAlong)
+{
+    arrange("recent 0 0 4 4, notes 4 0 4 14");
+    drag("resize recent", {0, 5});
+    const double before = item("landing").height();
+    const QPointF hand = centerOf(item("resize recent")) + QPointF(0, 5);
+    for (int i = 0; i < 3; ++i) {
+        QWheelEvent turn(hand, view.mapToGlobal(hand), {}, {0, -120}, Qt::LeftButton, {}, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&view, &turn);
+    }
+    rest();
+    EXPECT_GT(item("landing").height(), before + row / 2) << "though the hand has rested";
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, hand.toPoint());
+}
+
 TEST_F(WidgetBoardTest, ByKeys_WidgetsAreAddedMovedResizedAndRemoved)
 {
     arrange("recent 0 0 4 4, notes 4 0 4 4");
@@ -195,7 +212,6 @@ TEST_F(WidgetBoardTest, EmptyBoard_IsFilledFromTheCatalogue)
     rest();
     click("addWidget");
     rest();
-    click("widgetSearch");
     type("eintragen");
     rest();
     EXPECT_TRUE(shownItem("add picker")) << "accents count as little as case";
