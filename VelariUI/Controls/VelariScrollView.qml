@@ -9,6 +9,7 @@ Flickable {
 
     default property alias content: holder.data // what it scrolls
     property real cornerRadius: 0 // of a panel that it fills, whose corners would cut the scroll bar
+    property real covered: 0 // so much at its lower edge, by what lies over it
 
     readonly property Item focused: Window.activeFocusItem
 
@@ -20,7 +21,7 @@ Flickable {
     function reveal(item: Item) {
         const place = item.mapToItem(contentItem, 0, 0).y
         const top = place < height / 4 ? 0 : place - VelariInset.label // with what is written above the first control
-        const lowest = place + item.height + VelariInset.label - height
+        const lowest = place + item.height + VelariInset.label + covered - height
         contentY = Math.max(0, Math.min(Math.max(contentY, lowest), top, contentHeight - height))
     }
     // Shows an item, and as much as possible of what stands below it.

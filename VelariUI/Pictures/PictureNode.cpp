@@ -117,7 +117,7 @@ void PictureNode::preprocess()
     const auto filtering = now.upright ? QSGTexture::Nearest : QSGTexture::Linear;
     if (m_image->filtering() != filtering) // or it would be drawn anew for every picture of the window
         m_image->setFiltering(filtering);
-    const QPointF shift = now.upright ? QPointF(now.origin.toPoint()) - now.origin : QPointF();
+    const QPointF shift = now.upright ? now.toPixel() : QPointF();
     const QRectF rect((m_shared->corner + shift) / m_pixels, m_shared->size / m_pixels);
     if (m_image->rect() != rect)
         m_image->setRect(rect);

@@ -24,3 +24,9 @@ ScreenPlace ScreenPlace::of(const QSGNode& node, double ratio)
     place.origin *= ratio;
     return place;
 }
+
+QPointF ScreenPlace::toPixel() const
+{
+    const auto whole = [](double place) { return std::floor(place + 0.501); }; // floats miss a half by a little
+    return QPointF(whole(origin.x()), whole(origin.y())) - origin;
+}

@@ -72,8 +72,7 @@ public:
     }
     void preprocess() override // the page may have scrolled by parts of a pixel
     {
-        const QPointF origin = ScreenPlace::of(*this, m_ratio).origin;
-        const QMatrix4x4 shift = moved((QPointF(origin.toPoint()) - origin) / m_ratio);
+        const QMatrix4x4 shift = moved(ScreenPlace::of(*this, m_ratio).toPixel() / m_ratio);
         if (matrix() != shift)
             setMatrix(shift);
     }

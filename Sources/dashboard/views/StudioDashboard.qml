@@ -159,6 +159,7 @@ FocusScope {
         id: scroller
 
         enabled: !privateView.busy
+        covered: root.arranging ? editBar.height + VelariInset.page : 0
         anchors {
             left: parent.left
             leftMargin: root.rail

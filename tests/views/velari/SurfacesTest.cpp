@@ -73,6 +73,14 @@ TEST(CutRound, PictureOfADenseScreen_IsCutInItsPixels)
     EXPECT_EQ(corner.pixelColor(18, 18), QColor(Qt::red));
 }
 
+TEST_F(SurfacesTest, Veil_ScrolledBetweenPixels_HasCornersThatMeetItsEdges)
+{
+    show("Rectangle { width: 200; height: 120; color: 'black'; VelariVeil { y: -50.5; width: 200; height: 200; frame: "
+         "Qt.rect(20, 20, 160, 110); color: 'black'; line: 'white' } }");
+    for (int y = 70; y < 90; ++y)
+        EXPECT_NEAR(pixel(int(20 + VelariTheme::radius) - 1, y).lightness(), pixel(100, y).lightness(), 40) << y;
+}
+
 TEST_F(SurfacesTest, ReliefBackdrop_LittleRoomOrLargeText_IsNarrowerAndDimmed)
 {
     using Relief = JadeReliefBackdrop;

@@ -147,6 +147,15 @@ TEST_F(WidgetBoardTest, ByKeys_WidgetsAreAddedMovedResizedAndRemoved)
     EXPECT_EQ(stored(), "recent 0 0 6 5, modes 6 0 4 4");
 }
 
+TEST_F(WidgetBoardTest, Keyboard_AtAWidgetFarBelow_IsSeenAboveTheCommands)
+{
+    arrange("recent 0 0 4 9, notes 0 9 4 9");
+    tabTo("remove notes");
+    rest();
+    const QQuickItem& reached = item("remove notes");
+    EXPECT_LT(reached.mapToScene({0, reached.height()}).y(), item("finishBoard").mapToScene({}).y());
+}
+
 class EveryWidget : public WidgetBoardTest, public WithParamInterface<bool>
 {
 };
