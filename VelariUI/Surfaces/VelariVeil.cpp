@@ -16,7 +16,7 @@ namespace {
 constexpr int tileHeight = 60;
 constexpr int wide = 1 << 20;
 constexpr int smallTile = 256; ///< the width, where much would be drawn anew otherwise
-constexpr int smallTilesAtOnce = 24;
+constexpr int smallTilesAtOnce = 14;
 
 int cornerSize(double ratio) { return int(std::ceil(VelariTheme::radius * ratio)); }
 int lineWidth(double ratio) { return int(std::lround(VelariStroke::focus * ratio)); }

@@ -85,6 +85,11 @@ public:
     }
     /// The middle of the item of that name.
     QPointF find(const char* name) { return centerOf(*itemIn(*window().contentItem(), QString::fromUtf8(name))); }
+    void scrollTo(const char* name)
+    {
+        itemIn(*window().contentItem(), QString::fromUtf8(name))->forceActiveFocus(Qt::TabFocusReason);
+        rest();
+    }
 
 private:
     const double m_begun = now(CLOCK_MONOTONIC);
@@ -144,28 +149,36 @@ void scrollLibrary(benchmark::State& state)
 }
 BENCHMARK(scrollLibrary)->ArgName("list")->Arg(0)->Arg(1)->Iterations(200)->Unit(benchmark::kMillisecond);
 
-/// Moves a widget, whose outline jumps now and then, or sizes it, so that it jumps for every picture.
+/// Moves a widget, whose outline jumps now and then, or sizes it, so that it jumps for every picture: the largest one
+/// at the top, or a small one among many further down.
 void dragWidget(benchmark::State& state)
 {
-    const bool sizes = state.range(0);
+    const bool sizes = state.range(0), below = state.range(1);
     Screen::turnOn();
     const Account account(10);
     Home home(account);
     home.arrange();
-    const QPointF middle = home.find(sizes ? "resize base-1" : "move base-1");
+    if (below)
+        home.scrollTo("options timer");
+    const QByteArray widget = below ? "notes" : "base-1";
+    const QPointF middle = home.find((sizes ? "resize " : "move ") + widget);
     // A hand comes to it and takes hold before it moves on.
     home.move(middle);
     home.nextPicture();
     home.press(middle);
     home.nextPicture();
     measure(state, home, [&](int frame) {
-        const QPointF way =
-            sizes ? QPointF(frame % 2 ? -110 : -220, 0) : QPointF(frame * 7 % 400 - 200, frame * 5 % 300);
+        const QPointF way = sizes ? QPointF((below ? 110 : -110) * (frame % 2 + 1), 0)
+                                  : QPointF(frame * 7 % 400 - 200, frame * 5 % 300);
         home.move(middle + way, Qt::LeftButton);
     });
     home.release(middle);
 }
-BENCHMARK(dragWidget)->ArgName("sizes")->Arg(0)->Arg(1)->Iterations(300)->Unit(benchmark::kMillisecond);
+BENCHMARK(dragWidget)
+    ->ArgNames({"sizes", "below"})
+    ->ArgsProduct({{0, 1}, {0, 1}})
+    ->Iterations(300)
+    ->Unit(benchmark::kMillisecond);
 
 /// The first pictures of a drag, in which a widget's new place appears over all that lies there.
 void beginDrag(benchmark::State& state)
@@ -193,7 +206,7 @@ void beginDrag(benchmark::State& state)
             takeHold();
         });
 }
-BENCHMARK(beginDrag)->ArgName("picture")->Arg(1)->Arg(2)->Iterations(100)->Unit(benchmark::kMillisecond);
+BENCHMARK(beginDrag)->ArgName("picture")->DenseRange(1, 4)->Iterations(100)->Unit(benchmark::kMillisecond);
 
 /// The pictures that come while two of the largest files of towers are being read, one after the other.
 void importTowers(benchmark::State& state)
