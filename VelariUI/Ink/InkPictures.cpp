@@ -107,22 +107,23 @@ void InkPictures::note(const InkMesh& ink, bool comes)
     }
 }
 
-void InkPictures::chooseScale(const InkView& view)
+bool InkPictures::chooseScale(const InkView& view)
 {
     const double wanted = view.zoom * m_item->window()->effectiveDevicePixelRatio();
     if (std::exchange(m_shown, wanted) != wanted)
         m_zoomed.start();
-    if (m_pixels == wanted)
-        return;
     const bool near = wanted < 1.5 * m_pixels && m_pixels < 1.5 * wanted;
-    if (near && m_zoomed.elapsed() < restAfter) {
+    // Whoever zooms on gets new tiles in the same picture as before: to change to single ones and back takes time.
+    const bool zooming = m_zoomed.elapsed() < restAfter && (m_zoom || (near && m_pixels != wanted));
+    if (zooming)
         QTimer::singleShot(restAfter, m_item, [item = m_item] { item->update(); });
-        return;
+    if (m_pixels != wanted && !(zooming && near)) {
+        m_tiles.clear();
+        m_pixels = wanted;
+        m_widening = view.widening;
+        m_opacity = view.opacity;
     }
-    m_tiles.clear();
-    m_pixels = wanted;
-    m_widening = view.widening;
-    m_opacity = view.opacity;
+    return !zooming;
 }
 
 void InkPictures::show(const InkView& view)
@@ -135,10 +136,9 @@ void InkPictures::show(const InkView& view)
         m_all->markDirty(QSGNode::DirtyMaterial);
         m_origin = view.origin;
     }
-    chooseScale(view);
-    const double ratio = m_item->window()->effectiveDevicePixelRatio(), shrink = view.zoom / m_pixels;
-    const bool sharp = shrink == 1 / ratio; // not while the drawing is being zoomed
-    const double beyond = sharp ? 0 : 1;    // neighbours of what is seen, which is smoothed then
+    const bool sharp = chooseScale(view);
+    const double shrink = view.zoom / m_pixels;
+    const double beyond = sharp ? 0 : 1; // neighbours of what is seen, which is smoothed then
     const QRect visible =
         tilesIn(scaled({-view.origin, view.size}, 1 / shrink).adjusted(-beyond, -beyond, beyond, beyond));
     std::erase_if(m_tiles, [kept = visible.adjusted(-1, -1, 1, 1)](const auto& tile) {

@@ -50,7 +50,8 @@ private:
     };
 
     std::vector<Ink>::iterator find(const InkMesh& ink);
-    void chooseScale(const InkView& view);
+    /// Gives whether the drawing rests, and not the hand is still zooming it.
+    bool chooseScale(const InkView& view);
     /// Tells the tiles what comes or goes on them.
     void note(const InkMesh& ink, bool comes);
     void paint(Place place, Tile& tile) const;
