@@ -2,7 +2,6 @@
 
 #include "VelariUI/Ink/InkBrush.h"
 
-#include <QDeadlineTimer>
 #include <QQuickWindow>
 #include <QtConcurrentMap>
 #include <QTimer>
@@ -10,8 +9,8 @@
 namespace {
 
 constexpr int side = InkTile::side;
-constexpr int restAfter = 90;                       // milliseconds without a change of the zoom
-constexpr std::chrono::milliseconds timeForNext{1}; // of a picture, in which one tile always comes
+constexpr int restAfter = 90;         // milliseconds without a change of the zoom
+constexpr std::size_t nextAtOnce = 8; // tiles that are painted ahead with each picture
 
 /// The tiles that an area touches, which is measured in pixels of the drawing.
 QRect tilesIn(const QRectF& area)
@@ -142,19 +141,25 @@ bool InkPictures::chooseScale(const InkView& view)
     return !zooming;
 }
 
-bool InkPictures::paintNext(const InkView& view)
+bool InkPictures::paint(Tiles& tiles, const QRect& places, std::size_t most) const
 {
-    const QDeadlineTimer until(timeForNext);
-    bool painted = false;
-    const QRect visible = m_next->visible(view, 1);
-    for (int row = visible.top(); row <= visible.bottom(); ++row)
-        for (int column = visible.left(); column <= visible.right(); ++column)
-            if (Tile& tile = m_next->all[{column, row}]; !tile.stale().isEmpty()) {
-                if (std::exchange(painted, true) && until.hasExpired())
-                    return false;
-                paint(*m_next, {column, row}, tile);
+    std::vector<std::pair<Place, Tile*>> fresh;
+    int pixels = 0; // to be painted
+    for (int row = places.top(); row <= places.bottom(); ++row)
+        for (int column = places.left(); column <= places.right(); ++column)
+            if (Tile& tile = tiles.all[{column, row}]; !tile.stale().isEmpty()) {
+                fresh.emplace_back(Place(column, row), &tile);
+                pixels += tile.stale().width() * tile.stale().height();
             }
-    return true;
+    const bool complete = fresh.size() <= most;
+    if (!complete)
+        fresh.resize(most);
+    const auto paintOne = [&](const auto& tile) { paint(tiles, tile.first, *tile.second); };
+    if (pixels < 2 * side * side) // not worth waking others
+        std::ranges::for_each(fresh, paintOne);
+    else
+        QtConcurrent::blockingMap(fresh, paintOne);
+    return complete;
 }
 
 void InkPictures::show(const InkView& view)
@@ -168,7 +173,7 @@ void InkPictures::show(const InkView& view)
         m_origin = view.origin;
     }
     const bool sharp = chooseScale(view);
-    if (m_next && paintNext(view))
+    if (m_next && paint(*m_next, m_next->visible(view, 1), nextAtOnce))
         m_tiles = *std::exchange(m_next, std::nullopt);
     const QRect visible = m_tiles.visible(view, sharp ? 0 : 1); // neighbours of what is seen, which is smoothed then
     std::erase_if(m_tiles.all, [kept = visible.adjusted(-1, -1, 1, 1)](const auto& tile) {
@@ -177,19 +182,7 @@ void InkPictures::show(const InkView& view)
     for (auto& [place, tile] : m_tiles.all)
         if (!visible.contains(place.first, place.second))
             tile.node.reset(); // or it would stay where it was seen last
-    std::vector<std::pair<Place, Tile*>> fresh;
-    int pixels = 0; // to be painted
-    for (int row = visible.top(); row <= visible.bottom(); ++row)
-        for (int column = visible.left(); column <= visible.right(); ++column)
-            if (Tile& tile = m_tiles.all[{column, row}]; !tile.stale().isEmpty()) {
-                fresh.emplace_back(Place(column, row), &tile);
-                pixels += tile.stale().width() * tile.stale().height();
-            }
-    const auto paintOne = [this](const auto& tile) { paint(m_tiles, tile.first, *tile.second); };
-    if (pixels < 2 * side * side) // not worth waking others
-        std::ranges::for_each(fresh, paintOne);
-    else
-        QtConcurrent::blockingMap(fresh, paintOne);
+    paint(m_tiles, visible);
     if (sharp)
         showTiles(view, visible);
     else

@@ -11,6 +11,7 @@
 #include <QSGRectangleNode>
 
 #include <array>
+#include <limits>
 #include <map>
 #include <optional>
 
@@ -70,8 +71,8 @@ private:
     bool chooseScale(const InkView& view);
     void note(const InkMesh& ink, bool comes);
     void paint(const Tiles& tiles, Place place, Tile& tile) const;
-    /// Paints some of the next tiles. Gives whether all are there that the view shows.
-    bool paintNext(const InkView& view);
+    /// Paints what is missing or has changed among these, but no more than so many tiles. Gives whether that was all.
+    bool paint(Tiles& tiles, const QRect& places, std::size_t most = std::numeric_limits<std::size_t>::max()) const;
     /// Shows a tile without what the covers hide of it.
     void expose(Tile& tile, std::vector<InkCover> covers);
     void showTiles(const InkView& view, const QRect& visible);
