@@ -1,4 +1,5 @@
 #include "support/ViewTest.h"
+#include "VelariUI/Ink/InkBrush.h"
 #include "VelariUI/Ink/InkLayer.h"
 #include "VelariUI/Ink/VelariInk.h"
 
@@ -161,6 +162,15 @@ TEST_F(InkTest, Cover_OnALine_HidesItThereAlone)
     EXPECT_EQ(pixel(105, 50), QColor(Qt::white));
     EXPECT_EQ(pixel(195, 50), QColor(Qt::white));
     EXPECT_EQ(pixel(210, 50), QColor(Qt::red));
+}
+
+TEST_F(InkTest, Cover_RoundedBeyondTheEdgeOfAPixel_HidesNoFurtherRow)
+{
+    QImage picture(8, 8, QImage::Format_ARGB32_Premultiplied);
+    picture.fill(Qt::red);
+    cutOut(picture, {{0, 2 - 1e-9, 8, 4 + 2e-9}, 0});
+    for (int y = 0; y < 8; ++y)
+        EXPECT_EQ(picture.pixelColor(4, y).alpha(), y < 2 || y >= 6 ? 255 : 0) << y;
 }
 
 } // namespace
