@@ -30,9 +30,12 @@ T.MenuItem {
     onImplicitWidthChanged: menu?.remeasure()
     onTitleStartChanged: menu?.remeasure()
     onCheckableChanged: menu?.remeasure()
+    onToggled: toggle() // back: whoever shows a choice says by `checked` whether it is made
 
     Accessible.role: Accessible.MenuItem
     Accessible.name: text
+    Accessible.checkable: checkable
+    Accessible.checked: checked
     Accessible.onPressAction: clicked()
 
     indicator: VelariIcon {

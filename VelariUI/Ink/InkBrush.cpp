@@ -46,8 +46,9 @@ void cutOut(QImage& picture, const InkCover& cover)
     const QPointF center = cover.frame.center();
     const double halfWidth = cover.frame.width() / 2, halfHeight = cover.frame.height() / 2;
     const double radius = std::min({cover.radius, halfWidth, halfHeight});
-    const int top = std::max(0, int(std::floor(cover.frame.top()))),
-              bottom = std::min(picture.height(), int(std::ceil(cover.frame.bottom())));
+    constexpr double slight = 0.01; // a cover that ends on the edge of a pixel may lie beside it by what was rounded
+    const int top = std::max(0, int(std::floor(cover.frame.top() + slight))),
+              bottom = std::min(picture.height(), int(std::ceil(cover.frame.bottom() - slight)));
     for (int y = top; y < bottom; ++y) {
         // Where the row enters the cover and leaves it. Its slanted edges are as soft as a pixel.
         const double height = std::abs(y + 0.5 - center.y()), beyond = std::max(height - halfHeight + radius, 0.0);

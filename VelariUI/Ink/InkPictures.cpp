@@ -9,7 +9,8 @@
 namespace {
 
 constexpr int side = InkTile::side;
-constexpr int restAfter = 90; // milliseconds without a change of the zoom
+constexpr int restAfter = 90;         // milliseconds without a change of the zoom
+constexpr std::size_t nextAtOnce = 8; // tiles that are painted ahead with each picture
 
 /// The tiles that an area touches, which is measured in pixels of the drawing.
 QRect tilesIn(const QRectF& area)
@@ -87,6 +88,18 @@ std::vector<InkPictures::Ink>::iterator InkPictures::find(const InkMesh& ink)
 
 void InkPictures::note(const InkMesh& ink, bool comes)
 {
+    m_tiles.note(ink, comes);
+    if (m_next)
+        m_next->note(ink, comes);
+}
+
+QRect InkPictures::Tiles::visible(const InkView& view, double beyond) const
+{
+    return tilesIn(scaled({-view.origin, view.size}, pixels / view.zoom).adjusted(-beyond, -beyond, beyond, beyond));
+}
+
+void InkPictures::Tiles::note(const InkMesh& ink, bool comes)
+{
     const QPointF origin = ink.origin();
     const std::size_t seed = qHashMulti(0, origin.x(), origin.y());
     constexpr std::size_t corners = 4; // of a piece of a stroke, whose triangles lie side by side
@@ -94,12 +107,12 @@ void InkPictures::note(const InkMesh& ink, bool comes)
         const InkMesh::Vertex* piece = &ink.vertices()[ink.indices()[i]];
         const auto [left, right] = std::minmax({piece[0].x, piece[1].x, piece[2].x, piece[3].x});
         const auto [top, bottom] = std::minmax({piece[0].y, piece[1].y, piece[2].y, piece[3].y});
-        const QRectF place = scaled(QRectF(QPointF(left, top), QPointF(right, bottom)).translated(origin), m_pixels);
+        const QRectF place = scaled(QRectF(QPointF(left, top), QPointF(right, bottom)).translated(origin), pixels);
         const QRect touched = tilesIn(place);
         std::size_t hash = 0;
         for (int column = touched.left(); column <= touched.right(); ++column)
             for (int row = touched.top(); row <= touched.bottom(); ++row)
-                if (const auto tile = m_tiles.find({column, row}); tile != m_tiles.end()) {
+                if (const auto tile = all.find({column, row}); tile != all.end()) {
                     if (hash == 0)
                         hash = qHashBits(piece, corners * sizeof *piece, seed);
                     tile->second.note(place.translated(-side * QPointF(column, row)), comes ? hash : -hash);
@@ -107,22 +120,46 @@ void InkPictures::note(const InkMesh& ink, bool comes)
     }
 }
 
-void InkPictures::chooseScale(const InkView& view)
+bool InkPictures::chooseScale(const InkView& view)
 {
     const double wanted = view.zoom * m_item->window()->effectiveDevicePixelRatio();
     if (std::exchange(m_shown, wanted) != wanted)
         m_zoomed.start();
-    if (m_pixels == wanted)
-        return;
-    const bool near = wanted < 1.5 * m_pixels && m_pixels < 1.5 * wanted;
-    if (near && m_zoomed.elapsed() < restAfter) {
+    // Whoever zooms on gets new tiles in the same picture as before: to change to single ones and back takes time.
+    const bool zooming =
+        m_zoomed.elapsed() < restAfter && (m_zoom || (m_tiles.pixels != wanted && m_tiles.suit(wanted, 1.5, 1.5)));
+    if (zooming)
         QTimer::singleShot(restAfter, m_item, [item = m_item] { item->update(); });
-        return;
-    }
-    m_tiles.clear();
-    m_pixels = wanted;
-    m_widening = view.widening;
-    m_opacity = view.opacity;
+    const auto fresh = [&] { return Tiles{wanted, view.widening, view.opacity}; };
+    // A smaller drawing needs ever more of the old tiles, a larger one only becomes less sharp.
+    if (m_tiles.pixels != wanted && !(zooming && m_tiles.suit(wanted, 1.6, 2.5)))
+        m_tiles = fresh();
+    if (!zooming || m_tiles.suit(wanted, 1.25, 1.5))
+        m_next.reset();
+    else if (!m_next)
+        m_next = fresh();
+    return !zooming;
+}
+
+bool InkPictures::paint(Tiles& tiles, const QRect& places, std::size_t most) const
+{
+    std::vector<std::pair<Place, Tile*>> fresh;
+    int pixels = 0; // to be painted
+    for (int row = places.top(); row <= places.bottom(); ++row)
+        for (int column = places.left(); column <= places.right(); ++column)
+            if (Tile& tile = tiles.all[{column, row}]; !tile.stale().isEmpty()) {
+                fresh.emplace_back(Place(column, row), &tile);
+                pixels += tile.stale().width() * tile.stale().height();
+            }
+    const bool complete = fresh.size() <= most;
+    if (!complete)
+        fresh.resize(most);
+    const auto paintOne = [&](const auto& tile) { paint(tiles, tile.first, *tile.second); };
+    if (pixels < 2 * side * side) // not worth waking others
+        std::ranges::for_each(fresh, paintOne);
+    else
+        QtConcurrent::blockingMap(fresh, paintOne);
+    return complete;
 }
 
 void InkPictures::show(const InkView& view)
@@ -135,31 +172,17 @@ void InkPictures::show(const InkView& view)
         m_all->markDirty(QSGNode::DirtyMaterial);
         m_origin = view.origin;
     }
-    chooseScale(view);
-    const double ratio = m_item->window()->effectiveDevicePixelRatio(), shrink = view.zoom / m_pixels;
-    const bool sharp = shrink == 1 / ratio; // not while the drawing is being zoomed
-    const double beyond = sharp ? 0 : 1;    // neighbours of what is seen, which is smoothed then
-    const QRect visible =
-        tilesIn(scaled({-view.origin, view.size}, 1 / shrink).adjusted(-beyond, -beyond, beyond, beyond));
-    std::erase_if(m_tiles, [kept = visible.adjusted(-1, -1, 1, 1)](const auto& tile) {
+    const bool sharp = chooseScale(view);
+    if (m_next && paint(*m_next, m_next->visible(view, 1), nextAtOnce))
+        m_tiles = *std::exchange(m_next, std::nullopt);
+    const QRect visible = m_tiles.visible(view, sharp ? 0 : 1); // neighbours of what is seen, which is smoothed then
+    std::erase_if(m_tiles.all, [kept = visible.adjusted(-1, -1, 1, 1)](const auto& tile) {
         return !kept.contains(tile.first.first, tile.first.second);
     });
-    for (auto& [place, tile] : m_tiles)
+    for (auto& [place, tile] : m_tiles.all)
         if (!visible.contains(place.first, place.second))
             tile.node.reset(); // or it would stay where it was seen last
-    std::vector<std::pair<Place, Tile*>> fresh;
-    int pixels = 0; // to be painted
-    for (int row = visible.top(); row <= visible.bottom(); ++row)
-        for (int column = visible.left(); column <= visible.right(); ++column)
-            if (Tile& tile = m_tiles[{column, row}]; !tile.stale().isEmpty()) {
-                fresh.emplace_back(Place(column, row), &tile);
-                pixels += tile.stale().width() * tile.stale().height();
-            }
-    const auto paintOne = [this](const auto& tile) { paint(tile.first, *tile.second); };
-    if (pixels < 2 * side * side) // not worth waking others
-        std::ranges::for_each(fresh, paintOne);
-    else
-        QtConcurrent::blockingMap(fresh, paintOne);
+    paint(m_tiles, visible);
     if (sharp)
         showTiles(view, visible);
     else
@@ -175,7 +198,7 @@ void InkPictures::showTiles(const InkView& view, const QRect& visible)
     const QPointF origin = QPointF((ratio * view.origin).toPoint()) / ratio;
     for (int row = visible.top(); row <= visible.bottom(); ++row)
         for (int column = visible.left(); column <= visible.right(); ++column) {
-            Tile& tile = m_tiles[{column, row}];
+            Tile& tile = m_tiles.all[{column, row}];
             if (tile.ink.picture.isNull()) {
                 tile.node.reset();
                 continue;
@@ -197,13 +220,13 @@ void InkPictures::showTiles(const InkView& view, const QRect& visible)
 
 void InkPictures::showZoomed(const InkView& view, const QRect& visible)
 {
-    const double ratio = m_item->window()->effectiveDevicePixelRatio(), scale = ratio * view.zoom / m_pixels;
+    const double ratio = m_item->window()->effectiveDevicePixelRatio(), scale = ratio * view.zoom / m_tiles.pixels;
     if (!m_zoom)
         m_zoom = std::make_unique<InkZoom>();
     std::vector<InkZoom::Part> parts;
     for (int row = visible.top(); row <= visible.bottom(); ++row)
         for (int column = visible.left(); column <= visible.right(); ++column) {
-            Tile& tile = m_tiles[{column, row}];
+            Tile& tile = m_tiles.all[{column, row}];
             tile.node.reset();
             if (!tile.ink.picture.isNull())
                 parts.push_back({&tile.ink, ratio * view.origin + scale * side * QPointF(column, row)});
@@ -220,7 +243,7 @@ void InkPictures::showZoomed(const InkView& view, const QRect& visible)
         m_parent.appendChildNode(m_zoomNode.get());
 }
 
-void InkPictures::paint(Place place, Tile& tile) const
+void InkPictures::paint(const Tiles& tiles, Place place, Tile& tile) const
 {
     const QRect part = tile.stale();
     const QPointF corner = side * QPointF(place.first, place.second);
@@ -232,10 +255,10 @@ void InkPictures::paint(Place place, Tile& tile) const
         for (int y = part.top(); y <= part.bottom(); ++y)
             std::fill_n(reinterpret_cast<QRgb*>(picture.scanLine(y)) + part.left(), part.width(), 0);
     }
-    InkBrush brush(picture, corner, m_pixels, part);
+    InkBrush brush(picture, corner, tiles.pixels, part);
     for (const Ink& ink : m_inks)
-        if (scaled(ink.bounds, m_pixels).intersects(QRectF(part).translated(corner)))
-            brush.paint(*ink.mesh, m_widening, m_opacity);
+        if (scaled(ink.bounds, tiles.pixels).intersects(QRectF(part).translated(corner)))
+            brush.paint(*ink.mesh, tiles.widening, tiles.opacity);
     tile.ink = InkTile(picture);
     // What changes once mostly goes on changing. Whole tiles side by side are drawn anew as one rectangle, and that is
     // quicker than a smaller area with many corners.

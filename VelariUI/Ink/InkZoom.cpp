@@ -99,10 +99,11 @@ InkTile::InkTile(const QImage& painted) : picture(painted), rows(side)
 void InkZoom::show(QSize pixels, const std::vector<Part>& parts, double scale)
 {
     const std::size_t width = std::size_t(pixels.width());
+    // The stripes clear it together: new memory as large as a window takes one thread longer than all else here.
     if (m_picture.size() != pixels)
-        std::vector<QRgb>(width * std::size_t(pixels.height())).swap(m_pixels);
+        m_pixels = std::make_unique_for_overwrite<QRgb[]>(width * std::size_t(pixels.height()));
     // A new one each time, or it would make itself a copy while the last one is shown.
-    m_picture = QImage(reinterpret_cast<uchar*>(m_pixels.data()), pixels.width(), pixels.height(),
+    m_picture = QImage(reinterpret_cast<uchar*>(m_pixels.get()), pixels.width(), pixels.height(),
                        QImage::Format_ARGB32_Premultiplied);
 
     constexpr int height = 64; // of the stripes that are drawn at once
@@ -111,7 +112,7 @@ void InkZoom::show(QSize pixels, const std::vector<Part>& parts, double scale)
         stripes.push_back(top);
     QtConcurrent::blockingMap(stripes, [&](int top) {
         const int end = std::min(top + height, pixels.height());
-        std::fill_n(m_pixels.begin() + qsizetype(top) * pixels.width(), width * std::size_t(end - top), 0);
+        std::fill_n(m_pixels.get() + qsizetype(top) * pixels.width(), width * std::size_t(end - top), 0);
         for (const Part& part : parts)
             add(part, scale, top, end);
     });
@@ -132,7 +133,7 @@ void InkZoom::add(const Part& part, double scale, int first, int end)
         between.mix(pixels(upper), pixels(lower), share(place));
         int x = across.reaching(std::min(row(upper).first, row(lower).first) - 1, width);
         const int last = across.reaching(std::max(row(upper).end, row(lower).end), width);
-        QRgb* to = m_pixels.data() + qsizetype(y) * width;
+        QRgb* to = m_pixels.get() + qsizetype(y) * width;
         for (int at = across.at(x), step = across.at(x + 1) - at; x < last; ++x, at += step)
             if (const auto [left, right] = between.pair(at >> 16); (left | right) != 0)
                 to[x] += mixed(left, right, share(at));

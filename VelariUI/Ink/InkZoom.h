@@ -2,6 +2,7 @@
 
 #include <QImage>
 
+#include <memory>
 #include <vector>
 
 /// A square piece of a drawing with premultiplied colours. Most of it is empty.
@@ -42,6 +43,6 @@ private:
     /// Adds it to the rows from the first to the one before the end.
     void add(const Part& part, double scale, int first, int end);
 
-    std::vector<QRgb> m_pixels;
+    std::unique_ptr<QRgb[]> m_pixels;
     QImage m_picture; ///< made of those pixels
 };

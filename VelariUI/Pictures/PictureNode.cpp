@@ -96,13 +96,12 @@ void PictureNode::show(PictureSource source)
     if (m_source.key != source.key)
         m_pixels = 0;
     m_source = std::move(source);
-    m_ratio = m_window.effectiveDevicePixelRatio();
     markDirty(DirtyMaterial);
 }
 
 void PictureNode::preprocess()
 {
-    const ScreenPlace now = ScreenPlace::of(*this, m_ratio);
+    const ScreenPlace now = ScreenPlace::of(*this, m_window.effectiveDevicePixelRatio()); // of the screen it is on now
     if (now.pixels <= 0)
         return;
     if (m_pixels != now.pixels) {

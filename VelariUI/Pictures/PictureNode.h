@@ -34,7 +34,6 @@ private:
     struct Shared;
 
     QQuickWindow& m_window;
-    double m_ratio = 1; ///< pixels of the screen in a point
     PictureSource m_source;
     double m_pixels = 0; ///< that the picture was painted for
     std::shared_ptr<const Shared> m_shared;

@@ -44,10 +44,14 @@ void BoardCards::bring(const BoardCard& card, std::vector<int>& free)
         make(card, true);
         return;
     }
-    const auto alike = std::find_if(free.rbegin(), free.rend(), [&](int row) {
-        return m_rows[std::size_t(row)].card->isQuestion() == card.state.floor.isQuestion();
-    });
-    const auto taken = alike == free.rend() ? std::prev(free.end()) : std::prev(alike.base());
+    const auto find = [&](auto fits) {
+        return std::find_if(free.rbegin(), free.rend(), [&](int row) { return fits(*m_rows[std::size_t(row)].card); });
+    };
+    // One that comes back finds itself as it left: then no text has to be laid out anew.
+    auto best = find([&](const CreatorCard& left) { return left.floorID() == card.state.floor.id; });
+    if (best == free.rend())
+        best = find([&](const CreatorCard& left) { return left.isQuestion() == card.state.floor.isQuestion(); });
+    const auto taken = best == free.rend() ? std::prev(free.end()) : std::prev(best.base());
     const int row = *taken;
     free.erase(taken);
     m_places.insert(card.state.floor.id, row);

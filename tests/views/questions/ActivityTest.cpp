@@ -133,9 +133,15 @@ TEST_F(ActivityTest, Text_Written_ReturnLeadsToTheNext)
         QStringList titles;
     } activities[]{{"Reihenfolge", {"Element 2", "Element 3", "Element 4", "Element 4"}},
                    {"Zuordnen", {"Gegenstück", "Begriff 2", "Gegenstück", "Begriff 3"}},
-                   {"Definition zuordnen", {"Definition", "Begriff", "Definition", "Definition"}}};
+                   {"Definition zuordnen", {"Definition", "Begriff", "Definition", "Definition"}},
+                   {"Ausschluss", {"Element 2", "Element 3", "Element 4", "Element 4"}},
+                   {"Folge ergänzen", {"Element 2", "Element 3"}},
+                   {"Wortsuche", {"Suchwort 2", "Suchwort 2"}},
+                   {"Kreuzworträtsel", {"Hinweis zu Wort 1", "Lösungswort 2", "Hinweis zu Wort 2"}}};
     for (const auto& [kind, titles] : activities) {
         write(kind);
+        if (shownItem("addWord"))
+            click("addWord"); // at first there is only one
         do
             press(Qt::Key_Tab);
         while (title() != titles[1] && !title().endsWith(u'1'));

@@ -80,7 +80,9 @@ TEST_F(AccessibilityTest, Choice_ByAnyHand_IsSpokenAsItsOwnerMakesIt)
 {
     const auto byReader = [](QQuickItem& choice) {
         QAccessibleActionInterface& actions = *spoken(choice).actionInterface();
-        actions.doAction(actions.actionNames().first());
+        QStringList names = actions.actionNames();
+        names.removeOne(QAccessibleActionInterface::setFocusAction()); // with which an entry of a menu begins
+        actions.doAction(names.first());
     };
     const auto byPointer = [this](QQuickItem& choice) { click(choice); };
     const auto byKey = [this](QQuickItem& choice) {
@@ -92,6 +94,8 @@ TEST_F(AccessibilityTest, Choice_ByAnyHand_IsSpokenAsItsOwnerMakesIt)
             R"(VelariSegments { values: ["Klein", "Groß"]; selected: root.chosen; onSelect: value => root.choose(value) })",
             R"(QuizSelection { objectName: "Groß"; text: objectName; selected: root.chosen === text
                 onClicked: root.choose(text) })",
+            R"(VelariMenuItem { objectName: "Groß"; text: objectName; checkable: true; checked: root.chosen === text
+                onTriggered: root.choose(text) })",
         })
         for (const std::function<void(QQuickItem&)>& choose :
              {std::function<void(QQuickItem&)>(byReader), {byPointer}, {byKey}}) {
@@ -103,7 +107,8 @@ TEST_F(AccessibilityTest, Choice_ByAnyHand_IsSpokenAsItsOwnerMakesIt)
                 const QAccessible::State state = spoken(item("Groß")).state();
                 return state.checked != 0;
             };
-            EXPECT_THAT(spoken(item("Groß")).role(), testing::AnyOf(QAccessible::RadioButton, QAccessible::CheckBox));
+            EXPECT_THAT(spoken(item("Groß")).role(),
+                        testing::AnyOf(QAccessible::RadioButton, QAccessible::CheckBox, QAccessible::MenuItem));
             choose(item("Groß"));
             EXPECT_FALSE(isChosen()) << control.toStdString() << " though its owner didn't take it";
             view.rootObject()->setProperty("free", true);

@@ -269,6 +269,27 @@ TEST_F(ControlsTest, Menu_JustOpened_BeginsAtEitherEnd)
     }
 }
 
+TEST_F(ControlsTest, Picker_ChosenValueChosenAgain_StaysMarked)
+{
+    show(R"(Item { width: 300; height: 300
+        VelariPicker { objectName: "picker"; values: ["Rot", "Blau"]; selected: "Rot"; onSelect: value => selected = value } })");
+    const auto entry = [this](const char* text) {
+        return itemIn(*view.contentItem(), [&](const QQuickItem& item) {
+            return item.property("checkable").toBool() && item.property("text") == text && item.isVisible();
+        });
+    };
+    for (const char* chosen : {"Rot", "Blau", "Blau"}) {
+        click("picker");
+        click([&] { return entry(chosen); });
+        ASSERT_TRUE(comes([&] { return !entry(chosen); }));
+        click("picker");
+        ASSERT_TRUE(comes([&] { return entry(chosen); }));
+        EXPECT_TRUE(entry(chosen)->property("checked").toBool()) << chosen;
+        press(Qt::Key_Escape);
+        ASSERT_TRUE(comes([&] { return !entry(chosen); }));
+    }
+}
+
 TEST_F(ControlsTest, Help_WhenAMenuOpensMeanwhile_DoesNotCoverIt)
 {
     show(R"(Item { width: 300; height: 300

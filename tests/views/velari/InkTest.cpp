@@ -1,4 +1,5 @@
 #include "support/ViewTest.h"
+#include "VelariUI/Ink/InkBrush.h"
 #include "VelariUI/Ink/InkLayer.h"
 #include "VelariUI/Ink/VelariInk.h"
 
@@ -94,6 +95,33 @@ TEST_F(InkTest, Line_WhileItIsZoomed_LooksAsAtRest)
                 ASSERT_NEAR(qGreen(zoomed.pixel(x, y)), qGreen(rested.pixel(x, y)), 3) << x << ' ' << y;
 }
 
+TEST_F(InkTest, Drawing_ThatChangesWhileItIsZoomedFar_IsAlwaysThereAndRestsAsDrawnAnew)
+{
+    const auto drawLarge = [this](const QList<InkLine>& lines, double zoom) {
+        show("Rectangle { width: 1000; height: 800; color: 'white'; "
+             "VelariInk { objectName: 'ink'; anchors.fill: parent } }");
+        item("ink").setProperty("zoom", zoom);
+        item("ink").setProperty("lines", QVariant::fromValue(lines));
+    };
+    for (const double step : {1.05, 1 / 1.05}) {
+        QList<InkLine> lines{{path({{0, 0}, {5000, 0}}), Qt::red, 60}, {path({{0, 50}, {900, 700}}), Qt::blue, 5}};
+        drawLarge(lines, 1);
+        double zoom = 1;
+        for (int i = 0; i < 30; ++i) {
+            item("ink").setProperty("zoom", zoom *= step);
+            lines[1].path = path({{0, 50}, {900.0 - 10 * i, 700}});
+            item("ink").setProperty("lines", QVariant::fromValue(lines));
+            const QImage zoomed = view.grabWindow();
+            for (const int x : {10, 300, 600, 990})
+                ASSERT_EQ(QColor(zoomed.pixel(x, 3)), QColor(Qt::red)) << x << ' ' << zoom;
+        }
+        QTest::qWait(200);
+        const QImage rested = view.grabWindow();
+        drawLarge(lines, zoom);
+        EXPECT_EQ(view.grabWindow(), rested) << zoom;
+    }
+}
+
 TEST_F(InkTest, LineThatComesLater_InAnItemFartherIn_LiesInTheItem)
 {
     show("Rectangle { width: 300; height: 300; color: 'white'; "
@@ -134,6 +162,15 @@ TEST_F(InkTest, Cover_OnALine_HidesItThereAlone)
     EXPECT_EQ(pixel(105, 50), QColor(Qt::white));
     EXPECT_EQ(pixel(195, 50), QColor(Qt::white));
     EXPECT_EQ(pixel(210, 50), QColor(Qt::red));
+}
+
+TEST_F(InkTest, Cover_RoundedBeyondTheEdgeOfAPixel_HidesNoFurtherRow)
+{
+    QImage picture(8, 8, QImage::Format_ARGB32_Premultiplied);
+    picture.fill(Qt::red);
+    cutOut(picture, {{0, 2 - 1e-9, 8, 4 + 2e-9}, 0});
+    for (int y = 0; y < 8; ++y)
+        EXPECT_EQ(picture.pixelColor(4, y).alpha(), y < 2 || y >= 6 ? 255 : 0) << y;
 }
 
 } // namespace

@@ -61,7 +61,7 @@ VelariPlainButton {
             checkable: true
             checked: root.updates.automatic
             enabled: root.updates.obstacle === ""
-            onTriggered: root.updates.automatic = checked
+            onTriggered: root.updates.automatic = !root.updates.automatic
         }
         VelariMenuNote {
             text: root.updates.obstacle

@@ -77,6 +77,11 @@ QuizEditor {
 
             required property QuizGridEntry row
             required property int index
+            readonly property alias first: word
+
+            function goOn(): void {
+                rows.itemAt(index + 1)?.first.forceActiveFocus(Qt.TabFocusReason)
+            }
 
             width: root.width
             height: word.height + (words.search ? 0 : clue.height + VelariGap.caption)
@@ -90,6 +95,7 @@ QuizEditor {
                 target: entry.row
                 property: "word"
                 focus: true
+                onSubmitted: words.search ? entry.goOn() : clue.forceActiveFocus(Qt.TabFocusReason)
             }
             VelariIcon {
                 id: mark
@@ -137,6 +143,7 @@ QuizEditor {
                 target: entry.row
                 property: "clue"
                 required: false
+                onSubmitted: entry.goOn()
             }
         }
     }

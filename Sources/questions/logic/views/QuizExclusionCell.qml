@@ -14,6 +14,8 @@ FocusScope {
 
     readonly property string name: "Element " + (index + 1)
 
+    signal submitted
+
     implicitHeight: content.height + 2 * VelariInset.badge
 
     Rectangle {
@@ -42,7 +44,7 @@ FocusScope {
         }
         Item {
             width: parent.width
-            height: Math.max(text.implicitHeight, remove.height)
+            height: Math.max(root.visual ? 0 : text.implicitHeight, remove.height)
 
             VelariQuestionButtonStyle {
                 id: mark
@@ -76,6 +78,7 @@ FocusScope {
                 title: root.name
                 text: root.row.text
                 onEdited: text => root.row.text = text
+                onSubmitted: root.submitted()
             }
             Text {
                 anchors.verticalCenter: parent.verticalCenter

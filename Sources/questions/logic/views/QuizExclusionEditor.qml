@@ -110,6 +110,7 @@ QuizEditor {
                 question: root.question
                 visual: logic.images ? pictures : null
                 removable: answers.count > root.question.minimumAnswers
+                onSubmitted: rows.itemAt(index + 1)?.forceActiveFocus(Qt.TabFocusReason)
             }
         }
     }

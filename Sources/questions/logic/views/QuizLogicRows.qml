@@ -52,6 +52,7 @@ Column {
                 title: root.name + " " + (entry.index + 1)
                 target: entry.row
                 property: "text"
+                onSubmitted: rows.itemAt(entry.index + 1)?.forceActiveFocus(Qt.TabFocusReason)
             }
             VelariActionStyle {
                 id: remove

@@ -30,6 +30,8 @@ Column {
             font: VelariQuestionType.detail
         }
         QuizNumberField {
+            id: number
+
             anchors.verticalCenter: parent.verticalCenter
             objectName: count.title
             value: count.value
@@ -41,10 +43,13 @@ Column {
         QuizStepper {
             text: count.title
             showsText: false
-            value: count.value
+            value: number.typed // a click leaves the keyboard in the field, and goes on from what stands there
             from: count.from
             to: 100000
-            onMoved: newValue => count.moved(newValue)
+            onMoved: newValue => {
+                number.finish()
+                count.moved(newValue)
+            }
         }
     }
 

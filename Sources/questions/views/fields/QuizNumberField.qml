@@ -9,7 +9,18 @@ VelariTextField {
     property int from: 0
     property int to: 100000
 
+    readonly property int typed: { // what is meant if nothing more is typed
+        const number = parseInt(text)
+        return isNaN(number) ? value : Math.min(Math.max(number, from), to)
+    }
+
     signal moved(int value)
+
+    function finish(): void {
+        if (typed !== value)
+            moved(typed)
+        text = Qt.binding(() => root.value)
+    }
 
     implicitWidth: VelariSize.mediaField
     font: VelariQuestionType.metric
@@ -17,10 +28,5 @@ VelariTextField {
     validator: RegularExpressionValidator { // no points: 1.200 would be 1 for JavaScript
         regularExpression: /-?\d{0,9}/
     }
-    onEditingFinished: {
-        const typed = parseInt(text)
-        if (!isNaN(typed))
-            root.moved(Math.min(Math.max(typed, root.from), root.to))
-        text = Qt.binding(() => root.value)
-    }
+    onEditingFinished: finish()
 }

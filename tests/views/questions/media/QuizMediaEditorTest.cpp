@@ -228,6 +228,21 @@ TEST_F(MediaEditor, Beats_TypedWithAPointOrNotAtAll_AreStillWhatTheFieldShows)
     EXPECT_EQ(item("Beats").property("text"), u"1200"_s);
 }
 
+TEST_F(MediaEditor, Beats_SteppedWhileTheyAreTyped_GoOnFromWhatTheFieldShows)
+{
+    edit(u"Takte zählen"_s);
+    type("Beats", u"4"_s);
+    for (const auto& [typed, button, beats] : {std::tuple(Qt::Key_9, "raise", 10), {Qt::Key_5, "lower", 4}}) {
+        click("Beats");
+        press(Qt::Key_A, Qt::ControlModifier);
+        press(typed);
+        click(button);
+        EXPECT_EQ(clip().beats, beats);
+        EXPECT_EQ(item("Beats").property("text"), QString::number(beats));
+        type("Beats", u"4"_s);
+    }
+}
+
 TEST_F(MediaEditor, Lyrics_ShowTheLineAsPlayersReadIt)
 {
     edit(u"Lückentext Lyrik"_s);
