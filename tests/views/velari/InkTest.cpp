@@ -41,7 +41,7 @@ TEST_F(InkTest, Ends_RoundOrStraight_ReachBeyondTheLineOrNot)
 TEST_F(InkTest, Dashes_FromTheStart_AlternateWithGaps)
 {
     draw({{path({{20, 50}, {120, 50}}), Qt::blue, 6, false, {20, 10}}});
-    for (const auto [x, drawn] : {std::pair(25, true), {45, false}, {60, true}, {75, false}, {85, true}})
+    for (const auto& [x, drawn] : {std::pair(25, true), {45, false}, {60, true}, {75, false}, {85, true}})
         EXPECT_EQ(pixel(x, 50), QColor(drawn ? Qt::blue : Qt::white)) << x;
 }
 
@@ -89,10 +89,12 @@ TEST_F(InkTest, Line_WhileItIsZoomed_LooksAsAtRest)
     const QImage zoomed = view.grabWindow();
     QTest::qWait(200);
     const QImage rested = view.grabWindow();
-    for (int y = 30; y < 100; ++y)
+    for (int y = 30; y < 100; ++y) {
+        if (std::abs(std::abs(y - 65) - 13) <= 2)
+            continue; // a soft edge
         for (int x = 0; x < 300; ++x)
-            if (const int way = std::abs(std::abs(y - 65) - 13); way > 2) // no soft edge
-                ASSERT_NEAR(qGreen(zoomed.pixel(x, y)), qGreen(rested.pixel(x, y)), 3) << x << ' ' << y;
+            ASSERT_NEAR(qGreen(zoomed.pixel(x, y)), qGreen(rested.pixel(x, y)), 3) << x << ' ' << y;
+    }
 }
 
 TEST_F(InkTest, Drawing_ThatChangesWhileItIsZoomedFar_IsAlwaysThereAndRestsAsDrawnAnew)

@@ -11,6 +11,7 @@ Loader {
     property string form // the TrialView that plays it, where that isn't the one of its kind
 
     function open(): void {
+        Window.activeFocusItem?.editingFinished?.() // numbers are only taken over then
         active = false // the one before may still be fading
         active = true
     }

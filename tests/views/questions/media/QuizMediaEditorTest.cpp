@@ -1,6 +1,7 @@
 #include "app/views/StudioMusic.h"
 #include "questions/media/views/QuizClipPreview.h"
 #include "questions/media/views/QuizMediaImport.h"
+#include "questions/trial/views/QuestionTrialController.h"
 #include "samples/SampleQuestion.h"
 
 #include "support/MadeMedia.h"
@@ -226,6 +227,19 @@ TEST_F(MediaEditor, Beats_TypedWithAPointOrNotAtAll_AreStillWhatTheFieldShows)
     press(Qt::Key_Tab);
     EXPECT_EQ(clip().beats, 1200);
     EXPECT_EQ(item("Beats").property("text"), u"1200"_s);
+}
+
+TEST_F(MediaEditor, Beats_StillBeingTyped_AreTriedAsTheyStand)
+{
+    edit(u"Takte zählen"_s);
+    type("Beats", u"8"_s);
+    click("Beats");
+    press(Qt::Key_Home);
+    press(Qt::Key_1);
+    click("try");
+    auto* trial = view.rootObject()->findChild<QuestionTrialController*>();
+    ASSERT_TRUE(trial);
+    EXPECT_EQ(trial->question()->data().media.beats, 18);
 }
 
 TEST_F(MediaEditor, Beats_SteppedWhileTheyAreTyped_GoOnFromWhatTheFieldShows)
