@@ -74,13 +74,11 @@ Column {
     Item {
         width: parent.width
         height: root.expanded ? body.height : 0
-        visible: root.expanded || sliding.running
+        visible: root.expanded || height > 0
         clip: height < body.height // otherwise there is room for the ring around what has the keyboard
 
         Behavior on height {
             VelariAnimation {
-                id: sliding
-
                 motion: VelariMotion.detail
             }
         }

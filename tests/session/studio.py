@@ -52,8 +52,10 @@ class Studio:
         for name in names:
             try:
                 self.find(name).do_action(0)
-            except GLib.Error:  # something else has just taken its place
-                self.find(name).do_action(0)
+            except GLib.Error:  # it has gone because it was pressed, or something else has just taken its place
+                time.sleep(1)
+                for item in [item for shown, item in self.shown().items() if shown.startswith(name)][:1]:
+                    item.do_action(0)
 
     def close(self):
         self.press("Fenster schließen")

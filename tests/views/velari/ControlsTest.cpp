@@ -300,4 +300,21 @@ TEST_F(ControlsTest, Help_WhenAMenuOpensMeanwhile_DoesNotCoverIt)
     EXPECT_FALSE(comes([this] { return reads(QStringLiteral("Quiz-Einstellungen")); }, 1200));
 }
 
+TEST_F(ControlsTest, Disclosure_WhoseTextIsOnlyThereWhileItIsSeen_SlidesShut)
+{
+    show("VelariDisclosure { id: root; objectName: 'part'; width: 300; expanded: true\n"
+         "Text { objectName: 'words'; text: visible ? 'eins\\nzwei\\ndrei' : '' } }");
+    const QQuickItem& part = item("part");
+    rest();
+    const double open = part.height();
+    item("part").setProperty("expanded", false);
+    EXPECT_TRUE(item("words").isVisible()) << "it closes at once";
+    rest();
+    EXPECT_FALSE(item("words").isVisible());
+    item("part").setProperty("expanded", true);
+    rest();
+    EXPECT_EQ(part.height(), open);
+    EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
+}
+
 } // namespace
