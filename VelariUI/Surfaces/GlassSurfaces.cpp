@@ -165,11 +165,16 @@ void VelariSmokeGlass::paint(SurfaceMesh& mesh, const VelariOutline& outline) co
         mesh.border(outline, 1.8, plain(shade(VelariTheme::action())));
 }
 
+void VelariGlow::paintGlow(SurfaceMesh& mesh, const VelariOutline& outline, const QColor& color, double reach)
+{
+    mesh.wash(outline, [&, corner = outline.frame().topRight()](const Place& place) {
+        return shade(color, std::max(1 - QLineF(corner, place.at).length() / reach, 0.0));
+    });
+}
+
 void VelariGlow::paint(SurfaceMesh& mesh, const VelariOutline& outline) const
 {
-    mesh.wash(outline, [this, corner = outline.frame().topRight()](const Place& place) {
-        return shade(m_color, std::max(1 - QLineF(corner, place.at).length() / m_reach, 0.0));
-    });
+    paintGlow(mesh, outline, m_color, m_reach);
 }
 
 void VelariGradient::paint(SurfaceMesh& mesh, const VelariOutline& outline) const

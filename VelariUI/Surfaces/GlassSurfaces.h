@@ -123,6 +123,8 @@ class VelariGlow : public VelariSurface
 public:
     using VelariSurface::VelariSurface;
 
+    static void paintGlow(SurfaceMesh& mesh, const VelariOutline& outline, const QColor& color, double reach);
+
 protected:
     void paint(SurfaceMesh& mesh, const VelariOutline& outline) const override;
 
