@@ -12,6 +12,7 @@ class WidgetPlate : public VelariGlassPlate
 
 protected:
     void paint(SurfaceMesh& mesh, const VelariOutline& outline) const override;
+    int strips() const override;
 
 private:
     QColor m_light;
