@@ -34,6 +34,9 @@ VelariActionRow {
         font: VelariTypography.body
         wrapMode: Text.Wrap
         onTextChanged: text => Surroundings.announce(root.notebook.failure)
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     Action {
         objectName: "retry"

@@ -135,6 +135,9 @@ Column {
             font: VelariQuestionType.action
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
     VelariActionStyle {

@@ -65,6 +65,9 @@ Item {
                     if (root.hand.drawing)
                         Surroundings.announce(root.hand.status)
                 }
+
+                Accessible.role: Accessible.StaticText
+                Accessible.name: text
             }
             Rectangle {
                 implicitWidth: 1
