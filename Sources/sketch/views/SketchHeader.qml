@@ -83,6 +83,9 @@ Column {
                 font: VelariQuestionType.action
                 ink: VelariTheme.text
                 enabled: root.workspace.loaded
+                validator: VelariCharacterLimit {
+                    most: root.workspace.longestTitle
+                }
                 onTextEdited: root.workspace.title = text
             }
         }

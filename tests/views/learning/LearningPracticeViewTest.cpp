@@ -105,6 +105,11 @@ TEST_F(LearningPracticeViewTest, Help_IsOpenedMovedAndClosed_AndKeepsWhatIsWritt
     EXPECT_TRUE(shown("numberLine"));
     EXPECT_EQ(session->answer(), u"1"_s);
 
+    item("explanation").setProperty("contentY", 20);
+    click("basics");
+    ASSERT_TRUE(answered());
+    EXPECT_EQ(item("explanation").property("contentY"), 0) << "another one is read from its beginning";
+
     const QPoint grip = panel.mapToScene({80, 20}).toPoint();
     const double before = panel.x();
     QTest::mousePress(&view, Qt::LeftButton, {}, grip);
@@ -126,7 +131,7 @@ TEST_F(LearningPracticeViewTest, Help_IsOpenedMovedAndClosed_AndKeepsWhatIsWritt
     rest();
     EXPECT_FALSE(shown("guidance"));
     const auto state = session->state();
-    click("graphic");
+    click("basics");
     rest();
     EXPECT_TRUE(shown("guidance")) << "it is still there";
     EXPECT_EQ(session->state(), state) << "nobody had to be asked";
