@@ -28,7 +28,7 @@ VelariActionRow {
 
     Text {
         objectName: "failure"
-        width: Math.min(implicitWidth, root.width)
+        width: Math.min(VelariTextWidth.of(text, font), root.width)
         text: root.notebook.failure
         color: root.onPaper ? StudyPaper.ink : VelariTheme.warning
         font: VelariTypography.body

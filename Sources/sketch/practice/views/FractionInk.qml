@@ -56,6 +56,7 @@ Item {
             Text {
                 objectName: "status"
                 Layout.fillWidth: true
+                Layout.preferredWidth: VelariTextWidth.of(text, font)
                 text: root.hand.status
                 textFormat: Text.PlainText
                 color: VelariTheme.text
