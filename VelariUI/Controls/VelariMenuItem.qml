@@ -17,7 +17,7 @@ T.MenuItem {
     readonly property real shortcutRoom: shortcutText ? shortcut.implicitWidth + 24 : 0
     readonly property real arrowRoom: subMenu ? 20 : 0
 
-    readonly property real fullWidth: labelStart + titleStart + natural.advanceWidth + shortcutRoom + arrowRoom
+    readonly property real fullWidth: labelStart + titleStart + VelariTextWidth.of(text, font) + shortcutRoom + arrowRoom
 
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: Math.max(28, implicitContentHeight + topPadding + bottomPadding)
@@ -55,7 +55,7 @@ T.MenuItem {
         color: control.ink
     }
     contentItem: Item {
-        implicitWidth: control.labelStart + label.implicitWidth + control.shortcutRoom + control.arrowRoom
+        implicitWidth: control.fullWidth // not the label's, which depends on the width that the menu gets
         implicitHeight: label.implicitHeight
 
         VelariLabel {
@@ -82,12 +82,6 @@ T.MenuItem {
             color: control.highlighted ? VelariTheme.base : VelariTheme.muted
             font: VelariTypography.detail
         }
-    }
-    TextMetrics {
-        id: natural
-
-        text: control.text
-        font: control.font
     }
     background: Rectangle {
         radius: VelariRadius.icon

@@ -258,7 +258,8 @@ def end(studio):
     if studio.program.poll() is None:
         studio.program.terminate()
     try:
-        return studio.program.wait(30)
+        status = studio.program.wait(30)
+        return 0 if status == -signal.SIGTERM else status  # it was on its way out already, and no longer listened
     except subprocess.TimeoutExpired:
         shown = ", ".join(filter(None, studio.shown()))
         studio.program.kill()
