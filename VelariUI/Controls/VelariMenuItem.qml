@@ -17,7 +17,8 @@ T.MenuItem {
     readonly property real shortcutRoom: shortcutText ? shortcut.implicitWidth + 24 : 0
     readonly property real arrowRoom: subMenu ? 20 : 0
 
-    readonly property real fullWidth: labelStart + titleStart + natural.advanceWidth + shortcutRoom + arrowRoom
+    // With the text on one line. The label itself can't say it: how wide the entry is decides how many lines that takes.
+    readonly property real fullWidth: Math.ceil(labelStart + titleStart + natural.advanceWidth + shortcutRoom + arrowRoom)
 
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: Math.max(28, implicitContentHeight + topPadding + bottomPadding)
@@ -55,7 +56,7 @@ T.MenuItem {
         color: control.ink
     }
     contentItem: Item {
-        implicitWidth: control.labelStart + label.implicitWidth + control.shortcutRoom + control.arrowRoom
+        implicitWidth: control.fullWidth
         implicitHeight: label.implicitHeight
 
         VelariLabel {
@@ -64,7 +65,7 @@ T.MenuItem {
             x: control.labelStart
             width: parent.width - x - (shortcut.visible ? control.shortcutRoom : 0) - control.arrowRoom
             anchors.verticalCenter: parent.verticalCenter
-            text: control.text
+            text: natural.text
             symbol: control.symbol
             color: control.ink
             font: control.font
@@ -86,7 +87,7 @@ T.MenuItem {
     TextMetrics {
         id: natural
 
-        text: control.text
+        text: control.text.replace(/\s*\n\s*/g, " ") // an entry is a line as long as there is room
         font: control.font
     }
     background: Rectangle {
