@@ -303,6 +303,25 @@ TEST_F(ControlsTest, Menu_WithTextsOfAnyLength_ShowsThemWhole)
     EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
 }
 
+TEST_F(ControlsTest, Echo_OfALongText_FollowsWhenTheHandsRest)
+{
+    show(R"(Column { id: root; property string written
+        VelariTextArea { id: area; objectName: "area"; width: 300 }
+        VelariTextLink { area: area; target: root; property: "written" }
+        Text { objectName: "echo"; VelariTextEcho on text { source: root; property: "written"; otherwise: "Noch leer" } } })");
+    const auto shown = [this] { return item("echo").property("text").toString(); };
+    EXPECT_EQ(shown(), QStringLiteral("Noch leer"));
+    item("area").forceActiveFocus();
+    press(Qt::Key_A);
+    EXPECT_EQ(shown(), QStringLiteral("a"));
+
+    const QString page(2000, u'b');
+    item("area").setProperty("text", page);
+    press(Qt::Key_A);
+    EXPECT_EQ(shown(), QStringLiteral("a")) << "no key waits for so many lines";
+    EXPECT_TRUE(comes([&] { return shown() == QStringLiteral("a") + page; }));
+}
+
 TEST_F(ControlsTest, Picker_ChosenValueChosenAgain_StaysMarked)
 {
     show(R"(Item { width: 300; height: 300
