@@ -47,6 +47,27 @@ TEST_F(ControlsTest, Buttons_ByPointerAndKeyboard_AreClicked)
     EXPECT_EQ(clicks(), 5);
 }
 
+TEST_F(ControlsTest, AFullField_RefusesWhatIsTyped_AndCountsAnEmojiOnce)
+{
+    show(R"(VelariTextField { objectName: "field"; validator: VelariCharacterLimit { most: 4 } })");
+    QQuickItem& field = item("field");
+    field.forceActiveFocus();
+    const auto type = [](const char* text) {
+        QInputMethodEvent event;
+        event.setCommitString(QString::fromUtf8(text));
+        QCoreApplication::sendEvent(qGuiApp->focusObject(), &event);
+    };
+    type("ab👩‍🏫👍");
+    EXPECT_EQ(field.property("text").toString(), QString::fromUtf8("ab👩‍🏫👍"));
+    field.setProperty("cursorPosition", 1);
+    type("👎");
+    EXPECT_EQ(field.property("text").toString(), QString::fromUtf8("ab👩‍🏫👍"));
+    EXPECT_EQ(field.property("cursorPosition"), 1);
+    press(Qt::Key_Delete);
+    type("👎xyz");
+    EXPECT_EQ(field.property("text").toString(), QString::fromUtf8("a👎👩‍🏫👍"));
+}
+
 TEST_F(ControlsTest, Panel_OpenedByKey_ShowsWhereTheKeyboardIs)
 {
     show(

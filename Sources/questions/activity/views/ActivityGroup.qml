@@ -12,6 +12,7 @@ Rectangle {
     required property bool editing
     property var members: [] // their places among the items
 
+    readonly property alias label: name
     readonly property color tint: VelariTheme.groupColors[index % VelariTheme.groupColors.length]
 
     signal assigned(string key, int group)
