@@ -340,7 +340,7 @@ def sit(until, log):
     if status:
         hand.tell(f"the studio ended with {status}")
         for core in pathlib.Path().glob("core*"):
-            print(stack(studio.program.args[0], core))
+            print(stack(studio.program.args[0], core), flush=True)
             core.unlink()
     return steps
 

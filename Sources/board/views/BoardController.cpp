@@ -311,6 +311,8 @@ bool BoardController::isShop(QPointF pointer) const { return m_picture && offers
 
 void BoardController::doubleClick(QPointF pointer)
 {
+    if (!m_picture) // who opened the project by a double click clicks here once more before anything is seen
+        return;
     if (const auto line = lineActions(*m_board, *m_picture, pointer))
         (line->openShop ? line->openShop : line->disconnect)();
     else if (!m_board->state.connectionDraft)
@@ -320,7 +322,9 @@ void BoardController::doubleClick(QPointF pointer)
 
 void BoardController::openLineMenu(QPointF pointer)
 {
-    if (const auto line = lineActions(*m_board, *m_picture, pointer); line && !m_board->state.picking.active)
+    if (!m_picture || m_board->state.picking.active)
+        return;
+    if (const auto line = lineActions(*m_board, *m_picture, pointer))
         openMenu(lineMenu(*line), pointer);
 }
 

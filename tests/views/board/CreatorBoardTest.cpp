@@ -799,3 +799,21 @@ TEST_F(CreatorBoardTest, OpenedCard_HigherThanItsRoom_KeepsItsButtonsFreeOfThePi
     rest();
     EXPECT_EQ(frame("select"), resting);
 }
+
+TEST_F(CreatorBoardTest, DoubleClick_BeforeTheBoardIsDrawn_DoesNothing)
+{
+    show(R"(Loader {
+        width: 1366; height: 768
+        active: false
+        sourceComponent: Item {
+            SampleSession { id: project }
+            CreatorBoard { anchors.fill: parent; session: project.session }
+        }
+    })");
+    view.rootObject()->setProperty("active", true);
+    board = view.rootObject()->findChild<BoardController*>();
+    ASSERT_TRUE(board && !board->picture());
+    QTest::mouseDClick(&view, Qt::LeftButton, {}, {400, 300});
+    rest();
+    EXPECT_TRUE(board->picture());
+}
