@@ -232,7 +232,7 @@ QCoro::Task<LearningSession::Snapshot> LearningSession::request(LearningAction::
     const RealtimeLink::Reply reply = asking.result();
     if (!reply)
         co_return tl::unexpected(reply.error());
-    auto snapshot = reply->read<LearningSnapshot>();
+    auto snapshot = LearningSnapshot::told(reply->value);
     if (!snapshot)
         co_return tl::unexpected(Failure::invalid);
     co_return std::move(*snapshot);

@@ -97,6 +97,9 @@ struct LearningSnapshot {
     std::optional<LearningResult> result;
     std::optional<LearningHelp> help;
 
+    /// Reads what the companion tells.
+    static tl::expected<LearningSnapshot, records::Refusal> told(const records::Value& value);
+
     friend bool operator==(const LearningSnapshot& a, const LearningSnapshot& b) { return records::same(a, b); }
     static const records::Description<LearningSnapshot>& description();
 };

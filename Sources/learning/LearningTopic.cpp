@@ -44,8 +44,10 @@ LearningTopic LearningTopic::listed(const QString& id, const QString& title)
     if (LearningTopic known = fractions(); id == known.id)
         return known;
     // "de.physik.geschwindigkeit" belongs to the subject "Physik".
-    const QString subject = id.split(u'.', Qt::SkipEmptyParts).value(1).toLower();
-    return cards(id, subject.left(1).toUpper() + subject.mid(1), title);
+    QStringList words = id.split(u'.', Qt::SkipEmptyParts).value(1).toLower().split(u' ');
+    for (QString& word : words)
+        word = word.left(1).toUpper() + word.mid(1);
+    return cards(id, words.join(u' '), title);
 }
 
 LearningTopic LearningTopic::personal(const LearningMaterial& material, const std::optional<QString>& title)

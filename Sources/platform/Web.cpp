@@ -1,9 +1,10 @@
 #include "platform/Web.h"
 
-#include <QCoroNetworkReply>
+#include <QCoroFuture>
 
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
+#include <QPromise>
 #include <QTimer>
 
 namespace {
@@ -13,10 +14,6 @@ QString userAgent()
     const auto address = QStringLiteral(TAVVEL_WEB_ADDRESS);
     return QStringLiteral("Tavvel/1.0 (%1Linux)").arg(address.isEmpty() ? QString() : address + QStringLiteral("; "));
 }
-
-struct DeleteLater {
-    void operator()(QObject* object) const { object->deleteLater(); }
-};
 
 tl::unexpected<DownloadProblem> failed(DownloadProblem problem) { return tl::unexpected(problem); }
 
@@ -50,8 +47,7 @@ QCoro::Task<tl::expected<QString, DownloadProblem>> download(QUrl url, WebLimits
 {
     if (url.scheme() != u"https" || url.host().isEmpty())
         co_return failed(WebProblem::refused);
-    // We go on in the middle of a signal of the reply, so neither it nor its manager may be deleted at once.
-    const std::unique_ptr<QNetworkAccessManager, DeleteLater> own(network ? nullptr : new QNetworkAccessManager);
+    const std::unique_ptr<QNetworkAccessManager> own(network ? nullptr : new QNetworkAccessManager);
     auto fetching = fetch(network ? *network : *own, webRequest(url, redirects), limits, take, stopped);
     const auto answer = co_await fetching;
     if (!answer)
@@ -69,33 +65,32 @@ QCoro::Task<tl::expected<WebAnswer, DownloadProblem>> fetch(QNetworkAccessManage
                                                             std::stop_token stopped)
 {
     request.setTransferTimeout(int(std::chrono::milliseconds(limits.silence).count()));
-    const std::unique_ptr<QNetworkReply, DeleteLater> reply(network.get(request));
+    const std::unique_ptr<QNetworkReply> reply(network.get(request));
     const auto status = [&] { return reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(); };
 
+    // What is given up is deleted, not aborted: an aborted reply may still hear that it failed, and Qt warns of that.
+    QPromise<void> end;
+    end.start();
+    const std::stop_callback cancelling(stopped, [&end] { end.finish(); });
     std::optional<DownloadProblem> problem;
-    const auto abort = [reply = reply.get()] {
-        const auto end = [reply] {
-            if (reply->isRunning())
-                reply->abort();
-        };
-        QMetaObject::invokeMethod(reply, end, Qt::QueuedConnection);
-    };
-    const std::stop_callback cancelling(stopped, abort);
-    const auto giveUp = [&problem, abort](DownloadProblem why) {
+    const auto giveUp = [&](DownloadProblem why) {
         problem = problem.value_or(why);
-        abort();
+        end.finish();
     };
     QObject receiver; // ends the connections when this task ends
+    QObject::connect(reply.get(), &QNetworkReply::finished, &receiver, [&] { end.finish(); });
     QObject::connect(reply.get(), &QNetworkReply::metaDataChanged, &receiver, [&] {
         if (status() / 100 == 2 && reply->header(QNetworkRequest::ContentLengthHeader).toLongLong() > limits.bytes)
             giveUp(WebProblem::tooLarge);
     });
     qint64 taken = 0;
     QObject::connect(reply.get(), &QNetworkReply::readyRead, &receiver, [&] {
+        if (end.future().isFinished())
+            return;
         const QByteArray part = reply->readAll();
         taken += part.size();
         if (status() / 100 != 2)
-            abort();
+            end.finish();
         else if (taken > limits.bytes)
             giveUp(WebProblem::tooLarge);
         else if (const auto done = take(part); !done)
@@ -103,7 +98,8 @@ QCoro::Task<tl::expected<WebAnswer, DownloadProblem>> fetch(QNetworkAccessManage
     });
     QTimer::singleShot(limits.patience, &receiver, [&] { giveUp(WebProblem::unreachable); });
 
-    co_await reply.get();
+    const auto ending = end.future();
+    co_await ending;
     if (stopped.stop_requested())
         co_return failed(Cancelled());
     if (problem)

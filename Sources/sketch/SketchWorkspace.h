@@ -22,6 +22,7 @@ class SketchWorkspace : public QObject
     Q_PROPERTY(SketchInk draft READ draft NOTIFY draftChanged) ///< the stroke that is being drawn
     Q_PROPERTY(bool written READ written NOTIFY pageChanged)   ///< there are strokes
     Q_PROPERTY(QString title READ title WRITE setTitle NOTIFY pageChanged)
+    Q_PROPERTY(int longestTitle MEMBER longestTitle CONSTANT)
     Q_PROPERTY(bool titled READ titled NOTIFY pageChanged) ///< the page can be saved under its title
     Q_PROPERTY(QString task READ task NOTIFY pageChanged)
     Q_PROPERTY(bool canUndo READ canUndo NOTIFY pageChanged)
@@ -67,6 +68,8 @@ public:
         bool chemistry = true;
         bool formulas = true;
     };
+
+    static constexpr int longestTitle = SketchPage::longestTitle;
 
     /// Begins to read the page at once.
     SketchWorkspace(Surroundings& surroundings, const QString& path, VudiriDuzu math, Tools tools,

@@ -5,6 +5,7 @@ import VelariUI
 VelariPlainButton {
     id: control
 
+    property real radius: VelariRadius.icon // of its plate
     readonly property bool onQuestion: Velari.questionSurface
 
     ink: VelariTheme.action
@@ -20,7 +21,7 @@ VelariPlainButton {
 
     background: Rectangle {
         implicitHeight: control.onQuestion ? VelariSize.questionAction : 28
-        radius: VelariRadius.icon
+        radius: control.radius
         color: Qt.alpha(control.currentInk, control.down ? 0.22 : 0.09)
     }
 }

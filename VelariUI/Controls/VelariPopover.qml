@@ -29,7 +29,21 @@ T.Popup {
              : Qt.BottomEdge
     }
 
-    onAboutToShow: chooseSide()
+    function heading(item: Item): string { // its first text that isn't a button's
+        if (item instanceof Text && item.text.length > 1) // not the letter of a portrait
+            return item.text
+        for (const child of item && item["pressed"] === undefined ? Array.from(item.children) : []) {
+            const text = heading(child)
+            if (text)
+                return text
+        }
+        return ""
+    }
+
+    onAboutToShow: {
+        chooseSide()
+        contentItem.parent.Accessible.name = heading(contentItem) // what a screen reader says when the keys go there
+    }
     onImplicitHeightChanged: {
         if (visible && !opened)
             chooseSide()

@@ -32,11 +32,12 @@ public:
         const QSGRendererInterface* renderer = m_window.rendererInterface();
         auto& painter =
             *static_cast<QPainter*>(renderer->getResource(&m_window, QSGRendererInterface::PainterResource));
-        painter.setTransform(matrix()->toTransform());
-        const QTransform onScreen = painter.deviceTransform();
-        const QRectF exactly = onScreen.mapRect(frame);
-        const QRect place(exactly.topLeft().toPoint(), exactly.size().toSize()); // as Qt cuts the content
-        const double curve = std::min({radius * onScreen.m11(), place.width() / 2.0, place.height() / 2.0});
+        painter.resetTransform();
+        const QTransform inWindow = matrix()->toTransform(), onScreen = painter.deviceTransform();
+        // As Qt cuts the content.
+        const QRect place = onScreen.map(inWindow.map(QRegion(frame.toRect()))).boundingRect();
+        const double curve =
+            std::min({radius * inWindow.m11() * onScreen.m11(), place.width() / 2.0, place.height() / 2.0});
         if (!(curve > 0)) // an empty part of the screen would be all of it
             return;
         if (above)
@@ -58,7 +59,6 @@ private:
 
     void giveBack(QPainter& painter, const QRect& all, double curve)
     {
-        painter.resetTransform();
         const double ratio = painter.device()->devicePixelRatioF();
         auto [place, picture] = corner();
         cutRound(picture, all.translated(-place), curve, true);

@@ -14,6 +14,7 @@ Item {
     readonly property bool empty: place === 0
     readonly property int place: projects.count > 0 ? root.actions.place(project.id) : 0
     readonly property bool narrow: width < 650
+    readonly property bool dated: width >= 650 * Math.max(Surroundings.textScale, 1) // else the day would lie on the cover
     readonly property bool shallow: height < 300
     readonly property real inset: narrow ? VelariInset.section : VelariInset.wide
     readonly property var mode: StudioModes.all.find(mode => mode.name === project.modeName)
@@ -143,7 +144,7 @@ Item {
             visible: !root.empty
             topPadding: VelariGap.control
             text: "Entwurf   ·   " + root.project.detail
-                  + (root.narrow ? "" : "   ·   " + Days.since(root.project.modified))
+                  + (root.dated ? "   ·   " + Days.since(root.project.modified) : "")
             textFormat: Text.PlainText
             color: VelariTheme.muted
             font: VelariTypography.digits(VelariTypography.label)

@@ -3,6 +3,7 @@
 DashboardImage::DashboardImage(QQuickItem* parent) : QuestionPicture(parent)
 {
     setCovers(true);
+    setKeepsTop(true);
     setReader([this] {
         ++m_readings;
         read(true);

@@ -4,8 +4,8 @@
 #include "platform/Tasks.h"
 #include "questions/views/QuestionPicture.h"
 
-/// A picture of the dashboard, such as the cover of a project. It fills its place, is read without anybody waiting for
-/// it, and gives way to another where it can't be read.
+/// A picture of the dashboard, such as the cover of a project. It fills its place from its top, is read without anybody
+/// waiting for it, and gives way to another where it can't be read.
 class DashboardImage : public QuestionPicture
 {
     Q_OBJECT

@@ -212,11 +212,19 @@ VelariPopover {
                     }
                 }
             }
-            VelariActionStyle {
-                objectName: "restoreLayout"
-                text: "Standard wiederherstellen"
-                enabled: widgets.custom
-                onClicked: widgets.restore()
+            RowLayout {
+                Line {
+                    Layout.fillWidth: true
+                    text: widgets.kindTitle
+                    color: VelariTheme.muted
+                    font: VelariTypography.detail
+                }
+                VelariActionStyle {
+                    objectName: "restoreLayout"
+                    text: "Standard wiederherstellen"
+                    enabled: widgets.custom
+                    onClicked: widgets.restore()
+                }
             }
         }
     }

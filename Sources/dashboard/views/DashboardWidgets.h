@@ -52,7 +52,8 @@ class DashboardWidgets : public KeyedValues<int, DashboardWidgetEntry>
     Q_PROPERTY(bool narrow MEMBER m_narrow NOTIFY pageChanged) ///< each takes a row of its own
     Q_PROPERTY(double room MEMBER m_room NOTIFY roomChanged)   ///< that rows with several need, in pixels
     Q_PROPERTY(QList<DashboardWidgetEntry> hidden READ hidden NOTIFY changed)
-    Q_PROPERTY(bool custom READ custom NOTIFY changed) ///< somebody has arranged them
+    Q_PROPERTY(bool custom READ custom NOTIFY changed)              ///< somebody has arranged them
+    Q_PROPERTY(QString kindTitle READ kindTitle NOTIFY pageChanged) ///< whom the dashboard is for
 
 public:
     explicit DashboardWidgets(QObject* parent = nullptr);
@@ -62,6 +63,7 @@ public:
 
     QList<DashboardWidgetEntry> hidden() const;
     bool custom() const;
+    QString kindTitle() const { return m_dashboard ? info(m_dashboard->kind()).title : QString(); }
 
     Q_INVOKABLE void move(int from, int to);
     Q_INVOKABLE void setWidth(int index, int width);

@@ -39,6 +39,7 @@ Item {
 
         anchors.fill: parent
         covers: true
+        keepsTop: true
         opacity: 0
     }
     VelariAnimation {

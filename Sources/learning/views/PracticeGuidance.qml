@@ -129,11 +129,15 @@ Item {
         VelariScrollView {
             id: lines
 
+            readonly property string kind: root.practice.helpKind
+
+            objectName: "explanation"
             x: VelariInset.card
             anchors.top: divider.bottom
             anchors.topMargin: VelariGap.control
             width: parent.width - 2 * x
             height: Math.min(0.52 * root.height, content.height, 360 * Math.max(1, Surroundings.textScale))
+            onKindChanged: contentY = 0 // another one is read from its beginning
 
             Column {
                 id: content
@@ -164,6 +168,9 @@ Item {
                         color: VelariTheme.text
                         font: VelariTypography.body
                         wrapMode: Text.Wrap
+
+                        Accessible.role: Accessible.StaticText
+                        Accessible.name: text
                     }
                 }
             }

@@ -13,7 +13,9 @@ VelariTextField {
     plain: true
     placeholderText: "Seitentitel"
     text: notebook.title
-    maximumLength: notebook.longestTitle
+    validator: VelariCharacterLimit {
+        most: root.notebook.longestTitle
+    }
     onTextEdited: notebook.title = text
 
     Connections {

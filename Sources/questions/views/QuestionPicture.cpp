@@ -52,6 +52,15 @@ void QuestionPicture::setCovers(bool covers)
     emit coversChanged();
 }
 
+void QuestionPicture::setKeepsTop(bool keepsTop)
+{
+    if (m_keepsTop == keepsTop)
+        return;
+    m_keepsTop = keepsTop;
+    update();
+    emit coversChanged();
+}
+
 void QuestionPicture::setRadius(double radius)
 {
     if (m_radius == radius)
@@ -81,6 +90,8 @@ QRectF QuestionPicture::part() const
     const QSizeF whole = m_picture.size();
     QRectF part({}, m_covers ? size().scaled(whole, Qt::KeepAspectRatio) : whole);
     part.moveCenter({whole.width() / 2, whole.height() / 2});
+    if (m_keepsTop)
+        part.moveTop(0);
     return part;
 }
 
@@ -148,7 +159,8 @@ public:
         const QRectF place = m_item->place();
         const double radius = screen.pixels * std::min({m_item->m_radius, m_item->width() / 2, m_item->height() / 2});
         const auto pixels = [&screen](double side) { return int(std::ceil(screen.pixels * side - 0.01)); }; // no gap
-        const Fit wanted{m_item->m_covers, {pixels(place.width()), pixels(place.height())}, m_item->size()};
+        const Fit wanted{
+            m_item->m_covers, m_item->m_keepsTop, {pixels(place.width()), pixels(place.height())}, m_item->size()};
         if (screen.upright && m_item->m_fit == wanted) {
             const QPointF corner = screen.origin + screen.pixels * place.topLeft();
             const QPointF shift = QPointF(corner.toPoint()) - corner;

@@ -21,8 +21,9 @@ class QuestionPicture : public QQuickItem
     Q_PROPERTY(QImage picture READ picture WRITE setPicture RESET removePicture NOTIFY pictureChanged)
     Q_PROPERTY(bool opaque READ isOpaque NOTIFY pictureChanged)              ///< there is one that hides all behind it
     Q_PROPERTY(bool covers READ covers WRITE setCovers NOTIFY coversChanged) ///< and is cut at the edges
-    Q_PROPERTY(double radius READ radius WRITE setRadius NOTIFY roundedChanged) ///< of the corners, once it rests
-    Q_PROPERTY(bool rounded READ isRounded NOTIFY roundedChanged)               ///< it has these corners now
+    Q_PROPERTY(bool keepsTop READ keepsTop WRITE setKeepsTop NOTIFY coversChanged) ///< and not at the upper one
+    Q_PROPERTY(double radius READ radius WRITE setRadius NOTIFY roundedChanged)    ///< of the corners, once it rests
+    Q_PROPERTY(bool rounded READ isRounded NOTIFY roundedChanged)                  ///< it has these corners now
 
 public:
     explicit QuestionPicture(QQuickItem* parent = nullptr);
@@ -33,6 +34,8 @@ public:
     bool isOpaque() const { return !m_picture.isNull() && !m_picture.hasAlphaChannel(); }
     bool covers() const { return m_covers; }
     void setCovers(bool covers);
+    bool keepsTop() const { return m_keepsTop; }
+    void setKeepsTop(bool keepsTop);
     double radius() const { return m_radius; }
     void setRadius(double radius);
     bool isRounded() const { return m_radius > 0 && !m_copy.isNull() && m_fit.size == size(); }
@@ -53,7 +56,7 @@ private:
     class Node;
     /// How a copy was made.
     struct Fit {
-        bool covers = false;
+        bool covers = false, keepsTop = false;
         QSize pixels;
         QSizeF size; ///< of the item
         friend bool operator==(const Fit&, const Fit&) = default;
@@ -65,6 +68,7 @@ private:
 
     QImage m_picture;
     bool m_covers = false;
+    bool m_keepsTop = false;
     double m_radius = 0;
     KeyedTask<Fit> m_fitting;
     Fit m_fit; ///< of the copy

@@ -12,7 +12,7 @@ Item {
     readonly property real zoom: geometry.workspace.zoom
 
     Accessible.role: Accessible.Graphic
-    Accessible.name: "Konstruktion mit " + geometry.steps + " Schritten"
+    Accessible.name: "Konstruktion mit " + (geometry.steps === 1 ? "einem Schritt" : geometry.steps + " Schritten")
 
     SketchAreas {
         areas: root.geometry.areas

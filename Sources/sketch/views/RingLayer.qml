@@ -9,7 +9,7 @@ Item {
     required property RingController rings
 
     Accessible.role: Accessible.Graphic
-    Accessible.name: "Ringstruktur mit " + rings.rings + " Ringen"
+    Accessible.name: "Ringstruktur mit " + (rings.rings === 1 ? "einem Ring" : rings.rings + " Ringen")
     Accessible.description: "Mit Pfeiltasten auswählen und mit Eingabe einsetzen."
 
     SketchAreas {

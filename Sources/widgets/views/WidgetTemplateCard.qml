@@ -90,7 +90,7 @@ Item {
                 id: count
 
                 anchors.verticalCenter: parent.verticalCenter
-                text: root.modelData.tiles.length + " Widgets"
+                text: root.modelData.tiles.length === 1 ? "1 Widget" : root.modelData.tiles.length + " Widgets"
                 color: VelariTheme.muted
                 font: VelariTypography.caption
             }

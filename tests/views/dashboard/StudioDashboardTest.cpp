@@ -9,6 +9,7 @@
 #include <QClipboard>
 #include <QDir>
 #include <QGuiApplication>
+#include <QPainter>
 
 #include <sys/stat.h>
 
@@ -41,6 +42,7 @@ TEST_F(StudioDashboardTest, Projects_ByKeysAlone_AreFeaturedFoundAndOpened)
 
     tabTo("Flüsse Europas");
     press(Qt::Key_Right);
+    EXPECT_TRUE(view.activeFocusItem()->property("visualFocus").toBool());
     press(Qt::Key_Return);
     EXPECT_EQ(said("chosen"), QVariant::fromValue(dashboard.projects()[1].id).toString());
     press(Qt::Key_Left);
@@ -225,6 +227,22 @@ TEST_F(StudioDashboardTest, Cover_ThatNeverComes_GivesWayToAnother)
     show(picture.replace("%1", pipe.toUtf8()));
     const auto& cover = dynamic_cast<const QuestionPicture&>(item("cover"));
     EXPECT_TRUE(comes([&] { return !cover.picture().isNull(); }));
+}
+
+TEST_F(StudioDashboardTest, Cover_TallerThanItsPlace_IsSeenFromItsTop)
+{
+    const QTemporaryDir folder;
+    const QString file = folder.filePath(QStringLiteral("cover.png"));
+    QImage tall(300, 900, QImage::Format_RGB32);
+    tall.fill(Qt::blue);
+    QPainter(&tall).fillRect(0, 0, 300, 200, Qt::red);
+    ASSERT_TRUE(tall.save(file));
+    QByteArray picture = R"(ProjectPicture { width: 300; height: 240; dashboard: studio.accounts.dashboard
+        readonly property SampleStudio studio: SampleStudio {}
+        url: "file://%1"; pixels: 1024 })";
+    show(picture.replace("%1", file.toUtf8()));
+    const auto color = [this](int y) { return QColor(view.grabWindow().pixel(150, y)); };
+    EXPECT_TRUE(comes([&] { return color(10) == Qt::red && color(190) == Qt::red && color(210) == Qt::blue; }));
 }
 
 TEST_F(StudioDashboardTest, Cover_OnceItRests_KeepsOnlyThePixelsThatAreSeen)

@@ -287,6 +287,20 @@ TEST_F(CatalogEditor, Song_ThatIsNotListed_GivesWayToOneThatTheAuthorTypes)
     EXPECT_TRUE(item("songName").isVisible());
 }
 
+TEST_F(CatalogEditor, FourPictures_WithFurtherPlaces_AreChosenForTheFourThatAreSeen)
+{
+    write(u"4 Bilder – 1 Anime"_s);
+    question->edit([](CreatorQuestion& edited) {
+        for (QuizAsset& asset : edited.visual.assets)
+            asset.image = QImage(200, 150, QImage::Format_RGB32);
+        edited.visual.assets.resize(6);
+    });
+    int slot = -1;
+    QObject::connect(question, &QuestionController::imagesWanted, &view, [&slot](int wanted) { slot = wanted; });
+    click("choosePictures");
+    EXPECT_EQ(slot, 0);
+}
+
 TEST_F(CatalogEditor, FourPictures_DraggedOntoEachOther_ChangePlacesBeforeTheEyes)
 {
     write(u"4 Bilder – 1 Anime"_s);

@@ -120,6 +120,24 @@ TEST_F(AccessibilityTest, Choice_ByAnyHand_IsSpokenAsItsOwnerMakesIt)
         }
 }
 
+TEST_F(AccessibilityTest, Panel_Opened_IsCalledByItsHeading)
+{
+    show(R"(Item { width: 400; height: 400
+        VelariSheet {
+            objectName: "panel"
+            Column {
+                Text { text: "N" }
+                VelariActionStyle { text: "Schließen" }
+                Text { text: "Lokale Benutzer" }
+            }
+        }
+    })");
+    auto* panel = view.rootObject()->findChild<QObject*>("panel");
+    QMetaObject::invokeMethod(panel, "open");
+    const auto* content = panel->property("contentItem").value<QQuickItem*>();
+    EXPECT_EQ(spoken(*content->parentItem()).text(QAccessible::Name), "Lokale Benutzer");
+}
+
 TEST_F(AccessibilityTest, EmptyView_NothingElseInTheWindow_IsRead)
 {
     show(R"(VelariEmptyView { title: "Noch keine Projekte"; message: "Lege dein erstes Quiz an." })");

@@ -63,6 +63,29 @@ TEST_F(SurfacesTest, Clip_ContentThatChanges_NeverShowsInTheCorners)
     }
 }
 
+TEST_F(SurfacesTest, Clip_BetweenPixelsAndScaled_IsRoundAtItsOuterPixels)
+{
+    show("Rectangle { width: 200; height: 120; color: 'white'; VelariClip { objectName: 'clip'; x: 20; y: 20; width: "
+         "100; height: 60; radius: 12; Rectangle { anchors.fill: parent; color: 'blue' } } }");
+    QQuickItem& clip = item("clip");
+    clip.setTransformOrigin(QQuickItem::TopLeft);
+    for (const double scale : {1.0, 0.96, 1.037, 1.3})
+        for (const double part : {0.0, 0.3, 0.5, 0.7}) {
+            clip.setScale(scale);
+            clip.setPosition({20 + part, 20 + part / 2});
+            clip.setSize({100 + 2 * part, 60 - part});
+            look();
+            const QImage seen = view.grabWindow();
+            QRect box;
+            for (int y = 0; y < seen.height(); ++y)
+                for (int x = 0; x < seen.width(); ++x)
+                    if (seen.pixelColor(x, y) != QColor(Qt::white))
+                        box |= QRect(x, y, 1, 1);
+            for (const QPoint corner : {box.topLeft(), box.topRight(), box.bottomLeft(), box.bottomRight()})
+                EXPECT_EQ(seen.pixelColor(corner), QColor(Qt::white)) << scale << ' ' << part;
+        }
+}
+
 TEST(CutRound, PictureOfADenseScreen_IsCutInItsPixels)
 {
     QImage corner(20, 20, QImage::Format_ARGB32_Premultiplied); // the lower right one

@@ -11,6 +11,9 @@
 
 namespace {
 
+// The shadow of the plate, in pixels.
+constexpr double softness = 10, drop = 8;
+
 /// The picture of the open book, with its shadow.
 QFuture<QImage> readArtwork()
 {
@@ -18,10 +21,11 @@ QFuture<QImage> readArtwork()
 }
 
 /// What a layer can cover, whichever way leaf and ribbon swing.
-QRectF room(BookLayer::Part part)
+QRectF room(BookLayer::Part part, double unit)
 {
+    const double shadow = unit > 0 ? (2 * softness + drop) / unit : 0; // which is as soft around a small book
     switch (part) {
-    case BookLayer::Plate: return {-20, -20, 700, 960};
+    case BookLayer::Plate: return EntryWave::path({}, 0).boundingRect().adjusted(-shadow, -shadow, shadow, shadow);
     case BookLayer::Pages: return BookLeaf::artwork;
     case BookLayer::Leaf: return {80, 40, 660, 520};
     case BookLayer::Ribbon: return {220, 520, 290, 320};
@@ -31,7 +35,7 @@ QRectF room(BookLayer::Part part)
 
 void paintPlate(QPainter& painter, double unit, bool lying)
 {
-    constexpr double softness = 10, drop = 8, darkness = 0.39; // of its shadow; the first two in pixels
+    constexpr double darkness = 0.39; // of its shadow
     const QPointF down = lying ? QPointF(drop / unit, 0) : QPointF(0, drop / unit);
     paintSoftly(painter, EntryWave::path({}, 0).translated(down), withAlpha(Qt::black, darkness), softness);
     BookDrawing().plate(painter);
@@ -84,7 +88,7 @@ void BookLayer::setTime(double time)
 
 void BookLayer::place()
 {
-    const QRectF room = ::room(m_part);
+    const QRectF room = ::room(m_part, m_unit);
     const QRect place = QRectF(room.topLeft() * m_unit, room.size() * m_unit).toAlignedRect();
     setPosition(place.topLeft());
     setSize(place.size());

@@ -8,34 +8,58 @@ Column {
 
     required property QuestionController question
     required property QuizVisualController visual
+    property bool showsEffect: true
 
     readonly property int columns: Math.max(1, Math.min(Math.floor((width + 8) / (187 * Surroundings.textScale)), visual.places))
 
     spacing: 8
 
     Item {
+        id: header
+
+        readonly property bool narrow: title.implicitWidth + VelariGap.regular + tools.width > width
+
         width: parent.width
-        height: Math.max(title.height, add.height)
+        height: tools.y + tools.height
 
         Text {
             id: title
 
-            anchors.verticalCenter: parent.verticalCenter
-            width: add.x - VelariGap.regular
+            y: header.narrow ? 0 : (tools.height - height) / 2
+            width: Math.min(implicitWidth, parent.width)
             text: "Richtige Reihenfolge"
             color: VelariTheme.action
             font: VelariQuestionType.heading
             elide: Text.ElideRight
         }
-        VelariActionStyle {
-            id: add
+        Row {
+            id: tools
 
-            objectName: "addPlace"
             anchors.right: parent.right
-            text: "Bildplatz"
-            symbol: "plus"
-            enabled: root.visual.places < 30
-            onClicked: root.visual.addPlace()
+            y: header.narrow ? title.height + VelariGap.compact : 0
+            spacing: VelariGap.regular
+
+            QuizEffectMenu {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: root.showsEffect
+                visual: root.visual
+            }
+            VelariActionStyle {
+                objectName: "addPlace"
+                anchors.verticalCenter: parent.verticalCenter
+                text: "Bildplatz"
+                symbol: "plus"
+                enabled: root.visual.places < 30
+                onClicked: root.visual.addPlace()
+            }
+        }
+    }
+    Loader {
+        width: parent.width
+        visible: active
+        active: root.showsEffect && root.visual.effect !== QuizImageEffect.none
+        sourceComponent: QuizEffectStrength {
+            visual: root.visual
         }
     }
     Grid {
@@ -73,8 +97,8 @@ Column {
                     QuizField {
                         width: parent.width
                         title: "Bildname " + (cell.index + 1)
-                        text: cell.row.name
-                        onEdited: text => cell.row.name = text
+                        target: cell.row
+                        property: "name"
                     }
                     Item {
                         width: parent.width

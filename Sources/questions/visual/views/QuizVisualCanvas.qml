@@ -87,6 +87,7 @@ QuizCreatorComparison {
             visible: place.asset !== null && !place.filled
             text: root.visual.places === 1 ? "Bild ablegen oder auswählen" : "Bild " + (place.slot + 1)
             symbol: "photo.badge.plus"
+            radius: VelariTheme.radius
             onClicked: root.question.imagesWanted(place.slot)
         }
         VelariActionStyle {

@@ -66,9 +66,10 @@ QList<QImage> QuizVisualController::pictures() const
 int QuizVisualController::freeSlot() const
 {
     const QList<QuizAsset>& assets = data().assets;
-    const auto end = kind() == QuizVisualKind::collage
-                         ? assets.begin() + std::min<qsizetype>(assets.size(), data().displayCollageCount())
-                         : assets.end();
+    const qsizetype shown = belongTogether()                    ? 4
+                            : kind() == QuizVisualKind::collage ? data().displayCollageCount()
+                                                                : assets.size();
+    const auto end = assets.begin() + std::min(assets.size(), shown);
     const auto free = std::find_if(assets.begin(), end, [](const QuizAsset& asset) { return asset.image.isNull(); });
     return free == end ? 0 : int(free - assets.begin());
 }

@@ -107,6 +107,7 @@ QuizEditor {
             sourceComponent: QuizSequenceFields {
                 question: root.question
                 visual: pictures
+                showsEffect: !root.split
             }
         }
         Loader {
@@ -134,11 +135,11 @@ QuizEditor {
         }
         Column {
             width: parent.width
-            visible: root.showsTools
+            visible: root.showsTools && (root.split || !root.sequence) // which has them beside its title
             spacing: 9
 
             QuizEffectMenu {
-                visible: !root.wide || root.sequence
+                visible: !root.wide
                 visual: pictures
             }
             QuizEffectStrength {

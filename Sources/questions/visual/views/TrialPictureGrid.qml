@@ -53,6 +53,7 @@ QuizAnswerGrid {
             }
             Loader {
                 anchors.fill: parent
+                focus: cell.index === 0
                 active: !cell.covered && cell.asset !== null && cell.asset.hasPicture
                 sourceComponent: QuizFramedImage {
                     image: cell.asset.picture
@@ -62,6 +63,7 @@ QuizAnswerGrid {
 
                     Loader {
                         anchors.fill: parent
+                        focus: true
                         active: root.search !== null
                         sourceComponent: TrialSpots {
                             search: root.search

@@ -9,6 +9,8 @@ Column {
     required property QuestionController question
     required property QuizVisualController visual
 
+    signal judged(Item verdict)
+
     spacing: VelariGap.control
 
     QuizSequenceTrial {
@@ -54,11 +56,14 @@ Column {
 
                 readonly property QuizAssetController asset: root.visual.assets.at(modelData)
                 readonly property int pick: play.picks.indexOf(modelData)
+                readonly property real margin: (width - height * asset.size.width / asset.size.height) / 2 // beside the picture
 
                 objectName: "picture" + modelData
+                focus: index === 0
                 implicitHeight: Math.min(VelariSize.picturePairHeight, width * asset.size.height / asset.size.width)
                 enabled: !play.checked && pick < 0
-                padding: 0
+                horizontalPadding: 0
+                verticalPadding: 0
                 onClicked: play.pick(modelData)
 
                 Accessible.name: play.label(index, asset.name)
@@ -73,7 +78,8 @@ Column {
                 background: null
 
                 Rectangle {
-                    x: 8
+                    z: 1 // above the picture
+                    x: button.margin + 8
                     y: 8
                     width: Math.max(number.implicitWidth + 12, height)
                     height: number.implicitHeight + 8
@@ -109,10 +115,16 @@ Column {
             objectName: "checkSequence"
             text: "Reihenfolge prüfen"
             enabled: play.complete
-            onClicked: play.check()
+            onClicked: {
+                play.check()
+                root.forceLayout()
+                root.judged(verdict)
+            }
         }
     }
     Text {
+        id: verdict
+
         objectName: "sequenceVerdict"
         visible: play.checked
         text: play.correct ? "Richtig" : "Noch nicht richtig"

@@ -75,6 +75,7 @@ TrialGame {
 
         Loader {
             width: parent.width
+            focus: true
             sourceComponent: root.four || root.kind === QuizVisualKind.collage || root.kind === QuizVisualKind.differences ? several
                            : root.kind === QuizVisualKind.overlay ? layered
                            : root.kind === QuizVisualKind.sequence ? sequence : single
@@ -146,6 +147,7 @@ TrialGame {
         TrialPictureSequence {
             question: root.trial.question
             visual: pictures
+            onJudged: verdict => root.judged(verdict)
         }
     }
     Component {
@@ -175,6 +177,7 @@ TrialGame {
                 Loader {
                     anchors.fill: parent
                     active: root.searched
+                    focus: true
                     sourceComponent: TrialSpots {
                         search: finder
                     }

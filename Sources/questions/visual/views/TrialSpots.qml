@@ -20,6 +20,7 @@ Item {
 
         objectName: "finger"
         anchors.fill: parent
+        focus: true
         taps: true
         onPressed: place => {
             if (pointing)

@@ -3,6 +3,7 @@
 #include "samples/SamplePictures.h"
 #include "support/ReadyQuestion.h"
 #include "support/ViewTest.h"
+#include "VelariUI/Appearance/Theme.h"
 
 using namespace Qt::StringLiterals;
 
@@ -107,6 +108,30 @@ TEST_F(TrialPictures, Sequence_PickedTakenBackAndChecked)
     click("checkSequence");
     EXPECT_EQ(text("sequenceVerdict"), u"Richtig"_s);
     EXPECT_FALSE(isSeen("checkSequence"));
+}
+
+TEST_F(TrialPictures, Sequence_ByKeyboardAlone_NumbersThePicturesAndIsChecked)
+{
+    play(QuizVisualKind::sequence, [](CreatorQuestion& question) { question.visual.assets.resize(3); });
+    item("pictures").forceActiveFocus(); // as when the trial opens
+    ASSERT_TRUE(comes([&] { return isSeen("picture0"); }));
+    press(Qt::Key_Space);
+    const auto numberIsSeen = [&] { // and nothing lies on it
+        const QImage seen = view.grabWindow();
+        const auto numbers = all("pickNumber");
+        return std::any_of(numbers.begin(), numbers.end(), [&](const QQuickItem* number) {
+            const QPoint beside = number->mapToScene({-4, number->height() / 2}).toPoint();
+            return number->isVisible() && seen.pixel(beside) == VelariTheme::base().rgb();
+        });
+    };
+    EXPECT_TRUE(comes(numberIsSeen)) << "the keyboard begins with the pictures";
+
+    for (const Qt::Key key : {Qt::Key_Space, Qt::Key_Space, Qt::Key_Tab, Qt::Key_Space}) {
+        press(key);
+        look();
+    }
+    EXPECT_TRUE(isSeen("sequenceVerdict"));
+    EXPECT_TRUE(comes([&] { return item("again").hasActiveFocus(); }));
 }
 
 TEST_F(TrialPictures, Sequence_OfEqualPictures_SaysSoInsteadOfPlaying)
