@@ -64,7 +64,7 @@ Column {
         question: root.question
     }
 
-    Text {
+    VelariText {
         width: parent.width
         visible: root.mode === QuizAnswerMode.multiple
         text: "Mehrfachauswahl ist bei Liedtexten nicht möglich. Wähle eine Antwortart."
@@ -108,6 +108,9 @@ Column {
             color: VelariTheme.muted
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         Line {
             title: "Davor"
@@ -138,7 +141,7 @@ Column {
                     target: typedSolution
                     property: "primary"
                 }
-                Text {
+                VelariText {
                     id: marked
 
                     anchors.verticalCenter: parent.verticalCenter
@@ -146,7 +149,6 @@ Column {
                     width: parent.width - 20
                     visible: !root.typed
                     text: lyrics.solution || "Unten die richtige Antwort markieren"
-                    textFormat: Text.PlainText
                     color: lyrics.solution !== "" ? VelariTheme.apricot : VelariTheme.warning
                     font: VelariQuestionType.label
                     wrapMode: Text.Wrap
