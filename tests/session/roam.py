@@ -258,7 +258,8 @@ def end(studio):
     if studio.program.poll() is None:
         studio.program.terminate()
     try:
-        return studio.program.wait(30)
+        status = studio.program.wait(30)
+        return 0 if status == -signal.SIGTERM else status  # it was on its way out already, and no longer listened
     except subprocess.TimeoutExpired:
         shown = ", ".join(filter(None, studio.shown()))
         studio.program.kill()
@@ -339,7 +340,7 @@ def sit(until, log):
     if status:
         hand.tell(f"the studio ended with {status}")
         for core in pathlib.Path().glob("core*"):
-            print(stack(studio.program.args[0], core))
+            print(stack(studio.program.args[0], core), flush=True)
             core.unlink()
     return steps
 

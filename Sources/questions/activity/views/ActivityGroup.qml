@@ -13,7 +13,7 @@ Rectangle {
     property var members: [] // their places among the items
 
     readonly property alias label: name
-    readonly property color tint: VelariTheme.groupColors[index % VelariTheme.groupColors.length]
+    readonly property color tint: VelariTheme.groupColors[Math.max(index, 0) % VelariTheme.groupColors.length]
 
     signal assigned(string key, int group)
 
