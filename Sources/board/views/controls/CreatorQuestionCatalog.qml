@@ -170,10 +170,9 @@ FocusScope {
                 }
             }
         }
-        Text {
+        VelariText {
             visible: root.kinds.length === 0
             text: "Keine passenden Fragenmodule"
-            textFormat: Text.PlainText
             color: VelariTheme.muted
             font: VelariTypography.detail
         }
@@ -186,6 +185,9 @@ FocusScope {
             color: VelariTheme.warning
             font: VelariTypography.caption
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
 }

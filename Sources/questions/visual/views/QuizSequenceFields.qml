@@ -22,7 +22,7 @@ Column {
         width: parent.width
         height: tools.y + tools.height
 
-        Text {
+        VelariText {
             id: title
 
             y: header.narrow ? 0 : (tools.height - height) / 2
