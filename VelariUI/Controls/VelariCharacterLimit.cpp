@@ -2,8 +2,14 @@
 
 #include "platform/Text.h"
 
+#include <QRegularExpression>
+
 QValidator::State VelariCharacterLimit::validate(QString& text, int& cursor) const
 {
+    static const QRegularExpression lineEnd(QStringLiteral("[\\n\\r\\x{2028}\\x{2029}]"));
+    text.replace(lineEnd, QStringLiteral(" "));
+    if (m_most == 0)
+        return Acceptable;
     const qsizetype beyond = characterCount(text) - m_most;
     if (beyond <= 0)
         return Acceptable;

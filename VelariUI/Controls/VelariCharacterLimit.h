@@ -3,8 +3,9 @@
 #include <QtQml/qqml.h>
 #include <QValidator>
 
-/// Keeps a field from taking more characters than fit, as a person counts them: `maximumLength` counts an emoji twice
-/// and more, and may cut it in half. What is typed beyond is refused, and all that stood there before stays.
+/// Keeps a field to one line, also when several are pasted, and from taking more characters than fit, as a person
+/// counts them: `maximumLength` counts an emoji twice and more, and may cut it in half. What is typed beyond is refused,
+/// and all that stood there before stays.
 ///
 ///     VelariTextField { validator: VelariCharacterLimit { most: 120 } }
 class VelariCharacterLimit : public QValidator
@@ -19,5 +20,5 @@ public:
     State validate(QString& text, int& cursor) const override;
 
 private:
-    int m_most = 0;
+    int m_most = 0; ///< 0 for any number
 };

@@ -19,7 +19,7 @@ Item {
 
     readonly property bool hasSymbol: symbol !== "" // also while the label can't be seen, so that it keeps its size
     readonly property real titleStart: hasSymbol ? icon.width + spacing : 0
-    readonly property real fullWidth: titleStart + title.implicitWidth
+    readonly property real fullWidth: titleStart + (wrapMode === Text.NoWrap ? title.implicitWidth : VelariTextWidth.of(text, font))
 
     implicitWidth: iconOnly ? icon.width : fullWidth
     implicitHeight: Math.max(hasSymbol ? icon.height : 0, iconOnly ? 0 : title.height)

@@ -17,7 +17,8 @@ T.MenuItem {
     readonly property real shortcutRoom: shortcutText ? shortcut.implicitWidth + 24 : 0
     readonly property real arrowRoom: subMenu ? 20 : 0
 
-    readonly property real fullWidth: labelStart + titleStart + natural.advanceWidth + shortcutRoom + arrowRoom
+    readonly property string line: text.replace(/\s*\n\s*/g, " ") // an entry is a line as long as there is room
+    readonly property real fullWidth: labelStart + titleStart + VelariTextWidth.of(line, font) + shortcutRoom + arrowRoom
 
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: Math.max(28, implicitContentHeight + topPadding + bottomPadding)
@@ -55,7 +56,7 @@ T.MenuItem {
         color: control.ink
     }
     contentItem: Item {
-        implicitWidth: control.labelStart + label.implicitWidth + control.shortcutRoom + control.arrowRoom
+        implicitWidth: control.fullWidth // not the label's, which depends on the width that the menu gets
         implicitHeight: label.implicitHeight
 
         VelariLabel {
@@ -64,7 +65,7 @@ T.MenuItem {
             x: control.labelStart
             width: parent.width - x - (shortcut.visible ? control.shortcutRoom : 0) - control.arrowRoom
             anchors.verticalCenter: parent.verticalCenter
-            text: control.text
+            text: control.line
             symbol: control.symbol
             color: control.ink
             font: control.font
@@ -82,12 +83,6 @@ T.MenuItem {
             color: control.highlighted ? VelariTheme.base : VelariTheme.muted
             font: VelariTypography.detail
         }
-    }
-    TextMetrics {
-        id: natural
-
-        text: control.text
-        font: control.font
     }
     background: Rectangle {
         radius: VelariRadius.icon

@@ -25,6 +25,7 @@ T.TextField {
     font: VelariTypography.body
     opacity: enabled ? 1 : 0.45
     selectByMouse: true
+    validator: activeFocus ? oneLine : null // what is only shown stays as it is
     verticalAlignment: TextInput.AlignVCenter
 
     // Who comes with the Tab key can type the text anew.
@@ -42,6 +43,9 @@ T.TextField {
         focused: control.activeFocus
     }
 
+    VelariCharacterLimit {
+        id: oneLine
+    }
     VelariPlaceholder {
         control: control
     }

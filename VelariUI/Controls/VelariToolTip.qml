@@ -11,7 +11,7 @@ T.ToolTip {
     onAboutToShow: zoom = parent && parent.width > 0 ? parent.mapToItem(null, 0, 0, parent.width, 0).width / parent.width : 1
     x: parent ? Math.round((parent.width - implicitWidth / zoom) / 2) : 0
     y: parent ? parent.height + VelariGap.compact / zoom : 0
-    implicitWidth: Math.min(contentItem.implicitWidth + leftPadding + rightPadding, 320)
+    implicitWidth: Math.min(VelariTextWidth.of(text, contentItem.font) + leftPadding + rightPadding, 320)
     implicitHeight: contentItem.implicitHeight + topPadding + bottomPadding
     horizontalPadding: VelariInset.field
     verticalPadding: VelariInset.compact

@@ -5,6 +5,7 @@ tests/session/run roam.py [MINUTES] [SEED]: the same seed begins with the same c
 """
 
 import collections
+import json
 import pathlib
 import random
 import re
@@ -22,12 +23,19 @@ SEED = int(sys.argv[2]) if len(sys.argv) > 2 else random.randrange(1_000_000)
 STANDSTILL = 1  # seconds without an answer
 SITTINGS = 40, 40, 40, 200  # seconds until the studio is closed, and opened again in another room
 RETURN, WHEEL = "\n", "…"  # on the way to a room, beside what is clicked on
+DOOR = "Loslegen"
+BOARD = "Kreationen", "Alle Arten, "
 ROOMS = ([("Neues Projekt", ("Quiz. ", "Brindor. "), "Frage hinzufügen – ", WHEEL, "", RETURN)] * 8  # editors,
-         + [("Kreationen", "Alle Arten, ", "Probe: ", RETURN)] * 8  # also of what is written already,
+         + [(*BOARD, "Probe: ", RETURN)] * 8  # also of what is written already,
          + [("Lernen", "Quiz üben", "Alle Arten", WHEEL, "Probe: ")] * 8  # and try-outs, of each kind
-         + [(), ("Unbenannt, ",), ("Lernordner",), ("Lernen", "Üben"), ("Lernen", "Skizze"),
-            ("Kreationen",), ("Dashboard anpassen",), ("Analytics", "Brindor-Daten laden"), ("Profil", "Rollen, Start"),
-            ("Profil", "Benutzer verwalten")])
+         + [(), ("Unbenannt, ",), ("Lernordner",), ("Lernordner", "Neuer Ordner"), ("Lernen", "Üben"),
+            ("Lernen", "Aufgabe öffnen"), ("Lernen", "Lernaufgabe erstellen"), ("Lernen", "Skizze"),
+            ("Lernen", "Skizze", "Chemiebaukasten"), ("Kreationen",), ("„",), (*BOARD, "Quiz-Einstellungen"),
+            (*BOARD, "Fragen auswählen", "Probe: ", "Probe: ", ("Zu Etage", "Zu Checkpoint"), ("Etage, ", "Checkpoint, ")),
+            ("Dashboard anpassen",), ("Dashboard anpassen", "Dashboard bearbeiten"), ("Analytics", "Brindor-Daten laden"),
+            ("Profil", "Rollen, Start"), ("Profil", "Benutzer verwalten"), ("Zur Eingangshalle",)])
+APPEARANCES = "jade", "obsidian", "porcelain", "petrol"
+PREFERENCES = pathlib.Path(".config/Brindor Editor/org.tavvel.BrindorEditor.json")
 TO_THE_END = "Fenster schließen", "Fenster minimieren"  # nobody would bring it back
 HARMLESS = ("PulseAudio", "XDG_RUNTIME_DIR", "pa_context",
             "QSpiApplication",  # who writes a long text here answers the studio's questions about its keys too late
@@ -40,10 +48,8 @@ FILES = {"foto.jpg": "convert -size 1600x1200 plasma: foto.jpg",
          "film.mp4": "ffmpeg -v error -f lavfi -i testsrc=d=4:s=640x360 -pix_fmt yuv420p film.mp4"}
 TEXTS = ("Wie heißt der längste Fluss Europas?", "3,5", "7", "Nil", "Öl & Wasser <b>", "日本", "=2*(3+x)", "CCO", "1/2",
          "x^2 - 4", "ja\n", "a" * 300)
-KEYS = {"Tab": 0xFF09, "Return": 0xFF0D, "Escape": 0xFF1B, "Delete": 0xFFFF, "Backspace": 0xFF08, "Left": 0xFF51,
-        "Up": 0xFF52, "Right": 0xFF53, "Down": 0xFF54, "Page down": 0xFF56, "Home": 0xFF50, "End": 0xFF57, "Space": 0x20}
-SHIFT, CONTROL = 50, 37  # the keys' codes
-CONTROL_WITH = "zyasdfcvxn[+-0"
+KEYS = ("Tab", "Return", "Escape", "Delete", "BackSpace", "Left", "Up", "Right", "Down", "Next", "Home", "End", "space")
+CONTROL_WITH = *"zyasdfcvxn0", "bracketleft", "plus", "minus"
 
 
 class Hand:
@@ -76,17 +82,18 @@ class Hand:
             time.sleep(0.01)
         self.mouse(end, "b1r")
 
-    def key(self, name, *held):
-        self.note(f"key {name} {'with ' if held else ''}{' '.join(map(str, held))}")
-        for code in held:
-            Atspi.generate_keyboard_event(code, None, Atspi.KeySynthType.PRESS)
-        Atspi.generate_keyboard_event(KEYS.get(name) or ord(name), None, Atspi.KeySynthType.SYM)
-        for code in held:
-            Atspi.generate_keyboard_event(code, None, Atspi.KeySynthType.RELEASE)
+    def key(self, *keys):
+        """Presses them together."""
+        self.note(f"key {'+'.join(keys)}")
+        do("key", "--delay", "0", "+".join(keys))
 
     def write(self, text):
         self.note(f"write {text}")
-        Atspi.generate_keyboard_event(0, text, Atspi.KeySynthType.STRING)
+        do("type", "--delay", "0", text)
+
+
+def do(*command):
+    return subprocess.call(["xdotool", *command], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
 
 
 def stack(*program):
@@ -185,7 +192,7 @@ def act(shown, hand):
         hand.press(place_in(item), random.choices([("b1c",), ("b1d",), ("b3c",)], [20, 2, 1])[0])
         if item.get_state_set().contains(Atspi.StateType.EDITABLE):
             if random.random() < 0.7:
-                hand.key("a", CONTROL)
+                hand.key("ctrl", "a")
             hand.write(random.choice(TEXTS))
     elif chance < 0.62:
         hand.press(anywhere(), random.choice([("b1c",), ("b1d",), ("b3c",)]))
@@ -197,13 +204,15 @@ def act(shown, hand):
     elif chance < 0.83:
         hand.write(random.choice(TEXTS))
     elif chance < 0.87:
-        hand.key(random.choice(CONTROL_WITH), CONTROL, *random.choice(([], [SHIFT])))
+        hand.key("ctrl", *random.choice(([], ["shift"])), random.choice(CONTROL_WITH))
     else:
-        hand.key(random.choice(["Tab", "Tab", *KEYS]), *random.choice(([], [], [], [SHIFT], [CONTROL])))
+        hand.key(*random.choice(([], [], [], ["shift"], ["ctrl"])), random.choice(["Tab", "Tab", *KEYS]))
 
 
 def is_out_of_reach():
-    """Whether the window has been dragged nearly off the screen."""
+    """Whether the window has been minimised, or dragged nearly off the screen."""
+    if do("search", "--onlyvisible", "--class", "Tavvel"):
+        return True
     program = Atspi.get_desktop(0).get_child_at_index(0)
     window = program and program.get_child_at_index(0)
     if not window:  # it is just being minimised, restored or closed
@@ -220,7 +229,7 @@ def go(studio, hand, way):
             hand.key("Return") if beginning == RETURN else hand.press((720, 450), ("b5c",) * random.randrange(40))
             time.sleep(1)
             continue
-        there, patience = [], time.monotonic() + 10
+        there, patience = [], time.monotonic() + (30 if beginning == DOOR else 10)
         while not there and time.monotonic() < patience:
             shown = studio.shown()
             there = [name for name, item in shown.items() if name.startswith(beginning or tuple(shown)) and usable(item)
@@ -230,6 +239,10 @@ def go(studio, hand, way):
             elif not there:
                 hand.mouse((5, 450), "abs")  # where a rail may hide
         if not there:
+            hand.note(f"no way to {beginning}")
+            if beginning == DOOR:
+                hand.tell(f"nobody gets in; it shows {', '.join(filter(None, shown))}")
+                subprocess.run(["import", "-window", "root", f"door-{time.monotonic():.0f}.png"])
             break
         name = min([name for name in there if name not in before] or there, key=lambda name: tried(name, shown[name]))
         used[kind(name)] += 1
@@ -245,7 +258,8 @@ def end(studio):
     if studio.program.poll() is None:
         studio.program.terminate()
     try:
-        return studio.program.wait(30)
+        status = studio.program.wait(30)
+        return 0 if status == -signal.SIGTERM else status  # it was on its way out already, and no longer listened
     except subprocess.TimeoutExpired:
         shown = ", ".join(filter(None, studio.shown()))
         studio.program.kill()
@@ -253,22 +267,61 @@ def end(studio):
         return None if "vor dem Beenden" in shown else f"no end: it shows {shown}"  # it may ask about unsaved changes
 
 
+class Desktop:
+    """Somebody's desktop, who wants larger text, still pictures or contrast, or another window, and changes their mind."""
+
+    def __init__(self, hand):
+        self.hand = hand
+        self.program = subprocess.Popen([sys.executable, "desktop.py"], stdin=subprocess.PIPE, text=True)
+        self.wish()
+
+    def wish(self):
+        wishes = " ".join(map(random.choice, (["1", "1", "1.5"], "001", "0001")))
+        self.hand.note(f"text, still, contrast: {wishes}")
+        print(wishes, file=self.program.stdin, flush=True)
+
+    def resize(self):
+        size = random.choice([("1440", "900"), ("1024", "700"), ("1200", "800")])
+        self.hand.note(f"window of {size}")
+        do("search", "--class", "Tavvel", "windowactivate", "windowmove", "0", "0", "windowsize", *size)
+
+    def end(self):
+        self.program.stdin.close()
+        self.program.wait()
+
+
+def prepare():
+    """Somebody's home."""
+    if random.random() < 0.15:  # a newcomer's
+        shutil.rmtree(".config", ignore_errors=True)
+        shutil.rmtree(".local", ignore_errors=True)
+    else:
+        shutil.copytree("ready", ".local/share/Brindor Editor/Projects", dirs_exist_ok=True)  # as before it was used
+    if PREFERENCES.exists():
+        kept = json.loads(PREFERENCES.read_text()) | {"studio.appearance.v1": random.choice(APPEARANCES)}
+        PREFERENCES.write_text(json.dumps(kept))
+
+
 def sit(until, log):
     """Uses the studio until it is time to go, or it has gone."""
     warnings = pathlib.Path("warnings.log").open(errors="replace")
     warnings.seek(0, 2)
-    shutil.copytree("ready", ".local/share/Brindor Editor/Projects", dirs_exist_ok=True)  # as it was before it was used
-    studio = Studio(stderr=pathlib.Path("warnings.log").open("ab"))
-    hand, watch, steps, outside = Hand(log), Watch(studio.program, log), 0, []
+    prepare()
+    hand, steps, outside = Hand(log), 0, []
+    desktop = Desktop(hand)
+    studio = Studio(enter=(), stderr=pathlib.Path("warnings.log").open("ab"))
+    watch = Watch(studio.program, log)
     try:
+        go(studio, hand, [DOOR])
+        desktop.resize()
         outside = go(studio, hand, random.choice(ROOMS))
     except GLib.Error as gone:
         hand.note(gone.message)
     while time.monotonic() < until and studio.program.poll() is None:
         try:
             shown = studio.shown()
-            if shown and is_out_of_reach():
-                break
+            if is_out_of_reach():
+                desktop.resize()
             rooms.update(kind(name) for name in shown if name)
             inside = {name: item for name, item in shown.items() if name not in outside} or shown
             for _ in range(random.randrange(1, 5) if shown else 0):  # also without looking
@@ -278,13 +331,16 @@ def sit(until, log):
                     hand.tell(f"stood still for {silence:.1f} s")
         except GLib.Error as gone:
             hand.note(gone.message)
+        if random.random() < 0.02:
+            random.choice((desktop.wish, desktop.resize))()
         if told := warnings.read():
             log.write(told)
     status = end(studio)
+    desktop.end()
     if status:
         hand.tell(f"the studio ended with {status}")
         for core in pathlib.Path().glob("core*"):
-            print(stack(studio.program.args[0], core))
+            print(stack(studio.program.args[0], core), flush=True)
             core.unlink()
     return steps
 

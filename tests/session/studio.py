@@ -18,9 +18,9 @@ news.register("object:state-changed:focused")
 
 
 class Studio:
-    def __init__(self, **options):
+    def __init__(self, enter=("Loslegen",), **options):
         self.program = subprocess.Popen([PROGRAMS / "Linux/BrindorEditor"], **options)
-        self.press("Loslegen")
+        self.press(*enter)
 
     def shown(self):
         """What is seen now, by its name."""

@@ -115,6 +115,8 @@ InstallResult<StudioBundle> StudioBundle::read(const QString& folder)
     if (entry.isSymLink() || (entry.exists() && !entry.isDir()))
         return tl::unexpected(InstallRefusal::wrongApp);
     const auto info = readFile(folder + u"/Contents/Info.plist"_s, largestDocument);
+    if (!info && info.error() == FileProblem::missing && entry.exists()) // a folder of something else
+        return tl::unexpected(InstallRefusal::wrongApp);
     if (!info)
         return tl::unexpected(info.error());
     return parse(*info);

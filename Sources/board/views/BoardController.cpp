@@ -58,6 +58,7 @@ void BoardController::componentComplete()
     for (const CreatorSurfacingControl* surface : std::as_const(m_surfaces)) {
         connect(surface, &CreatorSurfacingControl::surfacingChanged, this, &BoardController::refresh);
         connect(surface, &CreatorSurfacingControl::formChanged, this, &BoardController::refresh);
+        connect(surface, &QQuickItem::visibleChanged, this, &BoardController::refresh);
     }
     for (const auto changed : {&Surroundings::windowActiveChanged, &Surroundings::reducedMotionChanged,
                                &Surroundings::screenReaderChanged, &Surroundings::lowPowerChanged})
@@ -311,6 +312,8 @@ bool BoardController::isShop(QPointF pointer) const { return m_picture && offers
 
 void BoardController::doubleClick(QPointF pointer)
 {
+    if (!m_picture) // who opened the project by a double click clicks here once more before anything is seen
+        return;
     if (const auto line = lineActions(*m_board, *m_picture, pointer))
         (line->openShop ? line->openShop : line->disconnect)();
     else if (!m_board->state.connectionDraft)
@@ -320,7 +323,9 @@ void BoardController::doubleClick(QPointF pointer)
 
 void BoardController::openLineMenu(QPointF pointer)
 {
-    if (const auto line = lineActions(*m_board, *m_picture, pointer); line && !m_board->state.picking.active)
+    if (!m_picture || m_board->state.picking.active)
+        return;
+    if (const auto line = lineActions(*m_board, *m_picture, pointer))
         openMenu(lineMenu(*line), pointer);
 }
 

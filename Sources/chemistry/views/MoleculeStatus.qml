@@ -56,7 +56,7 @@ Item {
             readonly property real beside: icon.width + row.spacing + (unit.visible ? unit.width + row.spacing : 0)
 
             anchors.verticalCenter: parent.verticalCenter
-            width: Math.min(implicitWidth, root.room - beside - 2 * VelariInset.label)
+            width: Math.min(VelariTextWidth.of(text, font), root.room - beside - 2 * VelariInset.label)
             text: root.molecule.guidance
             textFormat: Text.PlainText
             color: VelariTheme.text

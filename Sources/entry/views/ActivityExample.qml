@@ -34,6 +34,9 @@ Column {
         color: root.accent
         font: VelariTypography.pageTitle
         alignment: Qt.AlignHCenter
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     BrokenText {
         id: asked

@@ -52,6 +52,9 @@ FocusScope {
                 text: `Frage ${round.number} von ${round.count}`
                 color: VelariTheme.text
                 font: VelariTypography.pageTitle
+
+                Accessible.role: Accessible.StaticText
+                Accessible.name: text
             }
         }
         VelariScrollView {

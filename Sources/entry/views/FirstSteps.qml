@@ -148,6 +148,9 @@ Item {
             font: VelariTypography.pageTitle
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
     PaperSheet {

@@ -50,6 +50,9 @@ FocusScope {
         color: EntryInk.text
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     // An element of what there is to say about accounts, in its turn.
     component Answer: Column {

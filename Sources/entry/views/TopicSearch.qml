@@ -152,6 +152,9 @@ Column {
         font: VelariTypography.pageTitle
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     VelariDivider {
         width: parent.width
@@ -166,6 +169,9 @@ Column {
         font: VelariTypography.body
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     PaperButton {
         objectName: "custom"

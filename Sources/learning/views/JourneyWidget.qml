@@ -24,6 +24,9 @@ Column {
         color: VelariTheme.text
         font: VelariTypography.detail
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     component Metric: Item {
         id: metric
@@ -67,6 +70,9 @@ Column {
         symbol: "exclamationmark.triangle"
         color: VelariTheme.warning
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     VelariActionStyle {
         objectName: "reload"
@@ -163,6 +169,9 @@ Column {
             color: VelariTheme.muted
             font: VelariTypography.detail
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         VelariActionStyle {
             visible: root.journey.due

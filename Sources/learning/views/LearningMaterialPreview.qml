@@ -49,8 +49,12 @@ Rectangle {
             Words {
                 objectName: "task"
                 visible: text !== ""
-                text: root.trial.prompt
                 font: VelariTypography.sectionTitle
+
+                VelariTextEcho on text {
+                    source: root.trial
+                    property: "prompt"
+                }
             }
             VelariDisclosure {
                 id: basics
@@ -61,7 +65,12 @@ Rectangle {
                 text: "Grundlagen"
 
                 Words {
-                    text: visible ? root.trial.basics : "" // as long as it is closed, no key waits for its lines
+                    id: read
+
+                    VelariTextEcho on text {
+                        source: read.visible ? root.trial : null // as long as it is closed, no key waits for its lines
+                        property: "basics"
+                    }
                 }
             }
             VelariDisclosure {
@@ -89,7 +98,12 @@ Rectangle {
                 text: "Lösungsweg"
 
                 Words {
-                    text: visible ? root.trial.solution : "" // as long as it is closed, no key waits for its lines
+                    id: way
+
+                    VelariTextEcho on text {
+                        source: way.visible ? root.trial : null
+                        property: "solution"
+                    }
                 }
             }
             VelariTextField {

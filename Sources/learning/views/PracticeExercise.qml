@@ -114,16 +114,14 @@ Column {
                 y: work.below
                 width: parent.width
                 height: root.drawing ? Math.max(152, root.room - 360 - (root.practice.calculates ? 124 : 0)) : 0
-                opacity: root.drawing ? 1 : 0
-                enabled: root.drawing && !root.session.busy
+                visible: root.drawing
+                enabled: !root.session.busy
                 hand: FractionHand {
                     surroundings: Surroundings
                     session: root.session
                     task: root.practice.prompt
                     drawing: root.drawing
                 }
-
-                Accessible.ignored: !root.drawing
             }
             VelariTextField {
                 id: answer

@@ -168,6 +168,9 @@ Item {
                         color: VelariTheme.text
                         font: VelariTypography.body
                         wrapMode: Text.Wrap
+
+                        Accessible.role: Accessible.StaticText
+                        Accessible.name: text
                     }
                 }
             }

@@ -28,12 +28,15 @@ VelariActionRow {
 
     Text {
         objectName: "failure"
-        width: Math.min(implicitWidth, root.width)
+        width: Math.min(VelariTextWidth.of(text, font), root.width)
         text: root.notebook.failure
         color: root.onPaper ? StudyPaper.ink : VelariTheme.warning
         font: VelariTypography.body
         wrapMode: Text.Wrap
         onTextChanged: text => Surroundings.announce(root.notebook.failure)
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     Action {
         objectName: "retry"

@@ -67,6 +67,9 @@ Rectangle {
                 text: root.notebook.unsaved ? "Ungesichert" : "Gespeichert"
                 color: VelariTheme.muted
                 font: VelariTypography.caption
+
+                Accessible.role: Accessible.StaticText
+                Accessible.name: text
             }
             NotebookPageMenu {
                 anchors.verticalCenter: parent.verticalCenter

@@ -21,6 +21,9 @@ Item {
             text: root.notebook.subject
             color: VelariTheme.muted
             font: VelariTypography.caption
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         VelariLabel {
             id: secret
@@ -31,6 +34,9 @@ Item {
             iconOnly: fullWidth + subject.fullWidth + VelariGap.regular > head.width
             color: VelariTheme.muted
             font: VelariTypography.caption
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
     NotebookTitle {
@@ -93,6 +99,9 @@ Item {
             width: Math.min(implicitWidth, 240)
             visible: root.notebook.linked
             text: root.notebook.link
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         VelariActionStyle {
             objectName: "unlink"

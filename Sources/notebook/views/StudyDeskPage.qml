@@ -42,6 +42,9 @@ Item {
             symbol: "folder.fill"
             color: StudyPaper.tint
             font: VelariTypography.sectionTitle
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         NotebookPageMenu {
             id: add
@@ -102,6 +105,9 @@ Item {
             color: StudyPaper.tint
             font: VelariTypography.pageLabel
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
     Item {

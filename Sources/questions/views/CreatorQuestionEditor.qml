@@ -67,6 +67,7 @@ VelariQuestionPanel {
             width: parent.width
             visible: root.chain
             steps: estimates
+            onAdded: prompt.forceActiveFocus(Qt.TabFocusReason)
         }
         Item {
             id: head

@@ -66,6 +66,9 @@ VelariPopover {
         font: VelariTypography.body
         elide: Text.ElideRight
 
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
+
         HoverHandler {
             id: pointer
         }
@@ -358,6 +361,9 @@ VelariPopover {
                 color: VelariTheme.muted
                 font: VelariTypography.detail
                 wrapMode: Text.Wrap
+
+                Accessible.role: Accessible.StaticText
+                Accessible.name: text
             }
         }
     }

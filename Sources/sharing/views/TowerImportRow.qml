@@ -25,7 +25,7 @@ VelariActionRow {
         }
     }
     Text {
-        width: Math.min(implicitWidth, root.width)
+        width: Math.min(VelariTextWidth.of(text, font), root.width)
         text: "Creator-Workspace · JSON · Nur für diese Sitzung"
         color: VelariTheme.muted
         font: VelariTypography.detail

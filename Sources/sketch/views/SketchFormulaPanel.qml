@@ -21,6 +21,9 @@ FocusScope {
         color: VelariTheme.text
         font: VelariTypography.body
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
 
     VelariPopupSurface {
@@ -122,6 +125,9 @@ FocusScope {
                 text: "Ersetze die Fragezeichen."
                 symbol: "questionmark.circle"
                 color: VelariTheme.apricot
+
+                Accessible.role: Accessible.StaticText
+                Accessible.name: text
             }
             VelariTextField {
                 id: field

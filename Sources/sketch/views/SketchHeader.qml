@@ -117,7 +117,7 @@ Column {
     }
     Item {
         anchors.horizontalCenter: parent.horizontalCenter
-        width: Math.min(760, parent.width - 2 * VelariInset.toolbarClearance, task.implicitWidth + 2 * VelariInset.label)
+        width: Math.min(760, parent.width - 2 * VelariInset.toolbarClearance, VelariTextWidth.of(task.text, task.font) + 2 * VelariInset.label)
         height: task.height + 2 * VelariInset.label
         visible: root.workspace.trying
 
@@ -135,6 +135,9 @@ Column {
             font: VelariQuestionType.action
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
     VelariActionStyle {

@@ -92,6 +92,9 @@ Item {
                 textFormat: Text.PlainText
                 color: VelariTheme.muted
                 font: VelariTypography.detailLabel
+
+                Accessible.role: Accessible.StaticText
+                Accessible.name: text
             }
             VelariPlainButton {
                 id: other
@@ -113,6 +116,9 @@ Item {
             color: VelariTheme.muted
             font: VelariTypography.body
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         VelariList {
             id: list

@@ -143,6 +143,9 @@ VelariSheet {
                 text: "Keine passenden Widgets"
                 color: VelariTheme.muted
                 font: VelariTypography.body
+
+                Accessible.role: Accessible.StaticText
+                Accessible.name: text
             }
         }
         Text {
@@ -151,6 +154,9 @@ VelariSheet {
             color: VelariTheme.muted
             font: VelariTypography.caption
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
 }

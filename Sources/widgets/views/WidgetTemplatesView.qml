@@ -134,6 +134,9 @@ VelariSheet {
                     color: VelariTheme.warning
                     font: VelariTypography.body
                     wrapMode: Text.Wrap
+
+                    Accessible.role: Accessible.StaticText
+                    Accessible.name: text
                 }
                 Choices {
                     model: root.templates.own
@@ -147,6 +150,9 @@ VelariSheet {
             color: VelariTheme.muted
             font: VelariTypography.detail
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         VelariAlert {
             id: removal

@@ -48,6 +48,7 @@ BENCHMARK(typeIntoQuestion)
     ->Args({20, 0})
     ->Args({2000, 0})
     ->Args({20, 20})
+    ->Args({20, 80})
     ->Iterations(600)
     ->Unit(benchmark::kMillisecond);
 

@@ -60,7 +60,7 @@ public:
         view.setInitialProperties(properties);
         view.setSource(QUrl::fromLocalFile(scenes.filePath(scene)));
         view.show();
-        typeInto(view, scene);
+        typeInto(view, scene + QStringLiteral(" ") + properties.value(QStringLiteral("kind")).toString());
     }
     /// Types into a field of Qt's own that stands alone in its window, as wide as an editor of questions.
     void typeIntoBareField()
@@ -154,12 +154,18 @@ void typeBesideMuch(benchmark::State& state)
 }
 BENCHMARK(typeBesideMuch)->Iterations(1)->Unit(benchmark::kSecond);
 
-/// In the midst of a single paragraph of so many letters, where people write long ones. Qt lays it out anew at each
-/// key: the bare field tells what that takes.
-void typeIntoParagraph(benchmark::State& state, const char* scene)
+/// A single paragraph of so many letters.
+QString paragraph(benchmark::State& state)
 {
     const auto sentence = QStringLiteral("Was in dieser Stunde wichtig war, steht auf der Seite. ");
-    Typist typist(state, sentence.repeated(int(state.range(0) / sentence.size()) + 1).left(state.range(0)));
+    return sentence.repeated(int(state.range(0) / sentence.size()) + 1).left(state.range(0));
+}
+
+/// In the midst of a paragraph, where people write long ones. Qt lays it out anew at each key: the bare field tells
+/// what that takes.
+void typeIntoParagraph(benchmark::State& state, const char* scene)
+{
+    Typist typist(state, paragraph(state));
     for (auto _ : state)
         scene ? typist.typeIntoScene(QString::fromUtf8(scene)) : typist.typeIntoBareField();
 }
@@ -169,5 +175,17 @@ TYPE_INTO_PARAGRAPH(bare, nullptr);
 TYPE_INTO_PARAGRAPH(notes, "notebook/Notebook.qml");
 TYPE_INTO_PARAGRAPH(question, "questions/Editor.qml");
 TYPE_INTO_PARAGRAPH(task, "learning/Task.qml");
+
+/// Where the editor shows what is written a second time.
+void typeIntoParagraphShownTwice(benchmark::State& state)
+{
+    Typist typist(state, paragraph(state));
+    for (auto _ : state)
+        for (const char* kind : {"Vervollständigen", "Lückentext Lyrik"})
+            typist.typeIntoScene(
+                QStringLiteral("questions/Editor.qml"),
+                {{QStringLiteral("kind"), QString::fromUtf8(kind)}, {QStringLiteral("written"), true}});
+}
+BENCHMARK(typeIntoParagraphShownTwice)->Arg(5000)->Iterations(1)->Unit(benchmark::kSecond);
 
 } // namespace

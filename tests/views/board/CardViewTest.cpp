@@ -180,6 +180,7 @@ TEST_F(CardViewTest, Port_DraggedClickedAndHovered_LeavesTheCardAlone)
 
     const QPoint at = middle + QPoint(107 / 2 + 12, 10); // 16 points to each side, whatever the zoom
     move(at);
+    ASSERT_TRUE(comes([&] { return port == QStringList("in"); })); // ports are made between the pictures
     press(at);
     release(at);
     EXPECT_EQ(port, QStringList({"in", "click"}));

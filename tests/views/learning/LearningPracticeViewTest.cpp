@@ -53,6 +53,19 @@ struct LearningPracticeViewTest : ViewTest {
     {
         return comes([&] { return !session->busy(); });
     }
+    /// What a screen reader finds.
+    QStringList told() { return told(*QAccessible::queryAccessibleInterface(&view)); }
+    static QStringList told(const QAccessibleInterface& place)
+    {
+        QStringList names;
+        for (int index = 0; index < place.childCount(); ++index) {
+            const QAccessibleInterface& part = *place.child(index);
+            if (!part.state().invisible)
+                names << part.text(QAccessible::Name);
+            names << told(part);
+        }
+        return names;
+    }
     /// With the pen: a stroke down.
     void writeOne(bool interrupted = false)
     {
@@ -244,6 +257,24 @@ TEST_F(LearningPracticeViewTest, WrittenByHand_IsCheckedByReturn)
     press(Qt::Key_Return);
     ASSERT_TRUE(answered());
     EXPECT_TRUE(session->state()->result);
+}
+
+TEST_F(LearningPracticeViewTest, WhatIsRead_IsToldToo_AndNothingElse)
+{
+    open(true);
+    EXPECT_FALSE(told().contains(u"Handschrift löschen"_s)) << "the answer is typed";
+    click("basics");
+    ASSERT_TRUE(answered());
+    rest();
+    const auto* practice = item("guidance").parentItem()->property("practice").value<QObject*>();
+    const QStringList lines = practice->property("helpLines").toStringList();
+    ASSERT_FALSE(lines.isEmpty());
+    for (const QString& line : lines)
+        EXPECT_TRUE(told().contains(line)) << line.toStdString();
+
+    click("draw");
+    rest();
+    EXPECT_TRUE(told().contains(u"Handschrift löschen"_s));
 }
 
 TEST_F(LearningPracticeViewTest, AnotherTaskOfTheSameTitle_BeginsAtTheKeyboard)

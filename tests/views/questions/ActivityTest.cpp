@@ -125,6 +125,19 @@ TEST_F(ActivityTest, Pairs_WrittenByKeyboard_AreWrittenOneAfterTheOther)
     EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
 }
 
+TEST_F(ActivityTest, Row_Added_IsWrittenAtOnce)
+{
+    for (const char* kind : {"Reihenfolge", "Zuordnen", "Kategorisieren"}) {
+        write(kind);
+        click("append");
+        press(Qt::Key_X);
+        EXPECT_EQ(texts().last(), "x") << kind;
+    }
+    click("addGroup");
+    press(Qt::Key_Y);
+    EXPECT_EQ(activity().data().groups.last().text, "y");
+}
+
 TEST_F(ActivityTest, Text_Written_ReturnLeadsToTheNext)
 {
     const auto title = [this] { return view.activeFocusItem()->property("placeholderText").toString(); };

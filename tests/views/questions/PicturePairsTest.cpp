@@ -101,4 +101,22 @@ TEST_F(PicturePairsView, Game_PlayedTwice_CountsTheRightPairs)
     EXPECT_EQ(item("pairsResult").property("text"), u"0 von 2 Paaren richtig"_s);
 }
 
+TEST_F(PicturePairsView, Game_ByKeyboardAlone_GoesOnFromPickToPick)
+{
+    show("QuestionTrialView { focus: true; trial: QuestionTrialController { source: sample } }");
+    item("motif");
+    const auto& game = *view.rootObject()->findChild<PicturePairsGame*>();
+    view.rootObject()->findChild<QQuickItem*>("step")->forceActiveFocus(); // as when the trial opens
+    for (int picked = 1; picked <= 2; ++picked) {
+        press(Qt::Key_Space);
+        EXPECT_TRUE(comes([&] { return game.picked() == picked; }));
+        look();
+    }
+    press(Qt::Key_Space);
+    EXPECT_TRUE(comes([&] { return game.submitted(); }));
+    look();
+    press(Qt::Key_Space);
+    EXPECT_TRUE(comes([&] { return game.asked() >= 0; })) << "played again";
+}
+
 } // namespace

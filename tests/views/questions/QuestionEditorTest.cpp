@@ -195,6 +195,7 @@ TEST_F(QuestionEditorTest, Notes_OpenedOneAfterAnother_AreWrittenAndGiveTheKeybo
     type(QStringLiteral("Erster"));
     EXPECT_EQ(question().estimates[0].hint, "Erster");
     take({"addStep"}, true);
+    EXPECT_TRUE(hasKeyboard(item("prompt"))) << "it is written at once";
     EXPECT_EQ(item("annotation").property("text"), "") << "each step has its own";
     take({"annotation", 0, "Zweiter"}, true);
     EXPECT_EQ(question().estimates[1].hint, "Zweiter");

@@ -290,6 +290,59 @@ TEST_F(ControlsTest, Menu_JustOpened_BeginsAtEitherEnd)
     }
 }
 
+TEST_F(ControlsTest, Menu_WithTextsOfAnyLength_ShowsThemWhole)
+{
+    show(R"(Item { width: 420; height: 600
+        VelariMenu { id: menu; objectName: "menu"
+            VelariMenuItem { text: "Erhaltenen Projektordner öffnen …" }
+            VelariMenuItem { text: "Beispielquiz · Geografie"; symbol: "photo"; shortcutText: "Strg+G" }
+            VelariMenu { title: "Weitere Vorlagen"; VelariMenuItem { text: "Leer" } }
+            onAboutToShow: {
+                for (const title of ["Flüsse 本 🌊", "Öl\nund\nWasser", "Wie heißt der längste Fluss? ".repeat(9), "a".repeat(200)])
+                    entry.createObject(contentItem, { text: title })
+            }
+            onClosed: {
+                while (count > 3)
+                    removeItem(itemAt(3))
+            } }
+        Component { id: entry; VelariMenuItem {} } })");
+    auto* menu = view.rootObject()->findChild<QObject*>(QStringLiteral("menu"));
+    for (const double scale : {1., 1.5})
+        for (const int width : {900, 420, 240}) {
+            surroundings.setTextScale(scale);
+            view.rootObject()->setWidth(width);
+            QMetaObject::invokeMethod(menu, "open");
+            ASSERT_TRUE(comes([&] { return menu->property("opened").toBool(); }));
+            rest();
+            const QQuickItem* cut = itemIn(*view.contentItem(), [](const QQuickItem& item) {
+                return item.inherits("QQuickText") && item.isVisible() && item.property("truncated").toBool();
+            });
+            EXPECT_EQ(cut, nullptr) << width << ' ' << scale << ' ' << cut->property("text").toString().toStdString();
+            press(Qt::Key_Escape);
+            ASSERT_TRUE(comes([&] { return !menu->property("visible").toBool(); }));
+        }
+    EXPECT_TRUE(complaints.isEmpty()) << complaints.join('\n').toStdString();
+}
+
+TEST_F(ControlsTest, Echo_OfALongText_FollowsWhenTheHandsRest)
+{
+    show(R"(Column { id: root; property string written
+        VelariTextArea { id: area; objectName: "area"; width: 300 }
+        VelariTextLink { area: area; target: root; property: "written" }
+        Text { objectName: "echo"; VelariTextEcho on text { source: root; property: "written"; otherwise: "Noch leer" } } })");
+    const auto shown = [this] { return item("echo").property("text").toString(); };
+    EXPECT_EQ(shown(), QStringLiteral("Noch leer"));
+    item("area").forceActiveFocus();
+    press(Qt::Key_A);
+    EXPECT_EQ(shown(), QStringLiteral("a"));
+
+    const QString page(2000, u'b');
+    item("area").setProperty("text", page);
+    press(Qt::Key_A);
+    EXPECT_EQ(shown(), QStringLiteral("a")) << "no key waits for so many lines";
+    EXPECT_TRUE(comes([&] { return shown() == QStringLiteral("a") + page; }));
+}
+
 TEST_F(ControlsTest, Picker_ChosenValueChosenAgain_StaysMarked)
 {
     show(R"(Item { width: 300; height: 300

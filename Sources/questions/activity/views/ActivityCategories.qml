@@ -51,7 +51,10 @@ Column {
             text: "Kategorie"
             symbol: "plus"
             enabled: root.activity.groups.count < root.activity.groupLimit
-            onClicked: root.activity.addGroup()
+            onClicked: {
+                root.activity.addGroup()
+                groups.itemAt(groups.count - 1).label.forceActiveFocus(Qt.TabFocusReason)
+            }
         }
     }
     Text {
@@ -68,6 +71,8 @@ Column {
         spacing: VelariGap.activityGrid
 
         Repeater {
+            id: groups
+
             model: root.activity.groups
 
             ActivityGroup {

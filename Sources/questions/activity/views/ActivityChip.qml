@@ -33,11 +33,16 @@ VelariWell {
             anchors.verticalCenter: parent.verticalCenter
             x: number.width + VelariGap.inlineGap
             width: parent.width - x - (root.editing ? 0 : menu.width + VelariGap.inlineGap)
-            text: root.row && root.row.text !== "" ? root.row.text : "Element " + (root.place + 1)
             textFormat: Text.PlainText
             color: VelariTheme.text
             font: VelariQuestionType.label
             wrapMode: Text.Wrap
+
+            VelariTextEcho on text {
+                source: root.row
+                property: "text"
+                otherwise: "Element " + (root.place + 1)
+            }
         }
         ActivityAssignment {
             id: menu

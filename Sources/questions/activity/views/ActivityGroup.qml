@@ -12,7 +12,8 @@ Rectangle {
     required property bool editing
     property var members: [] // their places among the items
 
-    readonly property color tint: VelariTheme.groupColors[index % VelariTheme.groupColors.length]
+    readonly property alias label: name
+    readonly property color tint: VelariTheme.groupColors[Math.max(index, 0) % VelariTheme.groupColors.length]
 
     signal assigned(string key, int group)
 

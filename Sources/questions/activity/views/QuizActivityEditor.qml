@@ -6,6 +6,15 @@ import VelariUI
 QuizEditor {
     id: root
 
+    // Whoever adds a row wants to write it.
+    function write(row: ActivityRow, within: Item): bool {
+        if (within instanceof ActivityLabel && within.row === row) {
+            within.forceActiveFocus(Qt.TabFocusReason)
+            return true
+        }
+        return Array.from(within.children).some(child => write(row, child))
+    }
+
     ActivityController {
         id: solution
 
@@ -37,7 +46,10 @@ QuizEditor {
                 symbol: "plus"
                 iconOnly: buttons.narrow
                 enabled: solution.items.count < solution.itemLimit
-                onClicked: solution.append()
+                onClicked: {
+                    solution.append()
+                    root.write(solution.items.at(solution.items.count - 1), board)
+                }
             }
             TrialButton {
                 id: play
@@ -86,6 +98,8 @@ QuizEditor {
         }
     }
     ActivityBoard {
+        id: board
+
         objectName: "board"
         width: parent.width
         opacity: play.opened ? 0 : 1

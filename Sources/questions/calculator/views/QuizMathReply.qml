@@ -24,7 +24,7 @@ Column {
 
         Text {
             objectName: "task"
-            width: Math.min(implicitWidth, parent.width)
+            width: Math.min(VelariTextWidth.of(text, font), parent.width)
             height: root.inlined ? Math.max(implicitHeight, field.implicitHeight) : implicitHeight
             visible: text !== ""
             text: root.inlined ? root.solution.prompt.replace(/^[ =?\n]+|[ =?\n]+$/g, "") + " =" : root.solution.prompt

@@ -8,6 +8,8 @@ Item {
 
     required property QuizEstimateRows steps
 
+    signal added // an estimate, which is to be written now
+
     readonly property bool narrow: walk.width + change.width + VelariGap.compact > width // one below the other
 
     implicitHeight: narrow ? change.y + change.height : previous.height
@@ -58,7 +60,10 @@ Item {
             symbol: "plus"
             iconOnly: true
             enabled: root.steps.count < 10
-            onClicked: root.steps.add()
+            onClicked: {
+                root.steps.add()
+                root.added()
+            }
         }
         VelariActionStyle {
             text: "Schätzfrage entfernen"

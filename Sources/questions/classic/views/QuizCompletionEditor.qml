@@ -43,11 +43,15 @@ QuizEditor {
         visible: root.question.prompt !== "" || root.question.suffix !== ""
         leftPadding: VelariInset.field
         rightPadding: VelariInset.field
-        text: root.question.title
         textFormat: Text.PlainText
         color: VelariTheme.muted
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap
+
+        VelariTextEcho on text {
+            source: root.question
+            property: "title"
+        }
     }
     QuizResponseOptions {
         width: parent.width

@@ -68,7 +68,7 @@ Column {
             readonly property bool narrow: half < 2 * VelariInset.field + 8 * letters.averageCharacterWidth // one below the other
 
             width: parent.width
-            height: narrow ? term.height + definition.height : Math.max(term.implicitHeight, definition.implicitHeight)
+            height: narrow ? term.implicitHeight + definition.implicitHeight : Math.max(term.implicitHeight, definition.implicitHeight)
 
             QuizField {
                 id: term

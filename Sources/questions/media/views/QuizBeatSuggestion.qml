@@ -32,7 +32,7 @@ Item {
         id: note
 
         anchors.verticalCenter: parent.verticalCenter
-        width: Math.min(implicitWidth, root.width)
+        width: Math.min(VelariTextWidth.of(text, font), root.width)
         visible: !take.visible
         text: estimate.counting ? "Analysiere Rhythmus …" : "Kein stabiler Puls. Beats manuell eintragen."
         color: estimate.counting ? VelariTheme.muted : VelariTheme.warning

@@ -43,6 +43,14 @@ Column {
         }
     }
 
+    component Part: Text {
+        width: Math.min(implicitWidth, parent?.width ?? 0)
+        textFormat: Text.PlainText
+        color: VelariTheme.text
+        font: VelariQuestionType.label
+        wrapMode: Text.Wrap
+    }
+
     TextMetrics {
         id: labels
 
@@ -145,11 +153,16 @@ Column {
                     x: 10
                     width: parent.width - 20
                     visible: !root.typed
-                    text: lyrics.solution || "Unten die richtige Antwort markieren"
                     textFormat: Text.PlainText
                     color: lyrics.solution !== "" ? VelariTheme.apricot : VelariTheme.warning
                     font: VelariQuestionType.label
                     wrapMode: Text.Wrap
+
+                    VelariTextEcho on text {
+                        source: lyrics
+                        property: "solution"
+                        otherwise: "Unten die richtige Antwort markieren"
+                    }
                 }
             }
         }
@@ -187,20 +200,25 @@ Column {
                 x: caption.x + caption.width + 10
                 width: show.x - 5 - x
 
-                Repeater {
-                    model: [lyrics.before, root.reveal ? lyrics.solution : "[ … ]", lyrics.after]
+                Part {
+                    objectName: "part0"
 
-                    Text {
-                        required property string modelData
-                        required property int index
+                    VelariTextEcho on text {
+                        source: lyrics
+                        property: "before"
+                    }
+                }
+                Part {
+                    objectName: "part1"
+                    text: root.reveal ? lyrics.solution : "[ … ]"
+                    color: VelariTheme.apricot
+                }
+                Part {
+                    objectName: "part2"
 
-                        width: Math.min(implicitWidth, line.width)
-                        objectName: "part" + index
-                        text: modelData
-                        textFormat: Text.PlainText
-                        color: index === 1 ? VelariTheme.apricot : VelariTheme.text
-                        font: VelariQuestionType.label
-                        wrapMode: Text.Wrap
+                    VelariTextEcho on text {
+                        source: lyrics
+                        property: "after"
                     }
                 }
             }

@@ -132,7 +132,7 @@ QuizEditor {
             up: false
         }
         Text {
-            width: Math.min(implicitWidth, parent.width)
+            width: Math.min(VelariTextWidth.of(text, font), parent.width)
             text: "Nach jeder Runde wird B zur Referenz A."
             color: VelariTheme.muted
             font: VelariQuestionType.caption

@@ -137,9 +137,11 @@ TrialView {
                 text: "Bildpaare prüfen …"
             }
             Loader {
+                objectName: "step"
                 width: parent.width
                 visible: active
                 active: play.asked >= 0
+                focus: active
                 sourceComponent: step
             }
             Text {
@@ -159,6 +161,7 @@ TrialView {
                 objectName: "submitPairs"
                 anchors.horizontalCenter: parent.horizontalCenter
                 visible: play.pairs > 0 && play.asked < 0
+                focus: visible
                 text: play.submitted ? "Erneut spielen" : "Antwort abgeben"
                 onClicked: play.submitted ? play.begin() : play.submit()
             }
@@ -231,6 +234,7 @@ TrialView {
                         VelariQuestionButtonStyle {
                             objectName: "option" + option.modelData
                             anchors.fill: parent
+                            focus: option.index === 0
                             padding: 0
                             onClicked: play.pick(option.modelData)
 

@@ -56,6 +56,7 @@ Item {
             Text {
                 objectName: "status"
                 Layout.fillWidth: true
+                Layout.preferredWidth: VelariTextWidth.of(text, font)
                 text: root.hand.status
                 textFormat: Text.PlainText
                 color: VelariTheme.text
@@ -65,6 +66,9 @@ Item {
                     if (root.hand.drawing)
                         Surroundings.announce(root.hand.status)
                 }
+
+                Accessible.role: Accessible.StaticText
+                Accessible.name: text
             }
             Rectangle {
                 implicitWidth: 1

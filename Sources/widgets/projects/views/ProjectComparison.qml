@@ -28,6 +28,9 @@ Column {
         color: VelariTheme.muted
         font: VelariTypography.caption
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     Repeater {
         model: ProjectRanking {

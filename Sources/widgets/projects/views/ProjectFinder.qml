@@ -41,6 +41,9 @@ Column {
             text: found.count + " Treffer"
             color: VelariTheme.muted
             font: VelariTypography.digits(VelariTypography.caption)
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
     VelariActionStyle {

@@ -68,6 +68,9 @@ Column {
             text: Numbers.count(root.project.questions)
             color: VelariTheme.text
             font: VelariTypography.widgetValue
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text + " von " + root.target.target + " Fragen"
         }
         Text {
             anchors.baseline: count.baseline
@@ -88,6 +91,9 @@ Column {
         text: root.target.status
         symbol: root.target.reached ? "checkmark.circle" : "scope"
         color: root.target.reached ? VelariTheme.success : VelariTheme.muted
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     VelariStepper {
         objectName: "question target"

@@ -29,6 +29,9 @@ WidgetView {
         color: VelariTheme.muted
         font: VelariTypography.body
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     Loader {
         width: parent.width

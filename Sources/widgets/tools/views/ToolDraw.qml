@@ -76,5 +76,8 @@ ToolView {
         text: pool.remaining === 0 && pool.count > 0 ? "Runde beendet" : "Ohne Wiederholung"
         color: VelariTheme.muted
         font: VelariTypography.caption
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
 }

@@ -31,6 +31,9 @@ ToolView {
             symbol: "internaldrive"
             color: VelariTheme.muted
             font: VelariTypography.caption
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         Text {
             id: count

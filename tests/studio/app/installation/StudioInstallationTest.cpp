@@ -47,6 +47,10 @@ protected:
              const QString info = installation.target + u"/Contents/Info.plist"_s;
              write(info, readFile(info)->replace("<string>2</string>", "<string>1.2</string>"));
          }},
+        {"UnnamedProgramInItsPlace", Refusal::wrongApp,
+         [](const QString&, StudioInstallation& installation) {
+             QFile::remove(installation.target + u"/Contents/Info.plist"_s);
+         }},
         {"LinkInItsPlace", Refusal::wrongApp,
          [](const QString&, StudioInstallation& installation) {
              const QString elsewhere = installation.target + u".old"_s;

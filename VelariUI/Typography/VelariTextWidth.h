@@ -1,0 +1,19 @@
+#pragma once
+
+#include <QFont>
+#include <QObject>
+#include <QtQml/qqml.h>
+
+/// The width that a text needs to stay on one line: `width: Math.min(VelariTextWidth.of(text, font), parent.width)`
+///
+/// A Text whose lines are wrapped gives another implicitWidth, by a pixel or so, for each width that it gets. A width
+/// that follows that one goes round in circles.
+class VelariTextWidth : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+
+public:
+    Q_INVOKABLE static double of(const QString& text, const QFont& font);
+};

@@ -1,0 +1,31 @@
+#include "support/ViewTest.h"
+
+#include <QClipboard>
+#include <QGuiApplication>
+
+class TextFieldTest : public ViewTest
+{
+};
+
+TEST_F(TextFieldTest, SeveralLines_PastedIntoAField_BecomeOne)
+{
+    QQuickItem& field = show(R"(VelariTextField {
+        property string name: "Quiz\nWorld"
+        property int edits: 0
+
+        width: 200
+        text: name
+        onTextEdited: {
+            edits++
+            name = text
+        }
+    })");
+    EXPECT_EQ(field.property("edits"), 0) << "what is only shown is not changed";
+    field.forceActiveFocus();
+    QGuiApplication::clipboard()->setText(QStringLiteral("{\n \"a\": 1\r\n}"));
+    press(Qt::Key_A, Qt::ControlModifier);
+    press(Qt::Key_V, Qt::ControlModifier);
+    EXPECT_EQ(field.property("name"), QStringLiteral("{  \"a\": 1  }"));
+    press(Qt::Key_Backspace);
+    EXPECT_EQ(field.property("name"), QStringLiteral("{  \"a\": 1  "));
+}
