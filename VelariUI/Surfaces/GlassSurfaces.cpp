@@ -187,3 +187,10 @@ void VelariGradient::paint(SurfaceMesh& mesh, const VelariOutline& outline) cons
         return along < 1 ? mixed(start, middle, along) : mixed(middle, end, along - 1);
     });
 }
+
+void VelariPlate::paint(SurfaceMesh& mesh, const VelariOutline& outline) const
+{
+    mesh.surface(outline, 0, plain({}), plain(shade(m_color)));
+    if (m_line.alpha() > 0)
+        mesh.border(outline, VelariStroke::outline, plain(shade(m_line)));
+}
