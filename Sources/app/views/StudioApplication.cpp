@@ -58,6 +58,8 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     m_resting.setInterval(3s);
     m_resting.callOnTimeout(this, &StudioApplication::giveMemoryBack);
     connect(&m_studio, &EditorStudio::stageChanged, &m_resting, qOverload<>(&QTimer::start));
+    // What views have let go is collected while nobody waits for a picture, or it would be amid a word or a drag.
+    connect(&m_hands, &RestingHands::rested, &m_engine, &QJSEngine::collectGarbage);
     const auto followDashboard = [this] {
         connect(m_accounts.dashboard(), &DashboardState::practicePresentedChanged, this,
                 &StudioApplication::giveRoomToStudy);

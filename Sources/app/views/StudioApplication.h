@@ -6,6 +6,7 @@
 #include "app/StudioExit.h"
 #include "app/views/StudioAppearance.h"
 #include "app/views/StudioMusic.h"
+#include "platform/RestingHands.h"
 
 #include <QQmlApplicationEngine>
 #include <QTimer>
@@ -63,4 +64,5 @@ private:
     QQuickWindow* m_window = nullptr;
     bool m_studying = false;
     QTimer m_resting; ///< on the home screen
+    RestingHands m_hands{std::chrono::seconds(1)};
 };

@@ -42,11 +42,12 @@ public:
     }
 
     void nextPicture() { Screen::show(m_view); }
-    /// Until everything has been loaded and lies still.
+    /// Until everything has been loaded and lies still, and what was needed for that is collected.
     void rest()
     {
         for (int i = 0; i < 90; ++i)
             nextPicture();
+        m_view.engine()->collectGarbage();
     }
 
 protected:
