@@ -57,7 +57,7 @@ Item {
         id: edge
 
         anchors.verticalCenter: parent.verticalCenter
-        activeFocusOnTab: !root.expanded // brings the rail out, which then has the keyboard itself
+        activeFocusOnTab: !root.expanded || activeFocus // brings the rail out, which then has the keyboard itself
         onActiveFocusChanged: if (activeFocus) pin.forceActiveFocus(Qt.TabFocusReason)
         width: root.expanded ? VelariSize.railWidth : VelariSize.railTrigger
         height: Math.max(root.height - VelariInset.railVertical, VelariSize.railMinimum)

@@ -2,6 +2,7 @@
 #include "board/views/controls/CreatorSurfacingControl.h"
 #include "platform/Preferences.h"
 #include "support/FocusRing.h"
+#include "support/QtWarnings.h"
 #include "support/ViewTest.h"
 
 #include <QTemporaryDir>
@@ -130,6 +131,7 @@ TEST_F(BoardControlsTest, Rail_Unpinned_HidesUntilThePointerComesToTheEdge)
 
 TEST_F(BoardControlsTest, Rail_Unpinned_ComesOutForTheKeyboard)
 {
+    QtWarnings warnings;
     open();
     item("pin").forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Space);
@@ -143,6 +145,7 @@ TEST_F(BoardControlsTest, Rail_Unpinned_ComesOutForTheKeyboard)
     press(Qt::Key_Tab);
     press(Qt::Key_Space);
     EXPECT_EQ(category(), "Text & Wissen");
+    EXPECT_EQ(warnings.take(), "");
 }
 
 TEST_F(BoardControlsTest, Camera_AtItsLimit_StillGivesTheOverview)
