@@ -19,7 +19,7 @@ VelariPlainButton {
         pressed: control.onQuestion && control.down
     }
 
-    background: Rectangle {
+    background: VelariPlate {
         implicitHeight: control.onQuestion ? VelariSize.questionAction : 28
         radius: control.radius
         color: Qt.alpha(control.currentInk, control.down ? 0.22 : 0.09)

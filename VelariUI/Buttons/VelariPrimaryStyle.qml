@@ -16,7 +16,7 @@ VelariPlainButton {
         pressed: control.Velari.questionSurface && control.down
     }
 
-    background: Rectangle {
+    background: VelariPlate {
         implicitWidth: 44
         implicitHeight: 44
         radius: height / 2

@@ -31,17 +31,14 @@ Column {
         Accessible.role: Accessible.Heading
         Accessible.name: text
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: root.message !== ""
         text: root.message
-        textFormat: Text.PlainText
         color: VelariTheme.muted
         font: VelariTypography.body
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
-        Accessible.role: Accessible.StaticText
-        Accessible.name: text
     }
     Row {
         id: row

@@ -40,9 +40,13 @@ T.Popup {
         return ""
     }
 
+    function tellHeading(): void { // a screen reader says it when the keys go there
+        contentItem.parent.Accessible.name = heading(contentItem)
+    }
+
     onAboutToShow: {
         chooseSide()
-        contentItem.parent.Accessible.name = heading(contentItem) // what a screen reader says when the keys go there
+        Qt.callLater(tellHeading) // a panel that opens as soon as it is made hasn't got all of its content yet
     }
     onImplicitHeightChanged: {
         if (visible && !opened)

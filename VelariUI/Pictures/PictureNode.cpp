@@ -82,13 +82,16 @@ PictureSource nothing()
 
 } // namespace
 
-PictureNode::PictureNode(QQuickWindow& window) : m_window(window), m_image(window.createImageNode())
+PictureNode::PictureNode(QQuickWindow& window, int strips) : m_window(window)
 {
     setFlag(UsePreprocess);
-    // It has to be there from the beginning: software drawing wouldn't know the place of a node that comes later.
+    // They have to be there from the beginning: software drawing wouldn't know the place of a node that comes later.
     m_shared = Shared::find(window, nothing(), 1);
-    m_image->setTexture(m_shared->texture.get());
-    appendChildNode(m_image);
+    for (int i = 0; i < strips; ++i) {
+        m_strips.push_back(window.createImageNode());
+        m_strips.back()->setTexture(m_shared->texture.get());
+        appendChildNode(m_strips.back());
+    }
 }
 
 void PictureNode::show(PictureSource source)
@@ -104,20 +107,29 @@ void PictureNode::preprocess()
     const ScreenPlace now = ScreenPlace::of(*this, m_window.effectiveDevicePixelRatio()); // of the screen it is on now
     if (now.pixels <= 0)
         return;
-    if (m_pixels != now.pixels) {
+    const bool changed = m_pixels != now.pixels;
+    if (changed) {
         m_pixels = now.pixels;
         const auto shared = Shared::find(m_window, m_source, m_pixels);
-        m_image->setTexture(shared->texture.get());
-        m_image->setSourceRect({{0, 0}, shared->size});
+        for (QSGImageNode* strip : m_strips)
+            strip->setTexture(shared->texture.get());
         m_shared = shared;
     }
     // On whole pixels a picture is as sharp as it was painted. There, and only there, Qt also draws it ten times as
     // fast without a graphics card, as long as it isn't to smooth anything.
     const auto filtering = now.upright ? QSGTexture::Nearest : QSGTexture::Linear;
-    if (m_image->filtering() != filtering) // or it would be drawn anew for every picture of the window
-        m_image->setFiltering(filtering);
     const QPointF shift = now.upright ? now.toPixel() : QPointF();
-    const QRectF rect((m_shared->corner + shift) / m_pixels, m_shared->size / m_pixels);
-    if (m_image->rect() != rect)
-        m_image->setRect(rect);
+    const double height = std::ceil(m_shared->size.height() / strips());
+    for (int i = 0; i < strips(); ++i) {
+        QSGImageNode& strip = *m_strips[std::size_t(i)];
+        const double top = std::min(i * height, m_shared->size.height());
+        const QRectF part(0, top, m_shared->size.width(), std::min(height, m_shared->size.height() - top));
+        const QRectF rect((m_shared->corner + part.topLeft() + shift) / m_pixels, part.size() / m_pixels);
+        if (strip.filtering() != filtering) // or it would be drawn anew for every picture of the window
+            strip.setFiltering(filtering);
+        if (changed)
+            strip.setSourceRect(part);
+        if (strip.rect() != rect)
+            strip.setRect(rect);
+    }
 }

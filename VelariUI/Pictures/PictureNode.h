@@ -24,7 +24,10 @@ struct PictureSource {
 class PictureNode : public QSGNode
 {
 public:
-    explicit PictureNode(QQuickWindow& window);
+    /// Drawn in so many strips, one below the other.
+    explicit PictureNode(QQuickWindow& window, int strips = 1);
+
+    int strips() const { return int(m_strips.size()); }
 
     void show(PictureSource source);
 
@@ -37,5 +40,5 @@ private:
     PictureSource m_source;
     double m_pixels = 0; ///< that the picture was painted for
     std::shared_ptr<const Shared> m_shared;
-    QSGImageNode* m_image;
+    std::vector<QSGImageNode*> m_strips; ///< children
 };

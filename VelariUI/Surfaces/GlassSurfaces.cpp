@@ -165,11 +165,16 @@ void VelariSmokeGlass::paint(SurfaceMesh& mesh, const VelariOutline& outline) co
         mesh.border(outline, 1.8, plain(shade(VelariTheme::action())));
 }
 
+void VelariGlow::paintGlow(SurfaceMesh& mesh, const VelariOutline& outline, const QColor& color, double reach)
+{
+    mesh.wash(outline, [&, corner = outline.frame().topRight()](const Place& place) {
+        return shade(color, std::max(1 - QLineF(corner, place.at).length() / reach, 0.0));
+    });
+}
+
 void VelariGlow::paint(SurfaceMesh& mesh, const VelariOutline& outline) const
 {
-    mesh.wash(outline, [this, corner = outline.frame().topRight()](const Place& place) {
-        return shade(m_color, std::max(1 - QLineF(corner, place.at).length() / m_reach, 0.0));
-    });
+    paintGlow(mesh, outline, m_color, m_reach);
 }
 
 void VelariGradient::paint(SurfaceMesh& mesh, const VelariOutline& outline) const
@@ -181,4 +186,11 @@ void VelariGradient::paint(SurfaceMesh& mesh, const VelariOutline& outline) cons
         const double along = 2 * place.along();
         return along < 1 ? mixed(start, middle, along) : mixed(middle, end, along - 1);
     });
+}
+
+void VelariPlate::paint(SurfaceMesh& mesh, const VelariOutline& outline) const
+{
+    mesh.surface(outline, 0, plain({}), plain(shade(m_color)));
+    if (m_line.alpha() > 0)
+        mesh.border(outline, VelariStroke::outline, plain(shade(m_line)));
 }

@@ -42,11 +42,15 @@ QSGNode* VelariSurface::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
         m_outline.isEmpty() ? VelariOutline::rounded(boundingRect(), m_radius) : VelariOutline::of(m_outline);
     if (outline.frame().width() > 0 && outline.frame().height() > 0)
         paint(mesh, outline);
-    if (mesh.isEmpty()) {
-        delete old;
-        return nullptr;
+    auto* node = static_cast<PictureNode*>(old);
+    if (node && (mesh.isEmpty() || node->strips() != strips())) {
+        delete node;
+        node = nullptr;
     }
-    auto* node = old ? static_cast<PictureNode*>(old) : new PictureNode(*window());
+    if (mesh.isEmpty())
+        return nullptr;
+    if (!node)
+        node = new PictureNode(*window(), strips());
     node->show(mesh.picture());
     return node;
 }

@@ -27,6 +27,7 @@ signals:
 
 protected:
     virtual void paint(SurfaceMesh& mesh, const VelariOutline& outline) const = 0;
+    virtual int strips() const { return 1; } ///< in which it is drawn
 
     bool opaque() const; ///< the person asked for reduced transparency
 

@@ -30,6 +30,8 @@ protected:
             for (const QQmlError& error : errors)
                 complaints.append(error.toString());
         });
+        QObject::connect(&surroundings, &Surroundings::announced, &view,
+                         [this](const QString& text) { announced.append(text); });
     }
 
     /// Shows QML that imports QtQuick, VelariUI, Tavvel and Samples already.
@@ -128,6 +130,7 @@ protected:
     Surroundings surroundings; // outlives the engine
     QQuickView view;
     QStringList complaints; ///< of QML, while it runs
+    QStringList announced;  ///< to a screen reader
 
 private:
     QQuickItem* itemAnywhere(const char* name)

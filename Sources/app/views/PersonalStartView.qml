@@ -33,9 +33,8 @@ VelariSheet {
     width: parent ? Math.min(520 * Math.max(Surroundings.textScale, 1), parent.width - 2 * margins) : 0
     height: parent ? Math.min(implicitHeight, 640 * Math.max(Surroundings.textScale, 1), parent.height - 2 * margins) : 0
 
-    component Wide: Text {
+    component Wide: VelariText {
         width: parent.width
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariTypography.body
         wrapMode: Text.Wrap
@@ -101,6 +100,9 @@ VelariSheet {
                     symbol: "exclamationmark.triangle"
                     color: VelariTheme.warning
                     wrapMode: Text.Wrap
+
+                    Accessible.role: Accessible.StaticText
+                    Accessible.name: text
                 }
                 Column {
                     width: parent.width
@@ -158,6 +160,9 @@ VelariSheet {
                             text: "Vorschau · " + chooser.start
                             symbol: chooser.learning ? "book" : "rectangle.grid.2x2"
                             font: VelariTypography.detailLabel
+
+                            Accessible.role: Accessible.StaticText
+                            Accessible.name: text
                         }
                         Wide {
                             text: chooser.preview.length > 0 ? chooser.preview.join(" · ")
@@ -186,7 +191,7 @@ VelariSheet {
                     text: "Speichern fehlgeschlagen. Öffne die Einstellungen erneut."
                     color: VelariTheme.danger
 
-                    Accessible.role: Accessible.AlertMessage
+                    Accessible.role: Accessible.Notification
                     Accessible.name: text
                 }
             }

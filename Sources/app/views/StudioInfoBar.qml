@@ -116,6 +116,8 @@ Item {
             font: VelariTypography.caption
             onClicked: root.start(bar.suggestion)
 
+            Accessible.name: help
+
             contentItem: VelariLabel {
                 id: suggested
 
@@ -219,6 +221,16 @@ Item {
         VelariPlainButton {
             id: save
 
+            property bool awaited: false // somebody has pressed it
+            readonly property bool saved: root.project.enabled && !root.project.dirty && !root.busy
+
+            function tell(): void {
+                if (!awaited || !saved)
+                    return
+                awaited = false
+                Surroundings.announce("Gespeichert")
+            }
+
             objectName: "save"
             anchors.verticalCenter: parent.verticalCenter
             width: VelariSize.infoButton
@@ -236,11 +248,18 @@ Item {
             ink: VelariTheme.action
             shortcut: "Ctrl+S"
             enabled: !root.busy
-            onClicked: bar.save()
+            onClicked: {
+                awaited = true
+                bar.save()
+                Qt.callLater(tell)
+            }
+            onSavedChanged: Qt.callLater(tell)
             Keys.onMenuPressed: {
                 if (root.project.enabled)
                     folder.open()
             }
+
+            Accessible.description: saved ? help : ""
 
             TapHandler {
                 acceptedButtons: Qt.RightButton

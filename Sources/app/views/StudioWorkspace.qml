@@ -13,6 +13,8 @@ FocusScope {
     readonly property bool wholeWindow: view.busy // something takes the corners of the window too
     readonly property bool reading: privatePages.reading // the notebook lies over it
 
+    focus: true
+
     PrivatePages {
         id: privatePages
 

@@ -14,9 +14,8 @@ Column {
 
     spacing: VelariGap.control
 
-    component Note: Text {
+    component Note: VelariText {
         width: root.width
-        textFormat: Text.PlainText
         color: VelariTheme.muted
         font: VelariTypography.detail
         wrapMode: Text.Wrap
@@ -82,9 +81,8 @@ Column {
                 Column {
                     spacing: VelariGap.caption
 
-                    Text {
+                    VelariText {
                         text: block.modelData.heading
-                        textFormat: Text.PlainText
                         color: VelariTheme.text
                         font: VelariTypography.detailLabel
                     }

@@ -58,6 +58,7 @@ void BoardController::componentComplete()
     for (const CreatorSurfacingControl* surface : std::as_const(m_surfaces)) {
         connect(surface, &CreatorSurfacingControl::surfacingChanged, this, &BoardController::refresh);
         connect(surface, &CreatorSurfacingControl::formChanged, this, &BoardController::refresh);
+        connect(surface, &QQuickItem::visibleChanged, this, &BoardController::refresh);
     }
     for (const auto changed : {&Surroundings::windowActiveChanged, &Surroundings::reducedMotionChanged,
                                &Surroundings::screenReaderChanged, &Surroundings::lowPowerChanged})

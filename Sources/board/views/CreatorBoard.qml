@@ -42,6 +42,10 @@ FocusScope {
             board.revealFocus()
     }
 
+    // Who comes here has the keyboard on no card yet.
+    Accessible.role: Accessible.Pane
+    Accessible.name: "Editor"
+
     BoardController {
         id: board
 

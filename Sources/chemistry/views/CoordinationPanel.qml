@@ -21,9 +21,8 @@ Item {
         Accessible.role: Accessible.Heading
         Accessible.name: text
     }
-    component Note: Text {
+    component Note: VelariText {
         width: column.width
-        textFormat: Text.PlainText
         color: VelariTheme.muted
         font: VelariTypography.detail
         wrapMode: Text.Wrap
@@ -100,7 +99,7 @@ Item {
 
                     text: "Liganden"
                 }
-                Text {
+                VelariText {
                     anchors.right: parent.right
                     anchors.baseline: ligands.baseline
                     text: root.complex.occupancy

@@ -150,7 +150,7 @@ Rectangle {
             color: VelariTheme.muted
             font: VelariTypography.body
         }
-        Text {
+        VelariText {
             width: header.width
             text: (root.space.onStructure ? "Eine mögliche Konformation" : "Idealisiertes Modell")
                   + "   ·   Zum Drehen ziehen oder Pfeiltasten verwenden"
@@ -273,10 +273,9 @@ Rectangle {
             symbol: "cube.transparent"
             font: VelariTypography.heading
         }
-        Text {
+        VelariText {
             width: parent.width
             text: root.space.problem === "" ? "Räumliche Struktur wird berechnet …" : root.space.problem
-            textFormat: Text.PlainText
             color: VelariTheme.text
             font: VelariTypography.body
             horizontalAlignment: Text.AlignHCenter

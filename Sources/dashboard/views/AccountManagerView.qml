@@ -155,7 +155,7 @@ VelariSheet {
             text: root.problem
             color: VelariTheme.danger
 
-            Accessible.role: Accessible.AlertMessage
+            Accessible.role: Accessible.Notification
             Accessible.name: text
         }
     }

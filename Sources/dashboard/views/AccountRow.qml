@@ -22,6 +22,9 @@ Item {
         anchors.verticalCenter: actions.verticalCenter
         text: root.account.name
         symbol: root.active ? "checkmark.circle.fill" : root.account.archived ? "archivebox" : "person.circle"
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: root.active ? text + ", aktiv" : root.account.archived ? text + ", archiviert" : text
     }
     Row {
         id: actions
@@ -41,12 +44,16 @@ Item {
             visible: root.account.archived
             text: "Wiederherstellen"
             onClicked: root.restored()
+
+            Accessible.description: root.account.name
         }
         VelariActionStyle {
             objectName: "select " + root.account.name
             visible: !root.active && !root.account.archived
             text: "Wechseln"
             onClicked: root.selected()
+
+            Accessible.description: root.account.name
         }
         VelariActionStyle {
             objectName: "options " + root.account.name
@@ -54,6 +61,8 @@ Item {
             text: "Optionen"
             ink: VelariTheme.text
             onClicked: options.open()
+
+            Accessible.description: root.account.name
 
             VelariMenu {
                 id: options

@@ -73,7 +73,7 @@ Item {
             radius: height / 2
             color: Qt.alpha(VelariTheme.base, VelariAlpha.coverCaption)
 
-            Text {
+            VelariText {
                 id: number
 
                 objectName: "place"
@@ -81,6 +81,8 @@ Item {
                 text: root.place + " / " + projects.count
                 color: VelariTheme.text
                 font: VelariTypography.digits(VelariTypography.detailLabel)
+
+                Accessible.name: "Projekt " + root.place + " von " + projects.count
             }
         }
         DashboardArrows {
@@ -139,16 +141,17 @@ Item {
             Accessible.role: Accessible.Heading
             Accessible.name: text
         }
-        Text {
+        VelariText {
             width: parent.width
             visible: !root.empty
             topPadding: VelariGap.control
             text: "Entwurf   ·   " + root.project.detail
                   + (root.dated ? "   ·   " + Days.since(root.project.modified) : "")
-            textFormat: Text.PlainText
             color: VelariTheme.muted
             font: VelariTypography.digits(VelariTypography.label)
             elide: Text.ElideRight
+
+            Accessible.name: root.project.modeName + "   ·   " + text
         }
         Item {
             width: parent.width

@@ -25,8 +25,7 @@ VelariPopover {
         repeater.itemAt(widgets.count - 1).forceActiveFocus(Qt.TabFocusReason)
     }
 
-    component Line: Text {
-        textFormat: Text.PlainText
+    component Line: VelariText {
         color: VelariTheme.text
         font: VelariTypography.body
         elide: Text.ElideRight

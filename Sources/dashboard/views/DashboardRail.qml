@@ -31,7 +31,6 @@ Column {
         if (next < 0 || next >= list.count)
             return
         list.currentIndex = next
-        list.currentItem.forceActiveFocus(Qt.TabFocusReason)
     }
 
     spacing: VelariGap.section
@@ -107,8 +106,10 @@ Column {
         keyNavigationEnabled: false
         highlightMoveDuration: Surroundings.reducedMotion ? 0 : 220
         onCurrentItemChanged: {
-            if (activeFocus && currentItem) // the card that had the keyboard has gone
+            if (activeFocus && currentItem) { // the card that had the keyboard was left, or has gone
                 currentItem.forceActiveFocus(Qt.TabFocusReason)
+                currentItem.focusReason = Qt.TabFocusReason // the list has given it the keyboard already, but no ring
+            }
         }
         Keys.onRightPressed: root.moveFocus(1)
         Keys.onLeftPressed: root.moveFocus(-1)

@@ -25,9 +25,8 @@ Loader {
         return null
     }
 
-    component Hint: Text {
+    component Hint: VelariText {
         leftPadding: root.arranging ? VelariInset.panel : 0
-        textFormat: Text.PlainText
         color: VelariTheme.muted
         font: VelariTypography.body
         wrapMode: Text.Wrap

@@ -11,6 +11,7 @@ FocusScope {
     property real corner: 0 // width of what the window shows at its top right
 
     readonly property bool busy: pages.reading || pages.sketching
+    readonly property bool covers: notes.covers || sketch.covers // nothing of it is seen; a screen reader would still read it
 
     // Its view is read from the file when it is first shown, for the studio starts sooner the less it has to read.
     component Page: Loader {
@@ -20,6 +21,8 @@ FocusScope {
         required property var given // tells the properties that the view begins with
         property bool shown
         property Item opener // had the keyboard before, and gets it back
+
+        readonly property bool covers: shown && opacity === 1
 
         signal gone()
 
@@ -57,6 +60,9 @@ FocusScope {
     }
 
     Page {
+        id: notes
+
+        visible: !sketch.covers
         shown: root.pages.reading
         enabled: shown && !root.pages.sketching
         onGone: root.pages.notebookHasGone()

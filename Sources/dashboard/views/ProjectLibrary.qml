@@ -94,7 +94,7 @@ Column {
         width: parent.width
         sourceComponent: asList.value ? rows : rails
     }
-    Text {
+    VelariText {
         objectName: "nothing"
         width: parent.width
         visible: root.dashboard.loaded && root.found.count === 0 && towers.count === 0

@@ -45,7 +45,7 @@ DashboardPanel {
         }
     }
 
-    Text {
+    VelariText {
         width: parent.width
         visible: root.empty
         text: "Speichere dein erstes Projekt, um seine Fragen hier zu sehen."

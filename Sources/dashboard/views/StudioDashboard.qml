@@ -41,6 +41,7 @@ FocusScope {
             scroller.contentY = Math.max(0, Math.min(top + (place.height - scroller.height) / 2, scroller.contentHeight - scroller.height))
     }
 
+    focus: true
     enabled: !dashboard.loading
     Keys.onPressed: event => {
         if (arranging)
@@ -53,6 +54,10 @@ FocusScope {
         if (!arranging)
             Qt.callLater(tools.returnToSettings) // which can't be pressed until then
     }
+
+    // Who comes here has the keyboard on no control yet.
+    Accessible.role: Accessible.Pane
+    Accessible.name: heading.text
 
     WidgetBoardController {
         id: widgets
@@ -128,6 +133,7 @@ FocusScope {
 
         y: root.compact ? tools.height + 2 * 6 : 10 // not by their place, which goes by this one's in a wide window
         width: parent.width
+        visible: !privateView.covers
         enabled: !privateView.busy && !root.arranging
         accounts: root.accounts
         actions: commands
@@ -144,6 +150,7 @@ FocusScope {
 
         x: Math.round(((root.compact ? parent.width : root.rail) - width) / 2)
         y: root.compact ? 6 : bar.y + bar.height + 12 + 30
+        visible: !privateView.covers
         enabled: !privateView.busy && !root.arranging
         appearance: root.appearance
         dashboard: root.dashboard
@@ -158,6 +165,7 @@ FocusScope {
     VelariScrollView {
         id: scroller
 
+        visible: !privateView.covers
         enabled: !privateView.busy
         covered: root.arranging ? editBar.height + VelariInset.page : 0
         anchors {
@@ -235,7 +243,7 @@ FocusScope {
                     Accessible.name: text
                 }
             }
-            Text {
+            VelariText {
                 width: root.contentWidth
                 visible: visiblePages.quizTools && root.dashboard.unreadable > 0
                 text: "Nicht lesbare Projektordner: " + root.dashboard.unreadable

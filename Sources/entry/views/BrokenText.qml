@@ -1,7 +1,8 @@
 import QtQuick
+import VelariUI
 
 // A text with lines that are only broken where one line is too narrow for all of it.
-Text {
+VelariText {
     id: root
 
     property string lines // with a line break wherever it may be broken
@@ -9,11 +10,9 @@ Text {
     readonly property string whole: lines.replace(/\n/g, " ")
 
     text: metrics.advanceWidth <= width ? whole : lines
-    textFormat: Text.PlainText
     horizontalAlignment: Text.AlignHCenter
     wrapMode: Text.Wrap
 
-    Accessible.role: Accessible.StaticText
     Accessible.name: whole
 
     TextMetrics {

@@ -43,8 +43,11 @@ FocusScope {
                 symbol: round.symbol
                 font: VelariTypography.pageTitle
                 wrapMode: Text.Wrap
+
+                Accessible.role: Accessible.StaticText
+                Accessible.name: text
             }
-            Text {
+            VelariText {
                 id: place
 
                 objectName: "place"
@@ -52,9 +55,6 @@ FocusScope {
                 text: `Frage ${round.number} von ${round.count}`
                 color: VelariTheme.text
                 font: VelariTypography.pageTitle
-
-                Accessible.role: Accessible.StaticText
-                Accessible.name: text
             }
         }
         VelariScrollView {

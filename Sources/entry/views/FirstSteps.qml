@@ -140,7 +140,7 @@ Item {
             Accessible.role: Accessible.Heading
             Accessible.name: text
         }
-        Text {
+        VelariText {
             width: parent.width
             visible: text !== ""
             text: root.step.note
@@ -148,9 +148,6 @@ Item {
             font: VelariTypography.pageTitle
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
-
-            Accessible.role: Accessible.StaticText
-            Accessible.name: text
         }
     }
     PaperSheet {

@@ -44,15 +44,11 @@ FocusScope {
         }
     }
     // A line of text on the paper.
-    component Line: Text {
+    component Line: VelariText {
         anchors.horizontalCenter: parent.horizontalCenter
-        textFormat: Text.PlainText
         color: EntryInk.text
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
-
-        Accessible.role: Accessible.StaticText
-        Accessible.name: text
     }
     // An element of what there is to say about accounts, in its turn.
     component Answer: Column {

@@ -111,7 +111,7 @@ FocusScope {
                     width: parent.width
                     height: 44
                 }
-                Text {
+                VelariText {
                     width: parent.width
                     visible: root.direct // otherwise it has just been read
                     text: greeting.text

@@ -143,7 +143,7 @@ Column {
             }
         }
     }
-    Text {
+    VelariText {
         objectName: "nothing"
         width: parent.width
         visible: root.topics.length === 0
@@ -152,15 +152,12 @@ Column {
         font: VelariTypography.pageTitle
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
-
-        Accessible.role: Accessible.StaticText
-        Accessible.name: text
     }
     VelariDivider {
         width: parent.width
         color: Qt.alpha(EntryInk.text, 0.14)
     }
-    Text {
+    VelariText {
         objectName: "hint"
         width: parent.width
         visible: root.named && !root.usable
@@ -169,9 +166,6 @@ Column {
         font: VelariTypography.body
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
-
-        Accessible.role: Accessible.StaticText
-        Accessible.name: text
     }
     PaperButton {
         objectName: "custom"

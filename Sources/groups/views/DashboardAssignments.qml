@@ -147,14 +147,14 @@ RosterWidget {
             visible: summary.assigned === 0
             spacing: VelariGap.section
 
-            Text {
+            VelariText {
                 width: parent.width
                 text: root.roster.labels.tasksPrompt
                 color: VelariTheme.muted
                 font: VelariTypography.section
                 wrapMode: Text.Wrap
             }
-            Text {
+            VelariText {
                 objectName: "material"
                 width: parent.width
                 text: root.roster.hasProjects ? summary.material : "Speichere zuerst ein Projekt im Editor."

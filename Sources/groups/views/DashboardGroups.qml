@@ -45,7 +45,7 @@ Column {
         color: VelariTheme.danger
         wrapMode: Text.Wrap
 
-        Accessible.role: Accessible.AlertMessage
+        Accessible.role: Accessible.Notification
         Accessible.name: text
     }
     VelariSpinner {
@@ -72,7 +72,7 @@ Column {
                 font: VelariTypography.display
                 color: VelariTheme.inks[roster.labels.tint]
             }
-            Text {
+            VelariText {
                 width: parent.width
                 text: roster.labels.prompt
                 color: VelariTheme.text
@@ -134,6 +134,9 @@ Column {
         color: VelariTheme.muted
         font: VelariTypography.detail
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
 
     Timer {

@@ -21,9 +21,8 @@ RosterWidget {
         roster: root.roster
     }
 
-    component Wide: Text {
+    component Wide: VelariText {
         width: parent.width
-        textFormat: Text.PlainText
         color: VelariTheme.muted
         font: VelariTypography.body
         wrapMode: Text.Wrap
@@ -78,7 +77,7 @@ RosterWidget {
                 help: text
                 onSelect: place => root.roster.select(place)
             }
-            Text {
+            VelariText {
                 id: size
 
                 objectName: "size"

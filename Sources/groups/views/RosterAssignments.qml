@@ -75,7 +75,7 @@ Item {
                 }
             }
         }
-        Text {
+        VelariText {
             objectName: "noAssignments"
             width: parent.width
             visible: rows.count === 0

@@ -2,7 +2,7 @@ import QtQuick
 import VelariUI
 
 // How many of how many are done, in few words: "3 / 12".
-Text {
+VelariText {
     property int completed
     property int total
     property bool countsOpen: false // tells how many are left instead: "9 offen"
@@ -14,6 +14,5 @@ Text {
     color: finished ? VelariTheme.success : VelariTheme.text
     font: VelariTypography.metric
 
-    Accessible.role: Accessible.StaticText
     Accessible.name: spoken
 }

@@ -22,7 +22,7 @@ VelariAlert {
             text: root.naming.draft
             onTextEdited: root.naming.draft = text
         },
-        Text {
+        VelariText {
             objectName: "rosterHint"
             Layout.fillWidth: true
             text: root.naming.hint

@@ -42,12 +42,11 @@ Column {
             onClicked: root.roster.addMember()
         }
     }
-    Text {
+    VelariText {
         objectName: "progress"
         width: parent.width
         visible: text !== ""
         text: root.roster.progress
-        textFormat: Text.PlainText
         color: VelariTheme.muted
         font: VelariTypography.body
         wrapMode: Text.Wrap

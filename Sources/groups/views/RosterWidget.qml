@@ -97,6 +97,9 @@ Item {
             symbol: "exclamationmark.triangle"
             color: VelariTheme.warning
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         Loader {
             width: parent.width

@@ -17,16 +17,12 @@ Column {
 
     signal opened // the user wants to practise
 
-    component Words: Text {
+    component Words: VelariText {
         width: parent.width
         visible: text !== ""
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariTypography.detail
         wrapMode: Text.Wrap
-
-        Accessible.role: Accessible.StaticText
-        Accessible.name: text
     }
     component Metric: Item {
         id: metric

@@ -12,9 +12,8 @@ Column {
 
     signal submitted // Return was pressed in a field of one line
 
-    component Words: Text {
+    component Words: VelariText {
         width: parent.width
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariTypography.body
         wrapMode: Text.Wrap

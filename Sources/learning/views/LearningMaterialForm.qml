@@ -25,16 +25,14 @@ ColumnLayout {
             closed()
     }
 
-    component Notice: Text {
+    component Notice: VelariText {
         Layout.fillWidth: true
         visible: text !== ""
-        textFormat: Text.PlainText
         color: VelariTheme.warning
         font: VelariTypography.body
         wrapMode: Text.Wrap
 
-        Accessible.role: Accessible.AlertMessage
-        Accessible.name: text
+        Accessible.role: Accessible.Notification
     }
 
     spacing: VelariGap.section

@@ -9,9 +9,8 @@ Rectangle {
 
     required property LearningMaterialTrial trial
 
-    component Words: Text {
+    component Words: VelariText {
         width: parent.width
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariTypography.body
         wrapMode: Text.Wrap
@@ -135,7 +134,7 @@ Rectangle {
                 symbol: root.trial.correct ? "checkmark.circle" : "arrow.counterclockwise"
                 color: VelariTheme.verdict(root.trial.correct)
 
-                Accessible.role: Accessible.AlertMessage
+                Accessible.role: Accessible.Notification
                 Accessible.name: text
             }
             VelariActionStyle {

@@ -23,6 +23,11 @@ FocusScope {
         if (exercise && !drawing)
             exercise.enter()
     }
+    function begin(): void {
+        enter()
+        if (exercise && visible)
+            exercise.tell()
+    }
     function closeHelp(): void {
         const left = guidance.activeFocus // it had the keyboard
         showingHelp = false
@@ -58,7 +63,7 @@ FocusScope {
         readonly property string attempt: root.practice.attempt
         readonly property string topic: root.practice.topicID
 
-        onAttemptChanged: Qt.callLater(root.enter)
+        onAttemptChanged: Qt.callLater(root.begin)
         onTopicChanged: root.drawing = false
     }
 
@@ -149,7 +154,7 @@ FocusScope {
                         symbol: "exclamationmark.triangle"
                         wrapMode: Text.Wrap
 
-                        Accessible.role: Accessible.AlertMessage
+                        Accessible.role: Accessible.Notification
                         Accessible.name: text
                     }
                     VelariActionStyle {

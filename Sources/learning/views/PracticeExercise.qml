@@ -19,6 +19,10 @@ Column {
     function enter(): void {
         answer.forceActiveFocus(Qt.OtherFocusReason)
     }
+    function tell(): void { // what became of the last answer, and what is asked now
+        const said = practice.judged ? [outcome.Accessible.name, instruction.text] : [instruction.text]
+        Surroundings.announce(said.concat(practice.calculates ? prompt.Accessible.name : []).join("\n"))
+    }
 
     component Heading: Text {
         textFormat: Text.PlainText
@@ -36,12 +40,14 @@ Column {
     spacing: VelariGap.block
 
     Column {
+        id: outcome
+
         objectName: "verdict"
         width: parent.width
         visible: root.practice.judged
         spacing: VelariGap.caption
 
-        Accessible.role: Accessible.AlertMessage
+        Accessible.role: Accessible.StaticText
         Accessible.name: verdict.text + (feedback.text ? ". " + feedback.text : "")
 
         VelariLabel {
@@ -78,6 +84,8 @@ Column {
         readonly property real room: width - 2 * VelariInset.content
 
         Heading {
+            id: instruction
+
             objectName: "instruction"
             x: (card.width - width) / 2
             width: Math.min(card.room, 760 * Math.max(1, Surroundings.textScale))
@@ -183,7 +191,7 @@ Column {
             font: VelariTypography.detail
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.AlertMessage
+            Accessible.role: Accessible.Notification
             Accessible.name: text
         }
     }
@@ -193,12 +201,11 @@ Column {
         spacing: VelariGap.control
         enabled: !root.session.busy
 
-        Text {
+        VelariText {
             objectName: "suggestion"
             width: parent.width
             visible: root.practice.suggestion !== ""
             text: "Vorschlag für dich · " + root.practice.suggestion
-            textFormat: Text.PlainText
             color: VelariTheme.text
             font: VelariTypography.heading
             wrapMode: Text.Wrap
@@ -243,12 +250,11 @@ Column {
                 }
             }
         }
-        Text {
+        VelariText {
             objectName: "deferred"
             width: parent.width
             visible: text !== ""
             text: root.practice.deferred
-            textFormat: Text.PlainText
             color: VelariTheme.muted
             font: VelariTypography.detail
             wrapMode: Text.Wrap

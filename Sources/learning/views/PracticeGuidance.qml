@@ -159,18 +159,14 @@ Item {
                 Repeater {
                     model: root.practice.helpLines
 
-                    Text {
+                    VelariText {
                         required property string modelData
 
                         width: content.width
                         text: modelData
-                        textFormat: Text.PlainText
                         color: VelariTheme.text
                         font: VelariTypography.body
                         wrapMode: Text.Wrap
-
-                        Accessible.role: Accessible.StaticText
-                        Accessible.name: text
                     }
                 }
             }

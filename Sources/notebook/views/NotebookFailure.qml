@@ -26,7 +26,7 @@ VelariActionRow {
 
     visible: notebook.failure !== ""
 
-    Text {
+    VelariText {
         objectName: "failure"
         width: Math.min(VelariTextWidth.of(text, font), root.width)
         text: root.notebook.failure
@@ -34,9 +34,6 @@ VelariActionRow {
         font: VelariTypography.body
         wrapMode: Text.Wrap
         onTextChanged: text => Surroundings.announce(root.notebook.failure)
-
-        Accessible.role: Accessible.StaticText
-        Accessible.name: text
     }
     Action {
         objectName: "retry"

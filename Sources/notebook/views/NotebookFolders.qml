@@ -61,15 +61,12 @@ Rectangle {
             spacing: VelariGap.control
             visible: root.notebook.loaded
 
-            Text {
+            VelariText {
                 objectName: "state"
                 anchors.verticalCenter: parent.verticalCenter
                 text: root.notebook.unsaved ? "Ungesichert" : "Gespeichert"
                 color: VelariTheme.muted
                 font: VelariTypography.caption
-
-                Accessible.role: Accessible.StaticText
-                Accessible.name: text
             }
             NotebookPageMenu {
                 anchors.verticalCenter: parent.verticalCenter

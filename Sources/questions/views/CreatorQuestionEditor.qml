@@ -206,15 +206,15 @@ VelariQuestionPanel {
                 question: root.question
             }
         }
-        Text {
+        VelariText {
             objectName: "imageNotice"
             width: parent.width
             visible: text !== ""
             text: root.imageNotice
-            textFormat: Text.PlainText
             color: root.imageNoticeInk
             font: VelariQuestionType.caption
             wrapMode: Text.Wrap
+            onTextChanged: text => Surroundings.announce(text)
         }
         Loader {
             id: module

@@ -47,7 +47,7 @@ VelariPopover {
         onClicked: root.set(next)
     }
 
-    component Note: Text {
+    component Note: VelariText {
         width: parent.width
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap

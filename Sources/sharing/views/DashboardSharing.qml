@@ -54,20 +54,16 @@ VelariPopover {
             address.forceActiveFocus()
     }
 
-    component Line: Text {
+    component Line: VelariText {
         id: line
 
         property string help // the whole of it, where it may be cut off
 
         readonly property alias hovered: pointer.hovered
 
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariTypography.body
         elide: Text.ElideRight
-
-        Accessible.role: Accessible.StaticText
-        Accessible.name: text
 
         HoverHandler {
             id: pointer
@@ -224,7 +220,7 @@ VelariPopover {
                 font: VelariTypography.detail
                 wrapMode: Text.Wrap
 
-                Accessible.role: Accessible.AlertMessage
+                Accessible.role: Accessible.Notification
                 Accessible.name: text
             }
             VelariActionStyle {

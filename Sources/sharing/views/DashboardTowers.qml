@@ -25,14 +25,11 @@ Column {
         dashboard: root.dashboard
     }
 
-    component Wide: Text {
+    component Wide: VelariText {
         width: parent.width
         color: VelariTheme.muted
         font: VelariTypography.body
         wrapMode: Text.Wrap
-
-        Accessible.role: Accessible.StaticText
-        Accessible.name: text
     }
 
     Wide {

@@ -24,7 +24,7 @@ VelariActionRow {
             onAccepted: dialog => root.towers.read(dialog.selectedFile)
         }
     }
-    Text {
+    VelariText {
         width: Math.min(VelariTextWidth.of(text, font), root.width)
         text: "Creator-Workspace · JSON · Nur für diese Sitzung"
         color: VelariTheme.muted

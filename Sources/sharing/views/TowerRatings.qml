@@ -10,15 +10,11 @@ DashboardPanel {
 
     title: "Spiele & Bewertungen"
 
-    component Wide: Text {
+    component Wide: VelariText {
         width: parent.width
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariTypography.body
         wrapMode: Text.Wrap
-
-        Accessible.role: Accessible.StaticText
-        Accessible.name: text
     }
 
     Wide {

@@ -23,17 +23,14 @@ Item {
         spacing: VelariGap.control
         lineSpacing: VelariGap.compact
 
-        Text {
+        VelariText {
             objectName: "hint"
             height: Math.max(implicitHeight, 28)
             verticalAlignment: Text.AlignVCenter
             text: root.geometry.error || (root.geometry.candidates > 0 ? "Schnittpunkt" : root.geometry.hint)
-            textFormat: Text.PlainText
             color: root.geometry.error ? VelariTheme.warning : VelariTheme.text
             font: root.geometry.candidates > 0 ? VelariTypography.heading : VelariTypography.action
 
-            Accessible.role: Accessible.StaticText
-            Accessible.name: text
             onTextChanged: text => Surroundings.announce(text)
         }
         Repeater {

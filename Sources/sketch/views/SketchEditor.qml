@@ -17,10 +17,14 @@ FocusScope {
 
     // Geometry and rings drop what was begun before the workspace goes a step back.
     function goBack() {
-        if (geometry.active && geometry.busy)
+        if (geometry.active && geometry.busy) {
             geometry.drop()
-        else
-            workspace.escape()
+            return
+        }
+        const subject = workspace.subject
+        workspace.escape()
+        if (workspace.subject !== subject)
+            hand.forceActiveFocus() // the tools that had the keyboard have gone
     }
     // Return takes the formula a step on, wherever the keyboard is.
     function takeReturn(key: int): bool {

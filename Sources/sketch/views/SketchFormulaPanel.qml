@@ -15,15 +15,11 @@ FocusScope {
     implicitWidth: Math.round(258 * Math.max(1, Surroundings.textScale)) + 2 * VelariInset.card
     implicitHeight: column.height + 2 * VelariInset.card
 
-    component Note: Text {
+    component Note: VelariText {
         width: column.width
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariTypography.body
         wrapMode: Text.Wrap
-
-        Accessible.role: Accessible.StaticText
-        Accessible.name: text
     }
 
     VelariPopupSurface {

@@ -122,7 +122,7 @@ Column {
         visible: root.workspace.trying
 
         Plate {}
-        Text {
+        VelariText {
             id: task
 
             objectName: "task"
@@ -130,14 +130,10 @@ Column {
             y: VelariInset.label
             width: parent.width - 2 * VelariInset.label
             text: root.workspace.task
-            textFormat: Text.PlainText
             color: VelariTheme.text
             font: VelariQuestionType.action
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
-
-            Accessible.role: Accessible.StaticText
-            Accessible.name: text
         }
     }
     VelariActionStyle {
@@ -148,13 +144,12 @@ Column {
         symbol: "stop.circle"
         onClicked: root.workspace.formula.reset()
     }
-    Text {
+    VelariText {
         objectName: "error"
         width: parent.width - 2 * VelariInset.toolbarClearance
         anchors.horizontalCenter: parent.horizontalCenter
         visible: text !== ""
         text: root.workspace.error
-        textFormat: Text.PlainText
         color: VelariTheme.warning
         font: VelariTypography.body
         horizontalAlignment: Text.AlignHCenter

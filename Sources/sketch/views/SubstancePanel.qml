@@ -83,18 +83,14 @@ Item {
             height: other.height
             visible: root.expanded
 
-            Text {
+            VelariText {
                 id: count
 
                 objectName: "count"
                 anchors.verticalCenter: parent.verticalCenter
                 text: "Treffer " + search.results.length
-                textFormat: Text.PlainText
                 color: VelariTheme.muted
                 font: VelariTypography.detailLabel
-
-                Accessible.role: Accessible.StaticText
-                Accessible.name: text
             }
             VelariPlainButton {
                 id: other
@@ -108,17 +104,13 @@ Item {
                 onClicked: root.workspace.changeBuilding()
             }
         }
-        Text {
+        VelariText {
             width: parent.width
             visible: root.expanded && search.results.length === 0
             text: search.available ? "Kein Treffer. Versuche einen Namen oder eine Summenformel." : "Katalog nicht verfügbar."
-            textFormat: Text.PlainText
             color: VelariTheme.muted
             font: VelariTypography.body
             wrapMode: Text.Wrap
-
-            Accessible.role: Accessible.StaticText
-            Accessible.name: text
         }
         VelariList {
             id: list

@@ -48,6 +48,9 @@ Column {
         color: VelariTheme.muted
         font: VelariTypography.detailLabel
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     VelariActionStyle {
         objectName: "addWidget"

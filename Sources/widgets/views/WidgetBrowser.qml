@@ -50,6 +50,9 @@ VelariSheet {
                     symbol: "person"
                     color: VelariTheme.muted
                     font: VelariTypography.detail
+
+                    Accessible.role: Accessible.StaticText
+                    Accessible.name: text
                 }
                 Text {
                     width: parent.width
@@ -136,27 +139,21 @@ VelariSheet {
                     }
                 }
             }
-            Text {
+            VelariText {
                 x: VelariInset.section
                 y: VelariInset.section
                 visible: root.browser.count === 0
                 text: "Keine passenden Widgets"
                 color: VelariTheme.muted
                 font: VelariTypography.body
-
-                Accessible.role: Accessible.StaticText
-                Accessible.name: text
             }
         }
-        Text {
+        VelariText {
             Layout.fillWidth: true
             text: "Beim Entfernen bleiben gespeicherte Inhalte erhalten."
             color: VelariTheme.muted
             font: VelariTypography.caption
             wrapMode: Text.Wrap
-
-            Accessible.role: Accessible.StaticText
-            Accessible.name: text
         }
     }
 }

@@ -56,18 +56,9 @@ Item {
         id: own
 
         Item {
-            Rectangle {
+            WidgetPlate {
                 anchors.fill: parent
-                radius: VelariTheme.radius
-                color: Qt.alpha(VelariTheme.base, VelariAlpha.widgetBase)
-            }
-            VelariGlow {
-                anchors.fill: parent
-                color: Qt.alpha(VelariTheme.inks[root.place.color], VelariAlpha.widgetTint)
-                reach: 260
-            }
-            VelariGlassPlate {
-                anchors.fill: parent
+                light: Qt.alpha(VelariTheme.inks[root.place.color], VelariAlpha.widgetTint)
             }
             VelariLabel {
                 id: title

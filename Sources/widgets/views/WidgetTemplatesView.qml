@@ -126,7 +126,7 @@ VelariSheet {
                         }
                     }
                 }
-                Text {
+                VelariText {
                     objectName: "layoutNameTaken"
                     width: parent.width
                     visible: root.templates.taken
@@ -134,9 +134,6 @@ VelariSheet {
                     color: VelariTheme.warning
                     font: VelariTypography.body
                     wrapMode: Text.Wrap
-
-                    Accessible.role: Accessible.StaticText
-                    Accessible.name: text
                 }
                 Choices {
                     model: root.templates.own
@@ -144,15 +141,12 @@ VelariSheet {
                 }
             }
         }
-        Text {
+        VelariText {
             Layout.fillWidth: true
             text: "Klicke zum Anwenden auf eine Vorschau. „Fertig“ im Dashboard speichert auch deine eigenen Layouts."
             color: VelariTheme.muted
             font: VelariTypography.detail
             wrapMode: Text.Wrap
-
-            Accessible.role: Accessible.StaticText
-            Accessible.name: text
         }
         VelariAlert {
             id: removal

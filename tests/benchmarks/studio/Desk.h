@@ -123,9 +123,9 @@ void measure(
         const Stopwatch watch;
         act(int(times.size()));
         view.nextPicture();
-        const double elapsed = watch.elapsed(), lost = watch.displaced();
+        const double elapsed = watch.elapsed(), worked = watch.worked(), lost = watch.displaced();
         times.push_back(elapsed - lost);
-        work.push_back(watch.worked());
+        work.push_back(worked);
         displaced = std::max(displaced, lost);
     }
     state.counters["processor_ms"] = (now(CLOCK_PROCESS_CPUTIME_ID) - begun) / double(times.size());

@@ -16,12 +16,16 @@ protected:
     {
         show("Item { id: root; width: 560; height: 200; property var log: []; property ProjectSession project\n"
              "SampleStudio { id: studio }\n"
-             "Loader { active: root.project !== null; sourceComponent: StudioInfoBar { width: 540; project: root.project\n"
+             "Loader { active: root.project !== null; sourceComponent: StudioInfoBar { width: 540; project: "
+             "root.project\n"
              "music: studio.music; onNotes: root.log.push('notes'); onOpened: root.log.push('opened')\n"
              "onStart: kind => root.log.push(kind.title) } } }");
         view.rootObject()->setProperty("project", QVariant::fromValue(&project));
     }
-    ~StudioInfoBarTest() override { view.rootObject()->setProperty("project", QVariant::fromValue<ProjectSession*>(nullptr)); }
+    ~StudioInfoBarTest() override
+    {
+        view.rootObject()->setProperty("project", QVariant::fromValue<ProjectSession*>(nullptr));
+    }
 
     QStringList log() const { return view.rootObject()->property("log").value<QJSValue>().toVariant().toStringList(); }
     /// Saves a project and waits until it is there.
@@ -65,6 +69,7 @@ TEST_F(StudioInfoBarTest, Save_ByKeys_SavesAndSaysSo)
     press(Qt::Key_S, Qt::ControlModifier);
     ASSERT_TRUE(comes([this] { return project.enabled() && !project.dirty() && !project.writing(); }));
     EXPECT_EQ(item("save").property("symbol"), "checkmark.circle");
+    EXPECT_TRUE(comes([this] { return announced == QStringList{"Gespeichert"}; }));
     EXPECT_FALSE(item("open").isVisible() || item("suggestion").isEnabled()) << "it is no longer fresh";
 }
 

@@ -630,6 +630,19 @@ TEST_F(CreatorBoardTest, Rest_WithNothingToDo_DrawsNoFrames)
     EXPECT_EQ(drawn.size(), 0);
 }
 
+TEST_F(CreatorBoardTest, Catalog_Closed_GivesTheDotsTheirRoomBack)
+{
+    open();
+    const size_t controls = board->picture()->controls.size();
+    item("Logik").forceActiveFocus(Qt::TabFocusReason);
+    ViewTest::press(Qt::Key_Space);
+    rest();
+    EXPECT_EQ(board->picture()->controls.size(), controls + 1);
+    ViewTest::press(Qt::Key_Escape);
+    rest();
+    EXPECT_EQ(board->picture()->controls.size(), controls);
+}
+
 TEST_F(CreatorBoardTest, Escape_WhileARouteIsDrawn_TakesItOutOfTheHand)
 {
     open("stages: 2; questions: 4; shops: 0");

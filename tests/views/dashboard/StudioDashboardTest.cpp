@@ -42,6 +42,7 @@ TEST_F(StudioDashboardTest, Projects_ByKeysAlone_AreFeaturedFoundAndOpened)
 
     tabTo("Flüsse Europas");
     press(Qt::Key_Right);
+    EXPECT_TRUE(view.activeFocusItem()->property("visualFocus").toBool());
     press(Qt::Key_Return);
     EXPECT_EQ(said("chosen"), QVariant::fromValue(dashboard.projects()[1].id).toString());
     press(Qt::Key_Left);

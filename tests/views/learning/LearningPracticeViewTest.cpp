@@ -107,6 +107,21 @@ TEST_F(LearningPracticeViewTest, Answers_AreTypedOneAfterTheOther_WithoutTheMous
     EXPECT_EQ(session->answer(), QString());
 }
 
+TEST_F(LearningPracticeViewTest, SameMistakeAgain_IsToldAgain_WithWhatIsAsked)
+{
+    open(true);
+    for (int time = 0; time < 2; ++time) {
+        announced.clear();
+        type("5");
+        EXPECT_TRUE(announced.isEmpty()) << "nothing at each key";
+        press(Qt::Key_Return);
+        ASSERT_TRUE(answered());
+        EXPECT_TRUE(comes([this] { return announced.size() == 1; }));
+        EXPECT_THAT(announced.value(0).toStdString(), AllOf(StartsWith("Letzte Antwort noch nicht richtig"),
+                                                            EndsWith(session->state()->prompt.toStdString())));
+    }
+}
+
 TEST_F(LearningPracticeViewTest, Help_IsOpenedMovedAndClosed_AndKeepsWhatIsWritten)
 {
     open(true);

@@ -242,8 +242,7 @@ TEST_F(ActivityTest, Categories_SortedByKeyboardAlone_GoesFromOneToTheNext)
 {
     play("Kategorisieren");
     look();
-    QStringList said;
-    QObject::connect(&surroundings, &Surroundings::announced, &view, [&](const QString& text) { said.append(text); });
+    announced.clear();
     all("assign").first()->forceActiveFocus(Qt::TabFocusReason);
     for (qsizetype open = activity().members(-1).size(); open > 0; --open) {
         press(Qt::Key_Space);
@@ -254,7 +253,7 @@ TEST_F(ActivityTest, Categories_SortedByKeyboardAlone_GoesFromOneToTheNext)
         look();
     }
     EXPECT_TRUE(item("check").isEnabled());
-    EXPECT_THAT(said.value(0).toStdString(), testing::HasSubstr("Eintrag"));
+    EXPECT_THAT(announced.value(0).toStdString(), testing::HasSubstr("Eintrag"));
 }
 
 TEST_F(ActivityTest, Definitions_Tried_ArePlayedAsPairs)

@@ -210,6 +210,16 @@ TEST_F(QuestionEditorTest, Notes_OpenedOneAfterAnother_AreWrittenAndGiveTheKeybo
     EXPECT_TRUE(all("annotation").isEmpty());
 }
 
+TEST_F(QuestionEditorTest, Return_AfterButtonsWereVisited_LeadsToTheNextAnswer)
+{
+    open("Single Choice");
+    QQuickItem& second = *all("answer")[1];
+    all("markCorrect")[1]->forceActiveFocus(Qt::BacktabFocusReason);
+    all("answer")[0]->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    EXPECT_TRUE(hasKeyboard(second));
+}
+
 TEST_F(QuestionEditorTest, Time_PanelLeftInAnyWay_KeepsWhatIsATime)
 {
     open("Freitext");

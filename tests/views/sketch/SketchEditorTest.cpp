@@ -106,6 +106,11 @@ TEST_F(SketchViewTest, AConstruction_IsBuiltWithTheMouse_AndDroppedWithEscape)
     click(center + QPoint(60, -85));
     click("candidate0");
     EXPECT_EQ(page().geometry->steps.size(), steps + 1);
+
+    item("Schnittpunkt").forceActiveFocus(Qt::TabFocusReason);
+    press({Qt::Key_Escape});
+    EXPECT_EQ(workspace.subject(), Subject::Draw);
+    EXPECT_TRUE(item("hand").hasActiveFocus()) << "not what comes after the tools, the name";
 }
 
 TEST_F(SketchViewTest, AStudent_BuildsTheRingsAnew_AndHasThemChecked)

@@ -125,17 +125,38 @@ TEST_F(AccessibilityTest, Panel_Opened_IsCalledByItsHeading)
     show(R"(Item { width: 400; height: 400
         VelariSheet {
             objectName: "panel"
+            Component.onCompleted: open() // before the loader has anything
+
             Column {
                 Text { text: "N" }
                 VelariActionStyle { text: "Schließen" }
-                Text { text: "Lokale Benutzer" }
+                Loader {
+                    Component.onCompleted: sourceComponent = heading
+
+                    Component {
+                        id: heading
+
+                        Text { text: "Lokale Benutzer" }
+                    }
+                }
             }
         }
     })");
-    auto* panel = view.rootObject()->findChild<QObject*>("panel");
-    QMetaObject::invokeMethod(panel, "open");
-    const auto* content = panel->property("contentItem").value<QQuickItem*>();
-    EXPECT_EQ(spoken(*content->parentItem()).text(QAccessible::Name), "Lokale Benutzer");
+    const auto* content = view.rootObject()->findChild<QObject*>("panel")->property("contentItem").value<QQuickItem*>();
+    EXPECT_TRUE(comes([&] { return spoken(*content->parentItem()).text(QAccessible::Name) == "Lokale Benutzer"; }));
+}
+
+TEST_F(AccessibilityTest, Text_ThatStandsAlone_IsReadAsLongAsItIsSeen)
+{
+    show(R"(Item { width: 400; height: 400
+        VelariText { objectName: "hint"; text: "Noch <b>zwei</b>" }
+        Text { text: "4/7" }
+    })");
+    const auto* window = QAccessible::queryAccessibleInterface(&view);
+    ASSERT_EQ(window->childCount(), 1);
+    EXPECT_EQ(window->child(0)->text(QAccessible::Name), "Noch <b>zwei</b>");
+    item("hint").setVisible(false);
+    EXPECT_TRUE(window->child(0)->state().invisible);
 }
 
 TEST_F(AccessibilityTest, EmptyView_NothingElseInTheWindow_IsRead)

@@ -86,6 +86,23 @@ TEST_F(SurfacesTest, Clip_BetweenPixelsAndScaled_IsRoundAtItsOuterPixels)
         }
 }
 
+TEST_F(SurfacesTest, Plate_InAZoomedView_HasNoGaps)
+{
+    show("Rectangle { width: 200; height: 120; color: 'white'; VelariPlate { objectName: 'plate'; width: 150; height: "
+         "60; radius: 12; color: 'blue' } }");
+    QQuickItem& plate = item("plate");
+    plate.setTransformOrigin(QQuickItem::TopLeft);
+    for (const double scale : {0.52, 0.82, 1.1})
+        for (const double place : {20.0, 20.3, 20.7}) {
+            plate.setScale(scale);
+            plate.setPosition({place, place});
+            look();
+            for (int x = 6; x < 144; ++x) // through two corners
+                EXPECT_EQ(pixel(int(place + scale * x), int(place + scale * 6)), QColor(Qt::blue))
+                    << scale << ' ' << place << " at " << x;
+        }
+}
+
 TEST(CutRound, PictureOfADenseScreen_IsCutInItsPixels)
 {
     QImage corner(20, 20, QImage::Format_ARGB32_Premultiplied); // the lower right one

@@ -44,7 +44,7 @@ VelariSheet {
         width: 320
         spacing: VelariGap.regular
 
-        Accessible.role: Accessible.AlertMessage
+        Accessible.role: Accessible.Notification
         Accessible.name: root.title + (root.message ? " " + root.message : "")
 
         Text {

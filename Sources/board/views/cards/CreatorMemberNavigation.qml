@@ -63,12 +63,13 @@ Item {
             enabled: root.place > 0
             onClicked: root.chosen(root.members.at(root.place - 1))
         }
-        Text {
+        VelariText {
             anchors.verticalCenter: parent.verticalCenter
             text: (root.place + 1) + " / " + root.members.count
-            textFormat: Text.PlainText
             color: VelariTheme.text
             font: VelariQuestionType.captionMetric
+
+            Accessible.name: "Frage " + (root.place + 1) + " von " + root.members.count
         }
         VelariActionStyle {
             text: "Nächste Frage"

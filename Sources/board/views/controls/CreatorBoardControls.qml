@@ -150,6 +150,9 @@ Item {
             symbol: "arrow.triangle.branch"
             color: VelariTheme.action
             font: VelariTypography.action
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
 }

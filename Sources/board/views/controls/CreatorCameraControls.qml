@@ -45,16 +45,14 @@ T.Control {
             enabled: control.zoom > control.minimumZoom
             onClicked: control.zoomedOut()
         }
-        Text {
+        VelariText {
             anchors.verticalCenter: parent.verticalCenter
             width: Math.max(VelariSize.zoomWidth, implicitWidth)
             text: control.percentage
-            textFormat: Text.PlainText
             color: VelariTheme.text
             font: VelariTypography.zoomValue
             horizontalAlignment: Text.AlignHCenter
 
-            Accessible.role: Accessible.StaticText
             Accessible.name: "Zoom " + control.percentage
         }
         ZoomButton {

@@ -22,6 +22,12 @@ FocusScope {
     function place(kind: var): void {
         placementFailed = !add(kind)
     }
+    /// Leads the keyboard to another kind, and above the first ones back to the search.
+    function lead(to: int): void {
+        const next = to < 0 ? search : modules.itemAt(to)
+        if (next)
+            next.forceActiveFocus(Qt.TabFocusReason)
+    }
 
     onCategoryChanged: {
         search.clear()
@@ -57,6 +63,7 @@ FocusScope {
                 if (text !== "" && root.available && root.kinds.length > 0)
                     root.place(root.kinds[0])
             }
+            Keys.onDownPressed: root.lead(0)
 
             Accessible.name: "Modul suchen – " + root.category
         }
@@ -82,12 +89,15 @@ FocusScope {
                 enabled: root.available
 
                 Repeater {
+                    id: modules
+
                     model: root.kinds
 
                     VelariPlainButton {
                         id: module
 
                         required property var modelData
+                        required property int index
 
                         readonly property color tint: VelariTheme.inks[modelData.color]
 
@@ -99,6 +109,10 @@ FocusScope {
                         verticalPadding: VelariInset.compact
                         radius: VelariRadius.well
                         onClicked: root.place(modelData)
+                        Keys.onUpPressed: root.lead(index - root.columns)
+                        Keys.onDownPressed: root.lead(index + root.columns)
+                        Keys.onLeftPressed: root.lead(Math.max(index - 1, 0))
+                        Keys.onRightPressed: root.lead(index + 1)
 
                         Accessible.description: modelData.detail
 
@@ -156,10 +170,9 @@ FocusScope {
                 }
             }
         }
-        Text {
+        VelariText {
             visible: root.kinds.length === 0
             text: "Keine passenden Fragenmodule"
-            textFormat: Text.PlainText
             color: VelariTheme.muted
             font: VelariTypography.detail
         }
@@ -172,6 +185,9 @@ FocusScope {
             color: VelariTheme.warning
             font: VelariTypography.caption
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
 }

@@ -67,17 +67,15 @@ T.Control {
             height: VelariSize.selectionDivider
             vertical: true
         }
-        Text {
+        VelariText {
             id: number
 
             anchors.verticalCenter: parent.verticalCenter
             visible: control.selecting
             text: control.count
-            textFormat: Text.PlainText
             color: VelariTheme.text
             font: VelariTypography.digits(VelariTypography.body)
 
-            Accessible.role: Accessible.StaticText
             Accessible.name: control.count + " Fragen ausgewählt"
         }
         Choice {

@@ -107,7 +107,7 @@ RulesPanel {
 
             T.ScrollBar.vertical: VelariScrollBar {}
 
-            Text {
+            VelariText {
                 x: jokers.edge
                 visible: jokers.count === 0
                 text: "Keine Treffer"
@@ -115,7 +115,7 @@ RulesPanel {
                 font: VelariTypography.detail
             }
         }
-        Text {
+        VelariText {
             objectName: "status"
             width: parent.width
             text: {

@@ -10,9 +10,8 @@ VelariPopover {
 
     signal accepted() // the Return key was pressed where nothing else takes it
 
-    component Note: Text { // explains a rule
+    component Note: VelariText { // explains a rule
         width: VelariSize.rulesWidth
-        textFormat: Text.PlainText
         color: VelariTheme.muted
         font: VelariTypography.body
         wrapMode: Text.Wrap

@@ -25,9 +25,8 @@ Column {
         trying.item.open()
     }
 
-    component Note: Text {
+    component Note: VelariText {
         width: parent.width
-        textFormat: Text.PlainText
         color: VelariTheme.muted
         font: VelariTypography.body
         wrapMode: Text.Wrap

@@ -10,9 +10,8 @@ VelariSheet {
     required property PracticeQuizController quiz
     property StudioMusic music // which is quiet while a clip plays
 
-    component Words: Text {
+    component Words: VelariText {
         Layout.fillWidth: true
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariTypography.body
         wrapMode: Text.Wrap

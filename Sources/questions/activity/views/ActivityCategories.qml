@@ -31,7 +31,7 @@ Column {
         width: parent.width
         height: Math.max(instruction.height, add.height)
 
-        Text {
+        VelariText {
             id: instruction
 
             anchors.verticalCenter: parent.verticalCenter
@@ -57,7 +57,7 @@ Column {
             }
         }
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: root.editing && text !== ""
         text: root.activity.groupProblem
@@ -106,7 +106,7 @@ Column {
             }
         }
     }
-    Text {
+    VelariText {
         visible: !root.editing
         text: "Noch offen · " + root.open.length
         color: VelariTheme.text

@@ -43,9 +43,8 @@ Loader {
             horizontalPadding: VelariInset.field
             verticalPadding: VelariGap.row
 
-            Text {
+            VelariText {
                 text: root.row.text
-                textFormat: Text.PlainText
                 color: VelariTheme.text
                 font: VelariQuestionType.label
                 wrapMode: Text.Wrap

@@ -38,7 +38,7 @@ Column {
 
     spacing: VelariGap.regular
 
-    Text {
+    VelariText {
         width: parent.width
         visible: !root.ranking
         text: "Elemente ziehen oder mit den Pfeilen sortieren."
@@ -66,7 +66,7 @@ Column {
             width: root.width
             spacing: VelariGap.regular
 
-            Text {
+            VelariText {
                 visible: root.ranking && entry.index === root.activity.top
                 text: "Außerhalb der Top " + root.activity.top
                 color: VelariTheme.muted

@@ -52,7 +52,7 @@ TrialFrame {
             enabled: play.complete
             onClicked: play.evaluate()
         }
-        Text {
+        VelariText {
             objectName: "verdict"
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
@@ -61,8 +61,7 @@ TrialFrame {
             color: play.perfect ? VelariTheme.success : VelariTheme.text
             font: VelariQuestionType.headingMetric
 
-            Accessible.role: Accessible.AlertMessage
-            Accessible.name: text
+            Accessible.role: Accessible.Notification
         }
     }
 }

@@ -24,7 +24,7 @@ QuizEditor {
         width: parent.width
         height: buttons.height
 
-        Text {
+        VelariText {
             anchors.verticalCenter: parent.verticalCenter
             width: buttons.x - VelariGap.regular
             text: "Lösung · " + solution.items.count + "/" + solution.itemLimit
@@ -60,7 +60,7 @@ QuizEditor {
             }
         }
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: text !== ""
         text: solution.problem

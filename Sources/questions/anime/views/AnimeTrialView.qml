@@ -103,7 +103,7 @@ VelariSheet {
             width: parent.width
             height: next.y + next.height
 
-            Text {
+            VelariText {
                 id: count
 
                 objectName: "uncoveredCount"

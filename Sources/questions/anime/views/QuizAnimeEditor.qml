@@ -23,7 +23,7 @@ QuizEditor {
         sourceComponent: root.kind === QuizAnimeKind.pictures ? pictures : root.kind === QuizAnimeKind.theme ? song
                        : root.kind === QuizAnimeKind.attack ? attack : subject.estimated ? number : null
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: root.kind === QuizAnimeKind.group
         text: "Gesucht ist die Gruppe, das Team oder die Organisation."
@@ -65,7 +65,7 @@ QuizEditor {
         Column {
             spacing: root.spacing
 
-            Text {
+            VelariText {
                 width: parent.width
                 text: "Attackenname · mindestens eine Schreibweise"
                 color: VelariTheme.text
@@ -115,7 +115,7 @@ QuizEditor {
                 onValueEdited: value => subject.value = value
                 onToleranceMoved: tolerance => subject.tolerance = tolerance
             }
-            Text {
+            VelariText {
                 objectName: "animeSource"
                 width: parent.width
                 visible: text !== ""

@@ -61,11 +61,10 @@ Column {
             width: change.x - VelariGap.regular
             spacing: 3
 
-            Text {
+            VelariText {
                 objectName: "animeName"
                 width: parent.width
                 text: anime.name
-                textFormat: Text.PlainText
                 color: VelariTheme.text
                 font: VelariQuestionType.heading
                 wrapMode: Text.Wrap
@@ -114,7 +113,7 @@ Column {
             ink: root.ink
             onGivenUp: root.leave()
         }
-        Text {
+        VelariText {
             objectName: "animeMessage"
             width: parent.width
             visible: text !== ""
@@ -123,8 +122,7 @@ Column {
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.AlertMessage
-            Accessible.name: text
+            Accessible.role: Accessible.Notification
         }
         Repeater {
             model: catalog.results.slice(4 * root.page, 4 * root.page + 4)
@@ -192,7 +190,7 @@ Column {
                 enabled: root.page > 0
                 onClicked: --root.page
             }
-            Text {
+            VelariText {
                 anchors.verticalCenter: parent.verticalCenter
                 text: `Seite ${root.page + 1} von ${root.pages}`
                 color: VelariTheme.text

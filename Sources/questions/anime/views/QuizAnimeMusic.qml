@@ -36,7 +36,7 @@ Column {
         height: again.height
         visible: picker.hasShow && !picker.searching && root.count === 0
 
-        Text {
+        VelariText {
             objectName: "songMessage"
             anchors.verticalCenter: parent.verticalCenter
             width: again.x - VelariGap.regular
@@ -66,11 +66,10 @@ Column {
         text: picker.chosen < 0 ? "Song auswählen" : picker.chosenTitle
         onSelect: i => picker.choose(i)
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: text !== ""
         text: picker.stored
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap
@@ -147,7 +146,7 @@ Column {
             enabled: picker.loadable
             onClicked: picker.choose(picker.chosen)
         }
-        Text {
+        VelariText {
             objectName: "songStatus"
             anchors.verticalCenter: parent.verticalCenter
             visible: picker.ownClip || !picker.loadable

@@ -41,12 +41,11 @@ Column {
             symbol: "photo.on.rectangle"
             onClicked: root.question.imagesWanted(pictures.freeSlot)
         }
-        Text {
+        VelariText {
             text: root.pictureCount + "/4"
             color: VelariTheme.inks[root.question.color]
             font: VelariQuestionType.captionMetric
 
-            Accessible.role: Accessible.StaticText
             Accessible.name: root.pictureCount + " von vier Bildern"
         }
         QuizEffectMenu {
@@ -61,6 +60,9 @@ Column {
         color: VelariTheme.muted
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     QuizEffectStrength {
         width: parent.width

@@ -50,18 +50,14 @@ FocusScope {
                     width: parent.width - 2 * x
                     spacing: VelariGap.inlineGap
 
-                    Text {
+                    VelariText {
                         objectName: "history"
                         width: parent.width
                         text: calculator.invalid ? "Rechnung prüfen" : calculator.history || "Rechnung"
-                        textFormat: Text.PlainText
                         color: calculator.invalid ? VelariTheme.danger : VelariTheme.muted
                         font: VelariQuestionType.caption
                         horizontalAlignment: Text.AlignRight
                         elide: Text.ElideLeft
-
-                        Accessible.role: Accessible.StaticText
-                        Accessible.name: text
                     }
                     TextInput { // shows the end of what is too long
                         id: field

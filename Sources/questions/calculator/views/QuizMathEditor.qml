@@ -15,7 +15,7 @@ QuizEditor {
 
         question: root.question
     }
-    component Problem: Text {
+    component Problem: VelariText {
         objectName: "mathProblem"
         width: root.width
         visible: text !== ""
@@ -25,7 +25,7 @@ QuizEditor {
         wrapMode: Text.Wrap
     }
 
-    Text {
+    VelariText {
         text: "Antwortformat"
         color: VelariTheme.text
         font: VelariQuestionType.detailLabel

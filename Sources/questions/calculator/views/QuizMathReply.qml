@@ -22,13 +22,12 @@ Column {
         width: parent.width
         spacing: VelariGap.inlineGap
 
-        Text {
+        VelariText {
             objectName: "task"
             width: Math.min(VelariTextWidth.of(text, font), parent.width)
             height: root.inlined ? Math.max(implicitHeight, field.implicitHeight) : implicitHeight
             visible: text !== ""
             text: root.inlined ? root.solution.prompt.replace(/^[ =?\n]+|[ =?\n]+$/g, "") + " =" : root.solution.prompt
-            textFormat: Text.PlainText
             color: VelariTheme.text
             font: root.taskFont
             verticalAlignment: Text.AlignVCenter

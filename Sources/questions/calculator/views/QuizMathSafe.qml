@@ -45,6 +45,9 @@ Column {
             symbol: safe.open ? "lock.open" : "lock"
             color: safe.open ? VelariTheme.success : VelariTheme.action
             font: VelariTypography.digits(VelariQuestionType.detailLabel)
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         Row {
             id: heard
@@ -69,7 +72,7 @@ Column {
             }
         }
     }
-    Text {
+    VelariText {
         width: parent.width
         text: "Beim Doppelklack die Ziffer bestätigen."
         color: VelariTheme.muted
@@ -84,8 +87,12 @@ Column {
         symbol: safe.open ? "checkmark.circle.fill" : ""
         symbolColor: VelariTheme.success
         font: VelariQuestionType.detail
+        onTextChanged: {
+            if (visible)
+                Surroundings.announce(text)
+        }
 
-        Accessible.role: Accessible.AlertMessage
+        Accessible.role: Accessible.StaticText
         Accessible.name: text
     }
 

@@ -48,11 +48,10 @@ QuizEditor {
                     }
                 }
             }
-            Text {
+            VelariText {
                 width: parent.width
                 visible: text !== ""
                 text: catalog.note
-                textFormat: Text.PlainText
                 color: VelariTheme.muted
                 font: VelariQuestionType.caption
                 wrapMode: Text.Wrap
@@ -101,7 +100,7 @@ QuizEditor {
                     onSelect: i => catalog.chooseCredit(i)
                 }
             }
-            Text {
+            VelariText {
                 objectName: "roleProblem"
                 width: parent.width
                 visible: catalog.asksRole && text !== ""

@@ -110,18 +110,16 @@ VelariSheet {
                     onClicked: root.search.cancel()
                 }
             }
-            Text {
+            VelariText {
                 objectName: "catalogMessage"
                 width: parent.width
                 visible: text !== ""
                 text: root.search.message
-                textFormat: Text.PlainText
                 color: VelariTheme.danger
                 font: VelariQuestionType.detail
                 wrapMode: Text.Wrap
 
-                Accessible.role: Accessible.AlertMessage
-                Accessible.name: text
+                Accessible.role: Accessible.Notification
             }
         }
         VelariList {

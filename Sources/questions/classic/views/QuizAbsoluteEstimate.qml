@@ -19,7 +19,7 @@ Column {
 
     spacing: VelariGap.row
 
-    Text {
+    VelariText {
         width: parent.width
         text: QuizEstimates.heading(root.unit)
         color: VelariTheme.text
@@ -43,7 +43,7 @@ Column {
         unit: QuizEstimates.absoluteUnit(root.unit)
         onMoved: value => root.toleranceMoved(value)
     }
-    Text {
+    VelariText {
         objectName: "problem"
         width: parent.width
         visible: text !== ""

@@ -16,6 +16,10 @@ QuizWell {
 
     signal submitted // the author pressed Return
 
+    function write(): void { // also where one of its buttons had the keyboard last
+        text.forceActiveFocus(Qt.TabFocusReason)
+    }
+
     writing: text.activeFocus
     answerRow: true
     horizontalPadding: VelariGap.inlineGap

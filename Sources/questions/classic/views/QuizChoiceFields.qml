@@ -39,7 +39,7 @@ Column {
         visible: !root.question.needsBinaryRepair && root.question.fixedChoices
         spacing: VelariGap.compact
 
-        Text {
+        VelariText {
             text: "Richtige Antwort"
             color: VelariTheme.muted
             font: VelariQuestionType.detail
@@ -72,7 +72,7 @@ Column {
         height: Math.max(add.height, rule.height)
         visible: root.free
 
-        Text {
+        VelariText {
             id: rule
 
             anchors.verticalCenter: parent.verticalCenter
@@ -82,7 +82,7 @@ Column {
             font: VelariQuestionType.action
             wrapMode: Text.Wrap
         }
-        Text {
+        VelariText {
             id: count
 
             anchors.verticalCenter: parent.verticalCenter
@@ -90,6 +90,8 @@ Column {
             text: answers.count + "/" + root.question.maximumAnswers
             color: VelariTheme.muted
             font: VelariQuestionType.captionMetric
+
+            Accessible.name: answers.count + " von " + root.question.maximumAnswers + " Antworten"
         }
         VelariActionStyle {
             id: add
@@ -128,7 +130,7 @@ Column {
                 question: root.question
                 compact: root.compact
                 removable: answers.count > root.question.minimumAnswers
-                onSubmitted: rows.itemAt(index + 1)?.forceActiveFocus(Qt.TabFocusReason)
+                onSubmitted: rows.itemAt(index + 1)?.write()
             }
         }
     }

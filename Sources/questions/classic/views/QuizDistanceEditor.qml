@@ -23,7 +23,7 @@ QuizEditor {
             showReplyTest: true
         }
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: root.estimates.count > 1
         text: "Wähle die Entfernung, die du behalten möchtest."

@@ -47,7 +47,7 @@ Column {
             onSelect: unit => root.estimate.unit = unit
         }
     }
-    Text {
+    VelariText {
         objectName: "problem"
         width: parent.width
         visible: text !== ""

@@ -36,16 +36,15 @@ Column {
             enabled: root.selecting || words.count > 0
             onClicked: root.selectionToggled()
         }
-        Text {
+        VelariText {
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
             text: root.question.summary
-            textFormat: Text.PlainText
             color: VelariTheme.muted
             font: VelariQuestionType.detail
         }
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: root.selecting
         text: gaps.count < gaps.limit ? "Wort anklicken, um eine Lücke zu setzen oder zu entfernen."

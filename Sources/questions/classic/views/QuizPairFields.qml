@@ -27,7 +27,7 @@ Column {
         width: parent.width
         height: Math.max(add.height, title.height)
 
-        Text {
+        VelariText {
             id: title
 
             anchors.verticalCenter: parent.verticalCenter

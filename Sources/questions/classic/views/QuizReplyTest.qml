@@ -37,5 +37,8 @@ Item {
         symbol: root.accepted ? "checkmark.circle" : "xmark.circle"
         color: root.accepted ? VelariTheme.success : VelariTheme.danger
         font: VelariQuestionType.detail
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
 }

@@ -10,7 +10,7 @@ Column {
 
     spacing: VelariGap.compact
 
-    Text {
+    VelariText {
         width: parent.width
         text: root.puzzle.selected.length > 0 ? "Ausgeblendet · " + root.puzzle.selected.length + " von " + root.puzzle.limit
                                               : "Wähle ein bis sechs Elemente aus, die im Spiel fehlen sollen."

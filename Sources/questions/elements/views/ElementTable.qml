@@ -26,7 +26,7 @@ QuizCells {
     places: elements.map(cell => cell.place)
     implicitHeight: rows * pitch + (large ? apart + legend.height : 0)
 
-    data: Text {
+    data: VelariText {
         id: legend
 
         y: root.rows * root.pitch + root.apart

@@ -32,7 +32,7 @@ TrialFrame {
             width: parent.width
             spacing: VelariGap.compact
 
-            Text {
+            VelariText {
                 width: parent.width
                 text: play.complete ? "Zum Zurücklegen das eingesetzte Symbol anklicken."
                                     : "Ziehe ein Symbol in die Lücke oder klicke erst das Symbol und dann die Lücke an."
@@ -81,7 +81,7 @@ TrialFrame {
                 symbol: "shuffle"
                 onClicked: play.shuffle()
             }
-            Text {
+            VelariText {
                 objectName: "verdict"
                 anchors.right: check.left
                 anchors.rightMargin: VelariGap.group
@@ -91,8 +91,7 @@ TrialFrame {
                 color: play.correct ? VelariTheme.success : VelariTheme.danger
                 font: VelariQuestionType.detailLabel
 
-                Accessible.role: Accessible.AlertMessage
-                Accessible.name: text
+                Accessible.role: Accessible.Notification
             }
             VelariActionStyle {
                 id: check

@@ -27,7 +27,7 @@ QuizEditor {
         selection: missing.large
         onPicked: second => root.choose(second)
     }
-    Text {
+    VelariText {
         width: parent.width
         text: missing.large ? "Alle Perioden mit Lanthanoiden (*) und Actinoiden (**)" : "Die ersten drei Perioden · Wasserstoff bis Argon"
         color: VelariTheme.muted

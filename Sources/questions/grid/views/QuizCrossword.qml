@@ -32,15 +32,14 @@ Column {
         entry: root.entry
         onInputChanged: root.answered(answer)
     }
-    Text {
+    VelariText {
         width: parent.width
         text: root.clue
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariQuestionType.detailLabel
         wrapMode: Text.Wrap
     }
-    Text {
+    VelariText {
         visible: !grid.ready
         text: "Raster wird erstellt"
         color: VelariTheme.muted

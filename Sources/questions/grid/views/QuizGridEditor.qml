@@ -18,7 +18,7 @@ QuizEditor {
         question: root.question
         onFits: play.open()
     }
-    Text {
+    VelariText {
         objectName: "problem"
         width: parent.width
         visible: text !== ""
@@ -41,7 +41,7 @@ QuizEditor {
         visible: !words.search
         spacing: VelariGap.compact
 
-        Text {
+        VelariText {
             text: "Hilfswörter"
             color: VelariTheme.text
             font: VelariQuestionType.detailLabel
@@ -163,13 +163,15 @@ QuizEditor {
                 rows.itemAt(words.entries.count - 1).forceActiveFocus(Qt.TabFocusReason)
             }
         }
-        Text {
+        VelariText {
             anchors.right: words.search ? play.left : parent.right
             anchors.rightMargin: words.search ? VelariGap.regular : 0
             anchors.verticalCenter: parent.verticalCenter
             text: words.entries.count + "/" + words.mostWords
             color: VelariTheme.muted
             font: VelariQuestionType.caption
+
+            Accessible.name: words.entries.count + " von " + words.mostWords + " Wörtern"
         }
         TrialButton {
             id: play

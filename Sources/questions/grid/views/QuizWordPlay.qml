@@ -18,7 +18,7 @@ TrialFrame {
 
         trial: root.trial
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: !play.ready
         text: play.failed ? "Die Wörter passen nicht ins Raster." : "Raster erstellen"
@@ -26,7 +26,7 @@ TrialFrame {
         font: VelariQuestionType.body
         wrapMode: Text.Wrap
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: play.ready
         text: "Ziehe über ein Wort oder wähle Anfang und Ende.\nMit Pfeiltasten bewegen und mit der Leertaste auswählen."
@@ -49,7 +49,7 @@ TrialFrame {
             visible: play.ready
             spacing: VelariGap.row
 
-            Text {
+            VelariText {
                 objectName: "progress"
                 text: play.found.length + " von " + play.words.length + " gefunden"
                 color: VelariTheme.text
@@ -68,6 +68,9 @@ TrialFrame {
                     font.family: VelariQuestionType.detail.family
                     font.pixelSize: VelariQuestionType.detail.pixelSize
                     font.strikeout: found
+
+                    Accessible.role: Accessible.StaticText
+                    Accessible.name: text
                 }
             }
         }
@@ -78,7 +81,7 @@ TrialFrame {
         height: clear.height
         visible: play.ready
 
-        Text {
+        VelariText {
             objectName: "status"
             anchors.verticalCenter: parent.verticalCenter
             width: clear.x - VelariGap.regular

@@ -28,7 +28,7 @@ QuizLogicTrial {
         cipher: secret
     }
 
-    component Line: Text {
+    component Line: VelariText {
         width: parent.width
         color: VelariTheme.text
         font: VelariQuestionType.detail
@@ -174,7 +174,7 @@ QuizLogicTrial {
                 color: VelariTheme.verdict(attempt.correct)
                 font: VelariQuestionType.detailLabel
 
-                Accessible.role: Accessible.AlertMessage
+                Accessible.role: Accessible.Notification
                 Accessible.name: text
             }
         }

@@ -86,6 +86,9 @@ QuizEditor {
         color: VelariTheme.warning
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     Repeater {
         model: terms.count > root.needed ? terms : null
@@ -99,13 +102,12 @@ QuizEditor {
             width: parent.width
             height: Math.max(word.height, remove.height)
 
-            Text {
+            VelariText {
                 id: word
 
                 anchors.verticalCenter: parent.verticalCenter
                 width: remove.x - VelariGap.regular
                 text: surplus.row.text
-                textFormat: Text.PlainText
                 color: VelariTheme.text
                 font: VelariQuestionType.label
                 wrapMode: Text.Wrap

@@ -108,18 +108,17 @@ QuizLogicTrial {
         color: VelariTheme.verdict(root.correct)
         font: VelariQuestionType.heading
 
-        Accessible.role: Accessible.AlertMessage
+        Accessible.role: Accessible.Notification
         Accessible.name: text
     }
     Repeater {
         model: root.answered ? [logic.explanation, root.trial.answerSource(root.correct)].filter(text => text.trim() !== "") : []
 
-        Text {
+        VelariText {
             required property string modelData
 
             width: root.width - 2 * VelariInset.content
             text: modelData
-            textFormat: Text.PlainText
             color: VelariTheme.text
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap

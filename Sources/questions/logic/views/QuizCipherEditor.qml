@@ -87,6 +87,9 @@ QuizEditor {
         color: VelariTheme.danger
         font: VelariQuestionType.caption
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     QuizInstruction {
         width: parent.width
@@ -127,5 +130,8 @@ QuizEditor {
         color: VelariTheme.action
         font: VelariQuestionType.heading
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
 }

@@ -25,6 +25,9 @@ QuizEditor {
         color: VelariTheme.warning
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
     QuizAnswerFields {
         width: parent.width

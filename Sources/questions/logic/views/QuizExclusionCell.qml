@@ -16,6 +16,10 @@ FocusScope {
 
     signal submitted
 
+    function write(): void { // also where one of its buttons had the keyboard last
+        text.forceActiveFocus(Qt.TabFocusReason)
+    }
+
     implicitHeight: content.height + 2 * VelariInset.badge
 
     Rectangle {

@@ -37,7 +37,7 @@ Column {
         visible: round.checking
         text: "Bilder prüfen …"
     }
-    Text {
+    VelariText {
         objectName: "pictureProblem"
         width: parent.width
         visible: text !== ""
@@ -51,7 +51,7 @@ Column {
         visible: !round.checking && round.problem === ""
         spacing: VelariGap.group
 
-        Text {
+        VelariText {
             objectName: "progress"
             width: parent.width
             text: round.removed.length + " von " + round.expected + " ausgeschlossen · " + answers.count + " Elemente"
@@ -122,7 +122,7 @@ Column {
                 color: VelariTheme.verdict(round.correct)
                 font: VelariQuestionType.heading
 
-                Accessible.role: Accessible.AlertMessage
+                Accessible.role: Accessible.Notification
                 Accessible.name: text
             }
         }

@@ -45,7 +45,7 @@ QuizEditor {
         height: Math.max(title.height, add.height)
         visible: !root.lacksPlaces
 
-        Text {
+        VelariText {
             id: title
 
             anchors.verticalCenter: parent.verticalCenter
@@ -55,7 +55,7 @@ QuizEditor {
             font: VelariQuestionType.detailLabel
             wrapMode: Text.Wrap
         }
-        Text {
+        VelariText {
             id: count
 
             objectName: "elementCount"
@@ -64,6 +64,8 @@ QuizEditor {
             text: answers.count + "/" + root.question.maximumAnswers
             color: VelariTheme.muted
             font: VelariQuestionType.captionMetric
+
+            Accessible.name: answers.count + " von " + root.question.maximumAnswers + " Elementen"
         }
         TrialButton {
             id: tryOut
@@ -110,7 +112,7 @@ QuizEditor {
                 question: root.question
                 visual: logic.images ? pictures : null
                 removable: answers.count > root.question.minimumAnswers
-                onSubmitted: rows.itemAt(index + 1)?.forceActiveFocus(Qt.TabFocusReason)
+                onSubmitted: rows.itemAt(index + 1)?.write()
             }
         }
     }

@@ -20,7 +20,7 @@ QuizEditor {
         width: parent.width
         height: Math.max(title.height, tryOut.height)
 
-        Text {
+        VelariText {
             id: title
 
             anchors.verticalCenter: parent.verticalCenter

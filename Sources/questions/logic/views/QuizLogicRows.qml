@@ -20,7 +20,7 @@ Column {
 
         question: root.question
     }
-    Text {
+    VelariText {
         objectName: "rowCount"
         width: parent.width
         text: (root.clues ? "Hinweise" : "Folge") + " · " + entries.count + "/" + root.most
@@ -39,6 +39,7 @@ Column {
 
             required property QuizLogicRowController row
             required property int index
+            readonly property alias field: text
 
             width: parent.width
             height: text.implicitHeight
@@ -52,7 +53,7 @@ Column {
                 title: root.name + " " + (entry.index + 1)
                 target: entry.row
                 property: "text"
-                onSubmitted: rows.itemAt(entry.index + 1)?.forceActiveFocus(Qt.TabFocusReason)
+                onSubmitted: rows.itemAt(entry.index + 1)?.field.forceActiveFocus(Qt.TabFocusReason)
             }
             VelariActionStyle {
                 id: remove

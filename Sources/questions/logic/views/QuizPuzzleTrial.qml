@@ -20,6 +20,9 @@ QuizChoiceTrial {
             symbolColor: VelariTheme.sun
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
     }
 }

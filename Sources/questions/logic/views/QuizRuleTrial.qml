@@ -6,9 +6,8 @@ import VelariUI
 QuizChoiceTrial {
     id: root
 
-    component Line: Text {
+    component Line: VelariText {
         width: parent.width
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap

@@ -103,7 +103,7 @@ Column {
                     value: root.reply
                     onMoved: value => root.reply = value
                 }
-                Text {
+                VelariText {
                     readonly property bool matches: edited.beats, edited.tolerance, edited.acceptsBeats(String(root.reply))
 
                     objectName: "beatVerdict"

@@ -28,7 +28,7 @@ Item {
         text: `Schätzung übernehmen: ${estimate.beats} Beats`
         onClicked: root.accepted(estimate.beats)
     }
-    Text {
+    VelariText {
         id: note
 
         anchors.verticalCenter: parent.verticalCenter

@@ -94,7 +94,7 @@ Column {
             enabled: preview.ready
             onClicked: root.player.playing ? root.player.stop() : root.player.play()
         }
-        Text {
+        VelariText {
             id: end
 
             anchors.verticalCenter: parent.verticalCenter
@@ -115,12 +115,11 @@ Column {
             onClicked: root.edited.playAll()
         }
     }
-    Text {
+    VelariText {
         objectName: "playerError"
         width: parent.width
         visible: text !== ""
         text: root.player.error
-        textFormat: Text.PlainText
         color: VelariTheme.danger
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap

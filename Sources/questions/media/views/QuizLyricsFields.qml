@@ -72,7 +72,7 @@ Column {
         question: root.question
     }
 
-    Text {
+    VelariText {
         width: parent.width
         visible: root.mode === QuizAnswerMode.multiple
         text: "Mehrfachauswahl ist bei Liedtexten nicht möglich. Wähle eine Antwortart."
@@ -116,6 +116,9 @@ Column {
             color: VelariTheme.muted
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         Line {
             title: "Davor"
@@ -146,14 +149,13 @@ Column {
                     target: typedSolution
                     property: "primary"
                 }
-                Text {
+                VelariText {
                     id: marked
 
                     anchors.verticalCenter: parent.verticalCenter
                     x: 10
                     width: parent.width - 20
                     visible: !root.typed
-                    textFormat: Text.PlainText
                     color: lyrics.solution !== "" ? VelariTheme.apricot : VelariTheme.warning
                     font: VelariQuestionType.label
                     wrapMode: Text.Wrap

@@ -107,11 +107,10 @@ VelariWell {
             help: edited.libraryCreator
             address: edited.libraryPage
         }
-        Text {
+        VelariText {
             width: parent.width
             visible: edited.libraryTitle === ""
             text: edited.name || "Datei hier ablegen"
-            textFormat: Text.PlainText
             color: VelariTheme.muted
             font: VelariQuestionType.caption
             elide: Text.ElideMiddle
@@ -162,12 +161,11 @@ VelariWell {
                 onClicked: arrival.cancel()
             }
         }
-        Text {
+        VelariText {
             objectName: "mediaFailure"
             width: parent.width
             visible: text !== ""
             text: arrival.failure
-            textFormat: Text.PlainText
             color: VelariTheme.danger
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap

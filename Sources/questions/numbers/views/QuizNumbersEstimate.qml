@@ -6,7 +6,7 @@ import VelariUI
 QuizEditor {
     id: root
 
-    component Caption: Text {
+    component Caption: VelariText {
         width: parent.width
         color: VelariTheme.muted
         font: VelariQuestionType.caption
@@ -94,7 +94,7 @@ QuizEditor {
         width: parent.width
         estimate: written.estimate
     }
-    Text {
+    VelariText {
         objectName: "stepWarning"
         width: parent.width
         visible: written.stepBlocks

@@ -48,6 +48,9 @@ Column {
             symbol: lock.open ? "lock.open.fill" : "lock.fill"
             font: VelariQuestionType.heading
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
         }
         VelariActionStyle {
             id: open

@@ -28,10 +28,9 @@ Column {
 
         question: root.question
     }
-    component Compared: Text {
+    component Compared: VelariText {
         Layout.fillWidth: true
         Layout.preferredWidth: 1
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariTypography.digits(VelariQuestionType.heading)
         horizontalAlignment: Text.AlignHCenter

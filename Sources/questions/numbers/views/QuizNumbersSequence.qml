@@ -131,7 +131,7 @@ QuizEditor {
         Direction {
             up: false
         }
-        Text {
+        VelariText {
             width: Math.min(VelariTextWidth.of(text, font), parent.width)
             text: "Nach jeder Runde wird B zur Referenz A."
             color: VelariTheme.muted

@@ -25,7 +25,7 @@ QuizEditor {
         width: parent.width
         spacing: VelariGap.compact
 
-        Text {
+        VelariText {
             width: Math.max(implicitWidth, Math.floor(parent.width - buttons.width - parent.spacing))
             height: buttons.height
             text: "Bildpaare"

@@ -121,7 +121,7 @@ TrialView {
                     hint: play.hint
                 }
             }
-            Text {
+            VelariText {
                 objectName: "pairsProblem"
                 width: parent.width
                 visible: text !== ""
@@ -144,7 +144,7 @@ TrialView {
                 focus: active
                 sourceComponent: step
             }
-            Text {
+            VelariText {
                 objectName: "pairsResult"
                 width: parent.width
                 visible: play.pairs > 0 && play.asked < 0
@@ -153,9 +153,12 @@ TrialView {
                 font: play.submitted ? VelariTypography.page : VelariQuestionType.heading
                 horizontalAlignment: Text.AlignHCenter
                 wrapMode: Text.Wrap
+                onTextChanged: text => {
+                    if (visible)
+                        Surroundings.announce(text)
+                }
 
-                Accessible.role: Accessible.AlertMessage
-                Accessible.name: text
+                Accessible.role: Accessible.Notification
             }
             VelariActionStyle {
                 objectName: "submitPairs"
@@ -187,7 +190,7 @@ TrialView {
         Column {
             spacing: VelariGap.section
 
-            Text {
+            VelariText {
                 width: parent.width
                 text: `Motiv ${play.picked + 1} von ${play.pairs} · Wähle das passende Bild.`
                 color: VelariTheme.text

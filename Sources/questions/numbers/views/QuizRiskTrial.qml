@@ -63,6 +63,9 @@ TrialView {
                         symbol: "bitcoinsign.circle"
                         font: VelariTypography.digits(VelariQuestionType.detailLabel)
                         wrapMode: Text.Wrap
+
+                        Accessible.role: Accessible.StaticText
+                        Accessible.name: text
                     }
                     TrialCloseButton {
                         id: close
@@ -72,10 +75,9 @@ TrialView {
                         onClicked: root.closed()
                     }
                 }
-                Text {
+                VelariText {
                     width: parent.width
                     text: root.question.prompt
-                    textFormat: Text.PlainText
                     color: VelariTheme.text
                     font: VelariQuestionType.heading
                     wrapMode: Text.Wrap

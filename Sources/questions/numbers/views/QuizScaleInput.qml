@@ -14,7 +14,7 @@ Column {
 
     spacing: VelariGap.row
 
-    component Note: Text {
+    component Note: VelariText {
         width: root.width
         visible: text !== ""
         font: VelariQuestionType.caption

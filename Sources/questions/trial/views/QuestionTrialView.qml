@@ -18,6 +18,7 @@ FocusScope {
     implicitWidth: content.item ? content.item.implicitWidth : 0
     implicitHeight: (content.item ? content.item.implicitHeight : 0) + aids.room
     Keys.onEscapePressed: closed()
+    Component.onCompleted: Surroundings.announce(trial.problem || trial.prompt) // the keyboard begins below it
 
     Loader {
         id: content
@@ -77,6 +78,9 @@ FocusScope {
                     font: VelariQuestionType.body
                     alignment: Qt.AlignHCenter
                     wrapMode: Text.Wrap
+
+                    Accessible.role: Accessible.StaticText
+                    Accessible.name: text
                 }
                 TrialCloseButton {
                     anchors.horizontalCenter: parent.horizontalCenter

@@ -36,11 +36,10 @@ Column {
             player: root.player
         }
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: text !== ""
         text: root.player.error
-        textFormat: Text.PlainText
         color: VelariTheme.warning
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap

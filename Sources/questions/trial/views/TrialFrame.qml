@@ -96,12 +96,11 @@ TrialView {
             bottomPadding: VelariInset.small
             spacing: VelariGap.group
 
-            Text {
+            VelariText {
                 objectName: "trialPrompt"
                 width: parent.width
                 visible: text !== ""
                 text: root.prompt
-                textFormat: Text.PlainText
                 color: VelariTheme.text
                 font: root.promptFont
                 wrapMode: Text.Wrap

@@ -11,13 +11,12 @@ QuizDisclosure {
     visible: hint !== ""
     text: "Hinweis"
 
-    Text {
+    VelariText {
         width: parent.width
         topPadding: VelariInset.compact
         leftPadding: VelariInset.field
         rightPadding: VelariInset.field
         text: root.hint
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap

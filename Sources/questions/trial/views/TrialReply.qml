@@ -39,10 +39,9 @@ Column {
         onCheckedChanged: Qt.callLater(root.tell) // once the verdict is to be seen
     }
 
-    component Line: Text {
+    component Line: VelariText {
         width: root.width
         visible: text !== ""
-        textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariQuestionType.body
         wrapMode: Text.Wrap
@@ -211,7 +210,7 @@ Column {
         color: attempt.correct ? VelariTheme.success : VelariTheme.danger
         font: VelariQuestionType.heading
 
-        Accessible.role: Accessible.AlertMessage
+        Accessible.role: Accessible.Notification
         Accessible.name: text
 
         Behavior on opacity {
@@ -236,5 +235,8 @@ Column {
         readOnly: true
         selectByMouse: true
         wrapMode: TextEdit.Wrap
+
+        Accessible.role: Accessible.StaticText
+        Accessible.name: text
     }
 }

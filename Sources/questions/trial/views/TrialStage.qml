@@ -67,6 +67,9 @@ TrialView {
                 color: VelariTheme.inks[root.trial.question.color]
                 font: VelariQuestionType.action
                 wrapMode: Text.Wrap
+
+                Accessible.role: Accessible.StaticText
+                Accessible.name: text
             }
             VelariLabel {
                 id: time
@@ -124,12 +127,11 @@ TrialView {
                     width: parent.width - 2 * x
                     spacing: root.compact && root.response?.played?.beside ? VelariGap.control : VelariGap.block
 
-                    Text {
+                    VelariText {
                         objectName: "trialPrompt"
                         width: parent.width
                         visible: text !== ""
                         text: root.trial.prompt
-                        textFormat: Text.PlainText
                         color: VelariTheme.text
                         font: VelariQuestionType.title
                         wrapMode: Text.Wrap
@@ -148,13 +150,12 @@ TrialView {
                             tallest: root.tallest
                         }
                     }
-                    Text {
+                    VelariText {
                         objectName: "trialHint"
                         width: parent.width
                         visible: root.hintShown || opacity > 0
                         opacity: root.hintShown ? 1 : 0
                         text: root.trial.hint
-                        textFormat: Text.PlainText
                         color: VelariTheme.sky
                         font: VelariQuestionType.detail
                         wrapMode: Text.Wrap

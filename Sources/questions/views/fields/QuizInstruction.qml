@@ -2,14 +2,13 @@ import QtQuick
 import VelariUI
 
 // Says what to do, with an example: beside each other where there is room, else below.
-Text {
+VelariText {
     id: root
 
     required property string instruction
     required property string example
 
     text: line.advanceWidth <= width ? instruction + " " + example : instruction + "\n" + example
-    textFormat: Text.PlainText
     wrapMode: Text.Wrap
     color: VelariTheme.muted
     font: VelariQuestionType.caption

@@ -67,19 +67,18 @@ VelariQuestionButtonStyle {
         alignment: Qt.AlignHCenter
         wrapMode: Text.Wrap
     }
-    background: Rectangle {
+    background: VelariPlate {
         radius: VelariRadius.choice
         color: Qt.alpha(root.tint, 0.085)
 
-        Rectangle {
+        VelariPlate {
             anchors.fill: parent
             visible: root.selected && root.ownLight
             radius: parent.radius
             color: Qt.alpha(root.tint, 0.095)
-            border.width: VelariStroke.outline
-            border.color: root.tint
+            line: root.tint
         }
-        Rectangle {
+        VelariPlate {
             anchors.fill: parent
             visible: !root.group && root.hovered && root.enabled
             radius: parent.radius

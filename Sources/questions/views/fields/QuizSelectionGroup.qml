@@ -15,7 +15,7 @@ Item {
     implicitWidth: row.implicitWidth
     implicitHeight: row.implicitHeight
 
-    component Light: Rectangle {
+    component Light: VelariPlate {
         id: light
 
         property Item tile
@@ -60,8 +60,7 @@ Item {
         tile: root.selected
         motion: VelariMotion.contentChange
         color: Qt.alpha(shown ? shown.tint : "black", 0.095)
-        border.width: VelariStroke.outline
-        border.color: shown ? shown.tint : "transparent"
+        line: shown ? shown.tint : "transparent"
     }
     Light {
         tile: root.hovered && root.hovered.enabled ? root.hovered : null

@@ -25,7 +25,7 @@ Column {
         onEdited: text => root.search = text
         onSubmitted: root.found.length === 1 ? root.chosen(root.found[0].code) : flags.itemAtIndex(0)?.forceActiveFocus(Qt.TabFocusReason)
     }
-    Text {
+    VelariText {
         visible: root.found.length === 0
         text: "Kein passendes Land"
         color: VelariTheme.muted

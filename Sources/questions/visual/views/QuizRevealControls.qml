@@ -72,7 +72,7 @@ Column {
             to: settings.reveal, settings.mostSteps(root.puzzle)
             onMoved: value => settings.presses = value
         }
-        Text {
+        VelariText {
             objectName: "price"
             width: parent.width
             visible: settings.manual

@@ -22,7 +22,7 @@ Column {
         width: parent.width
         height: tools.y + tools.height
 
-        Text {
+        VelariText {
             id: title
 
             y: header.narrow ? 0 : (tools.height - height) / 2
@@ -97,8 +97,8 @@ Column {
                     QuizField {
                         width: parent.width
                         title: "Bildname " + (cell.index + 1)
-                        text: cell.row.name
-                        onEdited: text => cell.row.name = text
+                        target: cell.row
+                        property: "name"
                     }
                     Item {
                         width: parent.width

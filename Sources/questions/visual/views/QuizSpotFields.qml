@@ -23,7 +23,7 @@ Column {
 
     spacing: 7
 
-    Text {
+    VelariText {
         width: parent.width
         visible: !root.differences
         text: "Ins Bild klicken, dann die Markierung verschieben."
@@ -41,7 +41,7 @@ Column {
         width: parent.width
         spacing: 8
 
-        Text {
+        VelariText {
             objectName: "spotCount"
             text: !root.differences ? root.count + "/10 Hotspots" : root.count === 1 ? "1 Unterschied" : root.count + " Unterschiede"
             color: VelariTheme.text
@@ -76,7 +76,7 @@ Column {
             onClicked: root.picked(root.visual.removeSpot(root.current.key))
         }
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: text !== ""
         text: root.visual.spotProblem

@@ -16,7 +16,7 @@ Column {
 
     spacing: compact ? VelariGap.compact : VelariGap.row
 
-    component Warning: Text {
+    component Warning: VelariText {
         width: parent.width
         color: VelariTheme.warning
         font: VelariQuestionType.detail
@@ -37,7 +37,7 @@ Column {
         text: root.visual.identifyBase ? "Auf Einzelwahl für das Grundbild umstellen" : "Auf Mehrfachauswahl für beide Bilder umstellen"
         onClicked: root.visual.fitAnswerMode()
     }
-    Text {
+    VelariText {
         visible: root.overlay && root.visual.fitsAnswerMode && !root.visual.identifyBase
         text: "Markiere beide Motive."
         color: VelariTheme.text

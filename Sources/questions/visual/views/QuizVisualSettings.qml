@@ -39,7 +39,7 @@ Column {
         onMoved: value => root.visual.threshold = value
     }
 
-    Text {
+    VelariText {
         visible: root.strong
         text: root.kind === QuizVisualKind.pixel ? "Pixelgröße" : "Unschärferadius"
         color: VelariTheme.text
@@ -97,7 +97,7 @@ Column {
             image: root.visual.pictures[0]
         }
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: root.visual.usesPosition
         text: "Bild ziehen oder den Bereich in der Übersicht wählen."
@@ -136,7 +136,7 @@ Column {
         onPicked: second => root.visual.identifyBase = second
     }
 
-    Text {
+    VelariText {
         width: parent.width
         visible: root.kind === QuizVisualKind.puzzle && root.reveal.tiles !== root.reveal.side
         text: "Wähle ein gültiges Kachelraster."

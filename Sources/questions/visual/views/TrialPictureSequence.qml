@@ -23,7 +23,7 @@ Column {
         visible: play.comparing
         text: "Bilder prüfen …"
     }
-    Text {
+    VelariText {
         objectName: "sequenceProblem"
         width: parent.width
         visible: text !== ""
@@ -32,7 +32,7 @@ Column {
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: play.pictures.length > 0
         text: "Wähle die Bilder in der richtigen Reihenfolge."
@@ -122,7 +122,7 @@ Column {
             }
         }
     }
-    Text {
+    VelariText {
         id: verdict
 
         objectName: "sequenceVerdict"
@@ -131,7 +131,6 @@ Column {
         color: VelariTheme.text
         font: VelariQuestionType.heading
 
-        Accessible.role: Accessible.AlertMessage
-        Accessible.name: text
+        Accessible.role: Accessible.Notification
     }
 }

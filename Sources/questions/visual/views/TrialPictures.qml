@@ -96,7 +96,7 @@ TrialGame {
             symbol: "eye"
             onClicked: player.press()
         }
-        Text {
+        VelariText {
             objectName: "spotStatus"
             width: parent.width
             visible: root.searched
@@ -104,11 +104,12 @@ TrialGame {
             color: VelariTheme.text
             font: VelariQuestionType.body
             wrapMode: Text.Wrap
-
-            Accessible.role: Accessible.AlertMessage
-            Accessible.name: text
+            onTextChanged: text => {
+                if (visible)
+                    Surroundings.announce(text)
+            }
         }
-        Text {
+        VelariText {
             objectName: "spotMissed"
             width: parent.width
             visible: root.searched && finder.missed
@@ -117,8 +118,7 @@ TrialGame {
             font: VelariQuestionType.body
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.AlertMessage
-            Accessible.name: text
+            Accessible.role: Accessible.Notification
         }
     }
 

@@ -53,12 +53,11 @@ Item {
             enabled: root.hand.correctable
             spacing: VelariGap.control
 
-            Text {
+            VelariText {
                 objectName: "status"
                 Layout.fillWidth: true
                 Layout.preferredWidth: VelariTextWidth.of(text, font)
                 text: root.hand.status
-                textFormat: Text.PlainText
                 color: VelariTheme.text
                 font: VelariTypography.caption
                 wrapMode: Text.Wrap
@@ -66,9 +65,6 @@ Item {
                     if (root.hand.drawing)
                         Surroundings.announce(root.hand.status)
                 }
-
-                Accessible.role: Accessible.StaticText
-                Accessible.name: text
             }
             Rectangle {
                 implicitWidth: 1

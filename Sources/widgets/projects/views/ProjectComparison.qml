@@ -21,16 +21,13 @@ Column {
         title: stages => stages ? "Gruppen" : "Fragen"
         onSelect: stages => ranking.byStages = stages
     }
-    Text {
+    VelariText {
         width: parent.width
         visible: ranking.byStages
         text: "Gezählt werden Etagen und Checkpoints mit Fragen."
         color: VelariTheme.muted
         font: VelariTypography.caption
         wrapMode: Text.Wrap
-
-        Accessible.role: Accessible.StaticText
-        Accessible.name: text
     }
     Repeater {
         model: ProjectRanking {

@@ -34,16 +34,13 @@ Column {
             label: "Modus"
             onSelect: mode => modes.mode = mode
         }
-        Text {
+        VelariText {
             objectName: "hits"
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
             text: found.count + " Treffer"
             color: VelariTheme.muted
             font: VelariTypography.digits(VelariTypography.caption)
-
-            Accessible.role: Accessible.StaticText
-            Accessible.name: text
         }
     }
     VelariActionStyle {

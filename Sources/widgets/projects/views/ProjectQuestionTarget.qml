@@ -62,14 +62,13 @@ Column {
     Row {
         spacing: VelariGap.compact
 
-        Text {
+        VelariText {
             id: count
 
             text: Numbers.count(root.project.questions)
             color: VelariTheme.text
             font: VelariTypography.widgetValue
 
-            Accessible.role: Accessible.StaticText
             Accessible.name: text + " von " + root.target.target + " Fragen"
         }
         Text {

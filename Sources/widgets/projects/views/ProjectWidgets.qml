@@ -20,7 +20,7 @@ WidgetView {
         visible: !root.begins && root.waits
         text: "Projekte laden …"
     }
-    Text {
+    VelariText {
         objectName: "no projects"
         width: parent.width
         visible: !root.begins && root.empty && !root.waits
@@ -29,9 +29,6 @@ WidgetView {
         color: VelariTheme.muted
         font: VelariTypography.body
         wrapMode: Text.Wrap
-
-        Accessible.role: Accessible.StaticText
-        Accessible.name: text
     }
     Loader {
         width: parent.width

@@ -19,7 +19,7 @@ ToolView {
         key: root.key
         seen: root.visible && root.Window.visibility !== Window.Minimized && root.Window.visibility !== Window.Hidden
     }
-    Text {
+    VelariText {
         objectName: "left"
         width: parent.width
         text: String(root.fullMinutes).padStart(2, "0") + ":" + String(root.seconds).padStart(2, "0")
@@ -27,7 +27,6 @@ ToolView {
         font: VelariTypography.timerValue
         horizontalAlignment: Text.AlignHCenter
 
-        Accessible.role: Accessible.StaticText
         Accessible.name: root.fullMinutes + " Minuten und " + root.seconds + " Sekunden"
     }
     VelariProgressBar {

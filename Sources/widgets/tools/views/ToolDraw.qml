@@ -59,7 +59,7 @@ ToolView {
                 onClicked: pool.restart()
             }
         }
-        Text {
+        VelariText {
             objectName: "remaining"
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
@@ -67,17 +67,13 @@ ToolView {
             color: VelariTheme.muted
             font: VelariTypography.numericInput
 
-            Accessible.role: Accessible.StaticText
             Accessible.name: pool.remaining + " von " + pool.count + " übrig"
         }
     }
-    Text {
+    VelariText {
         width: parent.width
         text: pool.remaining === 0 && pool.count > 0 ? "Runde beendet" : "Ohne Wiederholung"
         color: VelariTheme.muted
         font: VelariTypography.caption
-
-        Accessible.role: Accessible.StaticText
-        Accessible.name: text
     }
 }

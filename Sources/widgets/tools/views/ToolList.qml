@@ -64,7 +64,7 @@ ToolView {
 
             Accessible.name: "Aufgabenfortschritt"
         }
-        Text {
+        VelariText {
             id: progress
 
             objectName: "progress"
@@ -72,9 +72,6 @@ ToolView {
             text: list.done + " / " + list.count + " erledigt"
             color: VelariTheme.muted
             font: VelariTypography.captionMetric
-
-            Accessible.role: Accessible.StaticText
-            Accessible.name: text
         }
     }
     Item {

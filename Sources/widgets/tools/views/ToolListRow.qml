@@ -44,16 +44,14 @@ Item {
             color: VelariTheme.muted
             font: VelariTypography.digits(VelariTypography.captionLabel)
         }
-        Text {
+        VelariText {
             objectName: "title"
             width: parent.width
             text: root.entry.title
-            textFormat: Text.PlainText
             color: root.entry.done ? VelariTheme.muted : VelariTheme.text
             font.strikeout: root.entry.done
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.StaticText
             Accessible.name: root.scheduled ? root.entry.dateText + ", " + text : text
         }
     }

@@ -35,7 +35,7 @@ ToolView {
             Accessible.role: Accessible.StaticText
             Accessible.name: text
         }
-        Text {
+        VelariText {
             id: count
 
             objectName: "characters"
@@ -43,9 +43,6 @@ ToolView {
             text: Numbers.count(notes.characters) + " Zeichen"
             color: VelariTheme.muted
             font: VelariTypography.captionMetric
-
-            Accessible.role: Accessible.StaticText
-            Accessible.name: text
         }
     }
 }

@@ -56,6 +56,23 @@ TEST_F(BoardControlsTest, Catalog_ByKeyboardAlone_FindsAndAddsAQuestion)
     EXPECT_EQ(category(), "");
 }
 
+TEST_F(BoardControlsTest, Catalog_ArrowKeys_LeadThroughItsKinds)
+{
+    open(); // in two columns
+    click("Logik");
+    press(Qt::Key_Down);
+    const QPointF first = view.activeFocusItem()->mapToScene({});
+    press(Qt::Key_Right);
+    EXPECT_GT(view.activeFocusItem()->mapToScene({}).x(), first.x());
+    press(Qt::Key_Left);
+    press(Qt::Key_Down);
+    EXPECT_EQ(view.activeFocusItem()->mapToScene({}).x(), first.x());
+    EXPECT_GT(view.activeFocusItem()->mapToScene({}).y(), first.y());
+    press(Qt::Key_Up);
+    press(Qt::Key_Up);
+    EXPECT_TRUE(item("search").hasActiveFocus());
+}
+
 TEST_F(BoardControlsTest, Catalog_Left_GivesTheKeyboardBackWithItsRing)
 {
     open();
