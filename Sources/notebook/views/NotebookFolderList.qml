@@ -4,18 +4,25 @@ import Tavvel
 import VelariUI
 
 // The folders of a notebook with their pages, and a field to look for notes.
-Item {
+FocusScope {
     id: root
 
     required property NotebookWorkspace notebook
 
     signal picked() // a page was opened
 
+    Rectangle { // the desk's folders are dark, and would show through the field of a light studio
+        anchors.fill: search
+        visible: root.notebook.desk
+        radius: VelariRadius.well
+        color: VelariTheme.base
+    }
     VelariSearchField {
         id: search
 
         objectName: "search"
         width: parent.width
+        focus: true
         placeholderText: "Notizen suchen"
         text: root.notebook.query
         onTextChanged: root.notebook.query = text

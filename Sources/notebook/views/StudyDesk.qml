@@ -137,13 +137,17 @@ FocusScope {
             y: VelariInset.card + (root.compact ? root.clearance : 0)
             width: Math.max(0, Math.min(VelariSize.rulesWidth, parent.width - 2 * VelariInset.card - (root.compact ? 0 : root.clearance)))
             height: parent.height - y - VelariInset.card
-            visible: presence > 0
+            visible: root.foldersShown || presence > 0
             enabled: root.foldersShown
             opacity: presence
             notebook: root.notebook
             onClosed: root.closeFolders()
             onPicked: {
-                if (!root.wide)
+                if (root.wide)
+                    return
+                if (activeFocus)
+                    root.closeFolders()
+                else
                     root.foldersShown = false
             }
 
@@ -164,7 +168,11 @@ FocusScope {
             compact: root.compact
             practice: root.practice !== null
             foldersShown: root.foldersShown
-            onFoldersToggled: root.foldersShown = !root.foldersShown
+            onFoldersToggled: {
+                root.foldersShown = !root.foldersShown
+                if (root.foldersShown && ringed) // what comes next on the page may lie below them
+                    folders.forceActiveFocus(Qt.TabFocusReason)
+            }
             onViewChosen: {
                 if (root.compact)
                     root.foldersShown = false

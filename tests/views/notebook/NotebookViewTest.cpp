@@ -140,6 +140,14 @@ TEST_F(NotebookViews, TheDesksFolders_OpenByTheRail_AndCloseWithEscape)
     EXPECT_FALSE(shownItem("closeFolders") && shownItem("closeFolders")->isVisible());
     EXPECT_TRUE(item("folders").hasActiveFocus());
     EXPECT_EQ(item("hint").property("text"), u"Ordner · Biologie"_s);
+
+    press(Qt::Key_Return);
+    EXPECT_TRUE(item("search").hasActiveFocus()) << "who opens them by keyboard goes on in them";
+    item("Fotosynthese").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_FALSE(item("closeFolders").isVisible());
+    EXPECT_TRUE(item("folders").hasActiveFocus());
 }
 
 TEST_F(NotebookViews, TheDesksFolders_CanBeReadOnDarkGlass_InALightStudio)

@@ -109,7 +109,7 @@ TEST_F(SketchViewTest, AConstruction_IsBuiltWithTheMouse_AndDroppedWithEscape)
 
     item("Schnittpunkt").forceActiveFocus(Qt::TabFocusReason);
     press({Qt::Key_Escape});
-    EXPECT_EQ(workspace.subject(), Subject::Draw);
+    EXPECT_EQ(workspace.subject(), Subject::Drawing);
     EXPECT_TRUE(item("hand").hasActiveFocus()) << "not what comes after the tools, the name";
 }
 
