@@ -192,7 +192,6 @@ VelariSheet {
                     color: VelariTheme.danger
 
                     Accessible.role: Accessible.Notification
-                    Accessible.name: text
                 }
             }
         }

@@ -60,6 +60,8 @@ Column {
     Note {
         visible: root.groups.length === 0
         text: "Keine passenden Werkzeuge."
+
+        Accessible.role: Accessible.Notification
     }
     Repeater {
         model: root.groups

@@ -35,9 +35,8 @@ VelariSheet {
     contentItem: ColumnLayout {
         spacing: VelariGap.block
 
-        component Wide: Text {
+        component Wide: VelariText {
             Layout.fillWidth: true
-            textFormat: Text.PlainText
             color: VelariTheme.text
             font: VelariTypography.body
             wrapMode: Text.Wrap
@@ -73,7 +72,7 @@ VelariSheet {
                 width: list.width - VelariInset.field // beside the scroll bar
                 spacing: VelariGap.control
 
-                Text {
+                VelariText {
                     id: explanation
 
                     width: parent.width
@@ -156,7 +155,6 @@ VelariSheet {
             color: VelariTheme.danger
 
             Accessible.role: Accessible.Notification
-            Accessible.name: text
         }
     }
 }

@@ -102,6 +102,8 @@ Column {
         color: VelariTheme.muted
         font: VelariTypography.body
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.Notification
     }
     DashboardTowers {
         id: towers

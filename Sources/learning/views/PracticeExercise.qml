@@ -13,15 +13,20 @@ Column {
     property bool showsHelp: true // help that is there is also seen
 
     readonly property LearningSession session: practice.session
+    readonly property string help: showsHelp ? [practice.helpTitle].concat(practice.helpLines).join("\n") : ""
+
+    property string toldHelp // which stays open over several answers
 
     signal helpToggled(bool shown)
 
     function enter(): void {
         answer.forceActiveFocus(Qt.OtherFocusReason)
     }
-    function tell(): void { // what became of the last answer, and what is asked now
-        const said = practice.judged ? [outcome.Accessible.name, instruction.text] : [instruction.text]
-        Surroundings.announce(said.concat(practice.calculates ? prompt.Accessible.name : []).join("\n"))
+    function tell(): void { // what became of the last answer, what helps, and what is asked now
+        const said = [practice.judged ? outcome.Accessible.name : "", help !== toldHelp ? help : "", instruction.text,
+                      practice.calculates ? prompt.Accessible.name : ""]
+        toldHelp = help
+        Surroundings.announce(said.filter(text => text !== "").join("\n"))
     }
 
     component Heading: Text {
@@ -239,6 +244,8 @@ Column {
                         root.helpToggled(active ? !root.showsHelp : true)
                         if (!active)
                             root.session.help(modelData.kind)
+                        else if (root.showsHelp)
+                            Surroundings.announce(root.help)
                     }
 
                     background: Rectangle {

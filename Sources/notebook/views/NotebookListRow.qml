@@ -12,6 +12,7 @@ Item {
 
     readonly property bool quiet: notebook.desk // it lies on the dark glass of the study desk
     readonly property color folderInk: StudyPaper.inkOf(row.color, quiet ? StudyPaper.folder : VelariTheme.accent, VelariTheme.appearance.light && !quiet)
+    readonly property color ringInk: quiet ? StudyPaper.surface : VelariTheme.action
     readonly property color pageInk: quiet ? StudyPaper.surface : row.selected ? VelariTheme.sky : VelariTheme.text
 
     signal picked() // the page
@@ -31,6 +32,7 @@ Item {
         text: root.row.title
         symbol: root.row.symbol
         ink: root.row.folder ? root.folderInk : root.pageInk
+        ringInk: root.ringInk
         font: root.row.folder ? VelariTypography.label : VelariTypography.body
         onActiveFocusChanged: {
             if (activeFocus)
@@ -109,7 +111,8 @@ Item {
             notebook: root.notebook
             folder: root.row.id
             iconOnly: true
-            ink: root.quiet ? StudyPaper.surface : VelariTheme.action
+            ink: root.ringInk
+            ringInk: root.ringInk
         }
     }
 }

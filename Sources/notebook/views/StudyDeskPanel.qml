@@ -54,6 +54,7 @@ FocusScope {
             symbol: "xmark"
             iconOnly: true
             ink: StudyPaper.surface
+            ringInk: StudyPaper.surface
             onClicked: root.closed()
         }
     }

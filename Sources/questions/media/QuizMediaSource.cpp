@@ -222,7 +222,7 @@ MediaResult<QByteArray> QuizMediaSource::pcm(qint64 first, qint64 count) const
     if (m_undecoded)
         std::call_once(*m_undecoded, [this] { decode(); });
     const auto sound = folder ? deviceOf(folder->samples()) : deviceOf(samples);
-    if (!sound->isOpen() || !sound->seek(first * frameBytes))
+    if (!sound->isOpen() || first > sound->size() / frameBytes - count || !sound->seek(first * frameBytes))
         return failed(QuizMediaFailure::audio);
     const QByteArray frames = sound->read(count * frameBytes);
     if (frames.size() != count * frameBytes)

@@ -8,6 +8,12 @@ Item {
 
     required property SketchHand hand
 
+    function show(): void {
+        if (hand.activeFocus && !hand.pointing && hand.width > 0 && hand.height > 0 && LastInput.byKeys())
+            hand.aim()
+    }
+
+    Component.onCompleted: show()
     x: hand.pointer.x
     y: hand.pointer.y
     visible: hand.pointing
@@ -16,8 +22,13 @@ Item {
         target: root.hand
 
         function onActiveFocusChanged() {
-            if (root.hand.activeFocus && LastInput.byKeys())
-                root.hand.aim()
+            root.show()
+        }
+        function onWidthChanged() { // what lies on a picture may have the keyboard before it has a place
+            root.show()
+        }
+        function onHeightChanged() {
+            root.show()
         }
     }
 

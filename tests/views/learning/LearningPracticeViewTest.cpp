@@ -107,7 +107,7 @@ TEST_F(LearningPracticeViewTest, Answers_AreTypedOneAfterTheOther_WithoutTheMous
     EXPECT_EQ(session->answer(), QString());
 }
 
-TEST_F(LearningPracticeViewTest, SameMistakeAgain_IsToldAgain_WithWhatIsAsked)
+TEST_F(LearningPracticeViewTest, SameMistakeAgain_AndWhatHelps_AreToldWithWhatIsAsked)
 {
     open(true);
     for (int time = 0; time < 2; ++time) {
@@ -120,6 +120,11 @@ TEST_F(LearningPracticeViewTest, SameMistakeAgain_IsToldAgain_WithWhatIsAsked)
         EXPECT_THAT(announced.value(0).toStdString(), AllOf(StartsWith("Letzte Antwort noch nicht richtig"),
                                                             EndsWith(session->state()->prompt.toStdString())));
     }
+    announced.clear();
+    click("basics");
+    ASSERT_TRUE(answered());
+    EXPECT_TRUE(comes([this] { return announced.size() == 1; }));
+    EXPECT_THAT(announced.value(0).toStdString(), HasSubstr(session->state()->help->lines.first().toStdString()));
 }
 
 TEST_F(LearningPracticeViewTest, Help_IsOpenedMovedAndClosed_AndKeepsWhatIsWritten)

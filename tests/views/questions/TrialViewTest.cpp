@@ -8,6 +8,10 @@ TEST_F(TrialViewTest, UnfinishedQuestion_Opened_SaysWhatIsMissingAndCloses)
     open(CreatorQuestion(CreatorQuestionModule::freeText));
     EXPECT_EQ(item("problem").property("text"), "Trage den Fragetext ein.");
     EXPECT_EQ(announced, QStringList{"Trage den Fragetext ein."}) << "for the keyboard is on the button below it";
+    QQuickItem* panel = &item("problem");
+    while (!panel->inherits("QQuickPopupItem"))
+        panel = panel->parentItem();
+    EXPECT_EQ(spoken(*panel).text(QAccessible::Name), "Trage den Fragetext ein.");
     press(Qt::Key_Return);
     EXPECT_TRUE(comes([&] { return !isOpen(); })) << "its only button has the keyboard";
 }

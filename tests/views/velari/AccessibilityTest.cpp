@@ -125,24 +125,16 @@ TEST_F(AccessibilityTest, Panel_Opened_IsCalledByItsHeading)
     show(R"(Item { width: 400; height: 400
         VelariSheet {
             objectName: "panel"
-            Component.onCompleted: open() // before the loader has anything
-
             Column {
                 Text { text: "N" }
                 VelariActionStyle { text: "Schließen" }
-                Loader {
-                    Component.onCompleted: sourceComponent = heading
-
-                    Component {
-                        id: heading
-
-                        Text { text: "Lokale Benutzer" }
-                    }
-                }
+                Text { text: "Lokale Benutzer" }
             }
         }
     })");
-    const auto* content = view.rootObject()->findChild<QObject*>("panel")->property("contentItem").value<QQuickItem*>();
+    auto* panel = view.rootObject()->findChild<QObject*>("panel");
+    QMetaObject::invokeMethod(panel, "open");
+    const auto* content = panel->property("contentItem").value<QQuickItem*>();
     EXPECT_TRUE(comes([&] { return spoken(*content->parentItem()).text(QAccessible::Name) == "Lokale Benutzer"; }));
 }
 

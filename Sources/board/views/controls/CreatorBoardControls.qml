@@ -151,7 +151,7 @@ Item {
             color: VelariTheme.action
             font: VelariTypography.action
 
-            Accessible.role: Accessible.StaticText
+            Accessible.role: Accessible.Notification
             Accessible.name: text
         }
     }

@@ -175,6 +175,8 @@ FocusScope {
             text: "Keine passenden Fragenmodule"
             color: VelariTheme.muted
             font: VelariTypography.detail
+
+            Accessible.role: Accessible.Notification
         }
         VelariLabel {
             objectName: "failure"
@@ -186,7 +188,7 @@ FocusScope {
             font: VelariTypography.caption
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.StaticText
+            Accessible.role: Accessible.Notification
             Accessible.name: text
         }
     }

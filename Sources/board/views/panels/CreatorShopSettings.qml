@@ -113,6 +113,8 @@ RulesPanel {
                 text: "Keine Treffer"
                 color: VelariTheme.muted
                 font: VelariTypography.detail
+
+                Accessible.role: Accessible.Notification
             }
         }
         VelariText {

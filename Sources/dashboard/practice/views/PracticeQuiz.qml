@@ -46,6 +46,8 @@ VelariSheet {
             visible: root.quiz.failed
             text: "Quiz konnte nicht geladen werden. Prüfe, ob der Ordner project.json und alle zugehörigen Medien enthält."
             color: VelariTheme.warning
+
+            Accessible.role: Accessible.Notification
         }
         Words {
             visible: !root.quiz.loading && !root.quiz.failed && root.quiz.questions.length === 0

@@ -45,6 +45,8 @@ Column {
             color: picker.failed ? VelariTheme.danger : VelariTheme.muted
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.Notification
         }
         VelariActionStyle {
             id: again

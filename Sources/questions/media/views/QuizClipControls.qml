@@ -123,6 +123,8 @@ Column {
         color: VelariTheme.danger
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.Notification
     }
     QuizTimeline {
         width: parent.width

@@ -169,6 +169,8 @@ VelariWell {
             color: VelariTheme.danger
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap
+
+            Accessible.role: Accessible.Notification
         }
         QuizAction {
             objectName: "repairMedia"

@@ -43,6 +43,8 @@ Column {
         color: VelariTheme.warning
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap
+
+        Accessible.role: Accessible.Notification
     }
     VelariActionStyle {
         objectName: "playClip"

@@ -185,6 +185,8 @@ Column {
         text: attempt.problem
         color: VelariTheme.danger
         font: VelariQuestionType.caption
+
+        Accessible.role: Accessible.Notification
     }
 
     VelariActionStyle {

@@ -30,6 +30,8 @@ Column {
         text: "Kein passendes Land"
         color: VelariTheme.muted
         font: VelariQuestionType.detail
+
+        Accessible.role: Accessible.Notification
     }
     VelariList {
         id: flags

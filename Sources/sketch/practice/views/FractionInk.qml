@@ -20,7 +20,15 @@ Item {
         anchors.fill: parent
         lines: root.hand.lines
     }
+    Rectangle { // the whole page looks like paper, but only here can one write
+        anchors.fill: sheet
+        color: "transparent"
+        radius: VelariRadius.panel
+        border.color: Qt.alpha(VelariTheme.text, 0.2)
+    }
     MouseArea {
+        id: sheet
+
         objectName: "sheet"
         width: parent.width
         height: parent.height - bar.height - VelariGap.caption

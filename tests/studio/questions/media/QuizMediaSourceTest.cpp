@@ -3,6 +3,7 @@
 
 #include "support/DamagedDocuments.h"
 #include "support/MadeMedia.h"
+#include "support/QtWarnings.h"
 
 #include <QtEndian>
 
@@ -223,6 +224,9 @@ TEST_F(MediaSource, Excerpt_BareSamples_MustBeWholeAndFinite)
     EXPECT_EQ(source->name, u"Audioausschnitt"_s);
     EXPECT_EQ(source->pcm(47'999, 1)->size(), 8);
     EXPECT_EQ(source->pcm(48'000, 1).error(), MediaProblem(Failure::audio));
+    QtWarnings warnings;
+    EXPECT_EQ(source->pcm(96'000, 1).error(), MediaProblem(Failure::audio));
+    EXPECT_EQ(warnings.take(), "");
     EXPECT_EQ(source->pcm(-1, 1).error(), MediaProblem(Failure::clip));
 }
 

@@ -95,6 +95,13 @@ TEST_F(TrialPictures, Hotspot_ByKeyboardAlone_IsFound)
     ASSERT_TRUE(item("finger").hasActiveFocus());
     press(Qt::Key_Space);
     EXPECT_EQ(text("spotStatus"), u"Alle Stellen gefunden"_s);
+
+    item("panel").setProperty("active", false);
+    item("panel").forceActiveFocus();
+    item("panel").setProperty("active", true); // now the picture has the keyboard before it has a size
+    look();
+    ASSERT_TRUE(item("finger").hasActiveFocus());
+    EXPECT_EQ(item("finger").property("pointer").toPointF(), QPointF(item("finger").width(), item("finger").height()) / 2);
 }
 
 TEST_F(TrialPictures, Sequence_PickedTakenBackAndChecked)
