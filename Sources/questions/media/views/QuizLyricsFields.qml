@@ -44,7 +44,7 @@ Column {
     }
 
     component Part: Text {
-        width: Math.min(implicitWidth, parent?.width ?? 0)
+        width: Math.min(VelariTextWidth.of(text, font), parent?.width ?? 0)
         textFormat: Text.PlainText
         color: VelariTheme.text
         font: VelariQuestionType.label
