@@ -170,7 +170,7 @@ FocusScope {
             foldersShown: root.foldersShown
             onFoldersToggled: {
                 root.foldersShown = !root.foldersShown
-                if (root.foldersShown && ringed) // what comes next on the page may lie below them
+                if (root.foldersShown && beforeFolders && LastInput.byKeys()) // what comes next on the page may lie below them
                     folders.forceActiveFocus(Qt.TabFocusReason)
             }
             onViewChosen: {

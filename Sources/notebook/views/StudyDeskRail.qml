@@ -12,7 +12,7 @@ VelariPopupSurface {
     property bool foldersShown: false
 
     readonly property real thickness: VelariSize.learningAction + 2 * VelariInset.small
-    readonly property alias ringed: folders.visualFocus // the keyboard is on the way to the folders
+    readonly property alias beforeFolders: folders.activeFocus // the keyboard is on the way to them
     readonly property string folderName: notebook.hasFolder ? "Ordner · " + notebook.subject : "Lernordner"
 
     property string pointed // the name of the button under the pointer

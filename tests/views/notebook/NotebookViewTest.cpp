@@ -150,6 +150,14 @@ TEST_F(NotebookViews, TheDesksFolders_OpenByTheRail_AndCloseWithEscape)
     EXPECT_TRUE(item("folders").hasActiveFocus());
 }
 
+TEST_F(NotebookViews, TheDesksFolders_OpenedByAScreenReadersUser_GetTheKeyboard)
+{
+    open("desk: true");
+    item("folders").forceActiveFocus(); // as screen readers lead there
+    press(Qt::Key_Return);
+    EXPECT_TRUE(item("search").hasActiveFocus());
+}
+
 TEST_F(NotebookViews, TheDesksFolders_CanBeReadOnDarkGlass_InALightStudio)
 {
     VelariAppearanceStore::shared().select(VelariAppearance::porcelain());
