@@ -165,6 +165,17 @@ TEST_F(ActivityTest, Text_Written_ReturnLeadsToTheNext)
     }
 }
 
+TEST_F(ActivityTest, Order_OpenedByKeys_KeepsTheKeyboardOnTheRowThatTheyMove)
+{
+    play("Reihenfolge");
+    all("down").first()->forceActiveFocus(Qt::PopupFocusReason); // as a panel that opens does
+    const QString first = texts().first();
+    while (texts().last() != first)
+        press(Qt::Key_Return);
+    look();
+    EXPECT_EQ(view.activeFocusItem()->objectName(), "up") << "one press more must not shuffle all";
+}
+
 TEST_F(ActivityTest, Buttons_OfAPlayer_AreSpokenWithTheirText)
 {
     const struct {

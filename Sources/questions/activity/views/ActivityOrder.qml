@@ -21,7 +21,7 @@ Column {
     // Moves the row of a button. The keyboard stays with the row: on another button where this one has nothing left to
     // do, and in sight.
     function step(button: Item, key: string, to: int, other: Item): void {
-        const byKeyboard = button.visualFocus
+        const byKeyboard = button.activeFocus && LastInput.byKeys()
         move(key, to)
         if (!byKeyboard)
             return
