@@ -157,6 +157,9 @@ VelariPopover {
                     visible: !preview.visible
                     text: "Sechs Hex-Ziffern eingeben, z. B. #29565A"
                     wrapMode: Text.Wrap
+
+                    Accessible.role: Accessible.StaticText
+                    Accessible.name: text
                 }
                 Line {
                     id: preview
@@ -192,6 +195,9 @@ VelariPopover {
                         symbol: root.readable ? "checkmark.circle" : "exclamationmark.triangle"
                         color: root.readable ? VelariTheme.muted : VelariTheme.warning
                         font: VelariTypography.metric
+
+                        Accessible.role: Accessible.StaticText
+                        Accessible.name: "Kleinster Kontrast " + text + (root.readable ? "" : ", schlecht lesbar")
 
                         HoverHandler {
                             id: overContrast

@@ -14,6 +14,9 @@ FocusScope {
         Surroundings.announce(round.turn + " " + round.trial.prompt)
         responses.itemAt(0).begin()
     }
+    function goOn(): void { // a field that has been judged lets go of the keyboard
+        next.forceActiveFocus(Qt.OtherFocusReason)
+    }
 
     Velari.questionSurface: true
     Component.onCompleted: Qt.callLater(ask) // once it can take the keyboard
@@ -43,9 +46,6 @@ FocusScope {
                 symbol: round.symbol
                 font: VelariTypography.pageTitle
                 wrapMode: Text.Wrap
-
-                Accessible.role: Accessible.StaticText
-                Accessible.name: text
             }
             VelariText {
                 id: place
@@ -97,7 +97,10 @@ FocusScope {
                         TrialResponse {
                             width: sheet.width
                             trial: round.trial
-                            onJudged: verdict => scroll.reveal(verdict)
+                            onJudged: verdict => {
+                                scroll.reveal(verdict)
+                                Qt.callLater(root.goOn)
+                            }
                         }
                     }
                 }
@@ -119,6 +122,8 @@ FocusScope {
                 onClicked: root.closed()
             }
             VelariActionStyle {
+                id: next
+
                 readonly property bool last: round.number === round.count
 
                 objectName: "next"

@@ -18,7 +18,8 @@ TEST_F(FirstRoundTest, Friends_AnswerInTurn_ToTheLastQuestion)
     press(Qt::Key_Return);
     EXPECT_EQ(item("verdict").property("text"), "Richtig");
 
-    click("next");
+    EXPECT_TRUE(comes([this] { return item("next").hasActiveFocus(); })) << "the judged field lets go of the keyboard";
+    press(Qt::Key_Return);
     rest();
     EXPECT_EQ(item("turn").property("text"), "Gib das Gerät an Person 2.");
     EXPECT_EQ(item("place").property("text"), "Frage 2 von 4");

@@ -31,7 +31,7 @@ protected:
             change(question);
         show("Item { width: 760; height: 900; QuestionTrialController { id: tried }"
              "Loader { id: panel; objectName: 'panel'; anchors.fill: parent; active: false;"
-             "sourceComponent: QuestionTrialView { trial: tried } } }");
+             "sourceComponent: QuestionTrialView { trial: tried; focus: true } } }");
         view.rootObject()->findChild<QuestionTrialController*>()->begin(question);
         item("panel").setProperty("active", true);
         look();
