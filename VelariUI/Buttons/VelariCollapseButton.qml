@@ -11,7 +11,7 @@ VelariQuestionButtonStyle {
     font: VelariTypography.collapseSymbol
     radius: height / 2
 
-    background: Rectangle {
+    background: VelariPlate {
         implicitWidth: 38
         implicitHeight: 38
         radius: height / 2

@@ -12,7 +12,7 @@ T.AbstractButton {
     property string shortcut // keys that press the button from anywhere in the window, "Ctrl+S" for example
     property bool destructive: false // takes something away: in the danger colour
     property color ink: VelariTheme.text // of the label
-    property real radius: VelariRadius.icon // corners of the focus ring
+    property real radius: VelariRadius.icon // corners of the focus ring, and of a plate
     property color ringInk: VelariTheme.action // its colour, on surfaces that don't follow the appearance
 
     property color labelColor: currentInk // for styles whose label differs from their ink

@@ -30,7 +30,7 @@ Column {
         Accessible.checked: root.expanded
         Accessible.description: (root.expanded ? "Geöffnet" : "Geschlossen") + (help ? ". " + help : "")
 
-        background: Rectangle {
+        background: VelariPlate {
             implicitHeight: root.onQuestion ? VelariSize.fieldLabel : 0
             visible: root.onQuestion
             radius: VelariRadius.choice

@@ -67,7 +67,7 @@ Item { // a T.Control would have no role for screen readers
                 color: VelariTheme.action
             }
         }
-        background: Rectangle {
+        background: VelariPlate {
             radius: control.onQuestion ? VelariRadius.choice : VelariRadius.compact
             color: Qt.alpha(VelariTheme.action, (control.onQuestion ? 0.18 : 0)
                                                 + (button.down ? 0.26 : button.hovered && button.enabled ? 0.16 : 0))

@@ -82,6 +82,7 @@ TEST_F(PicturePairsView, Pairs_AddedRemovedAndSwapped)
 TEST_F(PicturePairsView, Game_PlayedTwice_CountsTheRightPairs)
 {
     show("QuestionTrialView { trial: QuestionTrialController { source: sample } }");
+    EXPECT_NE(item("pairsTitle").property("text"), QString()) << "also while the pictures are compared";
     item("motif");
     click(*(shownItem("enlarge0") ? shownItem("enlarge0") : shownItem("enlarge2")));
     EXPECT_TRUE(shownItem("enlargedPicture"));

@@ -147,6 +147,16 @@ TEST_F(ControlsTest, ActionButton_Pressed_GivesWayOnQuestionsOnly)
     EXPECT_DOUBLE_EQ(drawnWidth(item("question")), 1);
 }
 
+TEST_F(ControlsTest, ActionButton_RoundedOtherwise_HasARingThatFollowsIt)
+{
+    show(R"(Item { VelariActionStyle { objectName: "round"; text: "Hilfe"; radius: 22 } })");
+    const QQuickItem* ring = itemIn(item("round"), [](const QQuickItem& part) {
+        return QByteArray(part.metaObject()->className()).startsWith("VelariFocusRing");
+    });
+    ASSERT_TRUE(ring);
+    EXPECT_EQ(ring->property("radius"), 25);
+}
+
 TEST_F(ControlsTest, Environment_ChangedOnAnAncestor_ReachesItemsThatListen)
 {
     show(R"(Item { width: 9; height: 9; Velari.questionSurface: true

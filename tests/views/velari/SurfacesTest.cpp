@@ -103,6 +103,27 @@ TEST_F(SurfacesTest, Plate_InAZoomedView_HasNoGaps)
         }
 }
 
+TEST_F(SurfacesTest, Controls_OnAZoomedQuestion_AreOfOneColour)
+{
+    for (const QByteArray control : {"VelariDisclosure", "QuizMenu"}) {
+        show("Rectangle { width: 200; height: 120; color: 'white'; Item { objectName: 'card'; transformOrigin: "
+             "Item.TopLeft; Velari.questionSurface: true;"
+             + control + " { width: 150 } } }");
+        for (const double scale : {0.52, 0.82, 1.1}) {
+            item("card").setScale(scale);
+            for (const double place : {20.0, 20.3, 20.7}) {
+                item("card").setPosition({place, place});
+                look();
+                const QImage seen = view.grabWindow();
+                const int y = int(place + scale * 6);
+                for (int x = 6; x < 144; ++x)
+                    EXPECT_EQ(seen.pixel(int(place + scale * x), y), seen.pixel(int(place + scale * 75), y))
+                        << control.toStdString() << ' ' << scale << ' ' << place << " at " << x;
+            }
+        }
+    }
+}
+
 TEST(CutRound, PictureOfADenseScreen_IsCutInItsPixels)
 {
     QImage corner(20, 20, QImage::Format_ARGB32_Premultiplied); // the lower right one

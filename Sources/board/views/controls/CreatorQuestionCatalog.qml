@@ -25,7 +25,7 @@ FocusScope {
     /// Leads the keyboard to another kind, and above the first ones back to the search.
     function lead(to: int): void {
         const next = to < 0 ? search : modules.itemAt(to)
-        if (next)
+        if (next?.enabled)
             next.forceActiveFocus(Qt.TabFocusReason)
     }
 

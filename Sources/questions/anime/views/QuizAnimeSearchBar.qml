@@ -142,7 +142,7 @@ Rectangle {
                     font: go.font
                 }
             }
-            background: Rectangle {
+            background: VelariPlate {
                 implicitHeight: 40
                 radius: root.radius
                 color: Qt.alpha(root.ink, go.down ? 0.3 : 0.18)

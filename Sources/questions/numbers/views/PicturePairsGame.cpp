@@ -10,6 +10,7 @@
 void PicturePairsGame::setTrial(QuestionTrialController* trial)
 {
     m_trial = trial;
+    emit changed();
     if (!trial)
         return;
     const QList<QuizAsset> assets = trial->trial().question().visual.assets;

@@ -11,7 +11,7 @@ VelariPicker {
     horizontalPadding: VelariInset.field
     radius: VelariRadius.choice
 
-    background: Rectangle {
+    background: VelariPlate {
         implicitHeight: VelariSize.fieldHeight
         radius: VelariRadius.choice
         color: Qt.alpha(VelariTheme.action, root.emphasized || root.down ? 0.18 : 0.085)

@@ -17,7 +17,7 @@ VelariActionStyle {
     ink: VelariTheme.text
     onClicked: menu.open()
 
-    background: Rectangle {
+    background: VelariPlate {
         implicitWidth: 34
         implicitHeight: 30
         radius: 10

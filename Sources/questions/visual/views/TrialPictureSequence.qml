@@ -11,6 +11,13 @@ Column {
 
     signal judged(Item verdict)
 
+    // The keyboard goes on from a picture that was picked by it, and what it comes to is seen.
+    function goOn(from: int): void {
+        const open = play.pictures.map((picture, i) => i).filter(i => !play.picks.includes(play.pictures[i]))
+        const next = open.length > 0 ? cells.itemAt(open.find(i => i > from) ?? open[0]) : check
+        next.forceActiveFocus(Qt.TabFocusReason)
+    }
+
     spacing: VelariGap.control
 
     QuizSequenceTrial {
@@ -46,6 +53,8 @@ Column {
         rowSpacing: 8
 
         Repeater {
+            id: cells
+
             model: play.pictures
 
             VelariQuestionButtonStyle {
@@ -64,7 +73,12 @@ Column {
                 enabled: !play.checked && pick < 0
                 horizontalPadding: 0
                 verticalPadding: 0
-                onClicked: play.pick(modelData)
+                onClicked: {
+                    const byKeys = activeFocus && LastInput.byKeys()
+                    play.pick(modelData)
+                    if (byKeys)
+                        root.goOn(index)
+                }
 
                 Accessible.name: play.label(index, asset.name)
                 Accessible.description: pick < 0 ? "" : "Auswahl " + (pick + 1)
@@ -112,6 +126,8 @@ Column {
             onClicked: play.takeBack()
         }
         VelariActionStyle {
+            id: check
+
             objectName: "checkSequence"
             text: "Reihenfolge prüfen"
             enabled: play.complete

@@ -71,6 +71,10 @@ TEST_F(BoardControlsTest, Catalog_ArrowKeys_LeadThroughItsKinds)
     press(Qt::Key_Up);
     press(Qt::Key_Up);
     EXPECT_TRUE(item("search").hasActiveFocus());
+
+    view.rootObject()->setProperty("bundling", true); // no question can be added
+    press(Qt::Key_Down);
+    EXPECT_TRUE(item("search").hasActiveFocus()) << "what is typed next would be lost";
 }
 
 TEST_F(BoardControlsTest, Catalog_Left_GivesTheKeyboardBackWithItsRing)

@@ -133,10 +133,15 @@ TEST_F(TrialPictures, Sequence_ByKeyboardAlone_NumbersThePicturesAndIsChecked)
     };
     EXPECT_TRUE(comes(numberIsSeen)) << "the keyboard begins with the pictures";
 
-    for (const Qt::Key key : {Qt::Key_Space, Qt::Key_Space, Qt::Key_Tab, Qt::Key_Space}) {
-        press(key);
+    view.rootObject()->setHeight(420); // which hides the last picture
+    for (int left = 2; left > 0; --left) {
+        press(Qt::Key_Space);
         look();
+        EXPECT_LT(view.activeFocusItem()->mapToScene({}).y(), 420) << "nobody picks what can't be seen";
     }
+    ASSERT_TRUE(item("checkSequence").hasActiveFocus());
+    press(Qt::Key_Space);
+    look();
     EXPECT_TRUE(isSeen("sequenceVerdict"));
     EXPECT_TRUE(comes([&] { return item("again").hasActiveFocus(); }));
 }
