@@ -5,7 +5,6 @@ import VelariUI
 VelariPlainButton {
     id: control
 
-    property real radius: VelariRadius.icon // of its plate
     readonly property bool onQuestion: Velari.questionSurface
 
     ink: VelariTheme.action

@@ -147,6 +147,15 @@ TEST_F(ControlsTest, ActionButton_Pressed_GivesWayOnQuestionsOnly)
     EXPECT_DOUBLE_EQ(drawnWidth(item("question")), 1);
 }
 
+TEST_F(ControlsTest, ActionButton_WithRounderCorners_HasARingAsRound)
+{
+    show(R"(VelariActionStyle { objectName: "place"; text: "Bild ablegen"; width: 200; height: 200; radius: 30 })");
+    const auto parts = item("place").childItems();
+    EXPECT_TRUE(std::any_of(parts.begin(), parts.end(), [](const QQuickItem* part) {
+        return part->inherits("QQuickRectangle") && part->property("radius").toDouble() > 30;
+    })) << "the ring lies outside of the plate";
+}
+
 TEST_F(ControlsTest, Environment_ChangedOnAnAncestor_ReachesItemsThatListen)
 {
     show(R"(Item { width: 9; height: 9; Velari.questionSurface: true
