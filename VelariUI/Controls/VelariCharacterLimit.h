@@ -19,6 +19,10 @@ public:
 
     State validate(QString& text, int& cursor) const override;
 
+    /// Several lines come in as one and can be undone: a text that is changed only by `validate` forgets what stood
+    /// there before. False, with nothing done, if the clipboard has a single line.
+    Q_INVOKABLE static bool pasteLines(QObject* field);
+
 private:
     int m_most = 0; ///< 0 for any number
 };

@@ -3,7 +3,7 @@ import QtQuick.Templates as T
 import VelariUI
 
 // Offers a few values side by side, one of which is chosen. It leaves choosing to its owner, as VelariTabBar does.
-Rectangle {
+VelariPlate {
     id: root
 
     property var values: [] // one segment each, all different
@@ -84,7 +84,7 @@ Rectangle {
                     font: segment.font
                     alignment: Qt.AlignHCenter
                 }
-                background: Rectangle {
+                background: VelariPlate {
                     implicitHeight: 24
                     radius: VelariRadius.compact
                     color: segment.isSelected ? VelariTheme.action : Qt.alpha(VelariTheme.text, segment.hovered ? 0.08 : 0)

@@ -33,6 +33,7 @@ T.TextField {
         if (activeFocus && (focusReason === Qt.TabFocusReason || focusReason === Qt.BacktabFocusReason))
             selectAll()
     }
+    Keys.onPressed: event => event.accepted = event.matches(StandardKey.Paste) && oneLine.pasteLines(control)
 
     Accessible.name: placeholderText
 

@@ -36,10 +36,9 @@ T.ToolTip {
         font: VelariTypography.detail
         wrapMode: Text.Wrap
     }
-    background: Rectangle {
+    background: VelariPlate {
         radius: VelariRadius.icon
         color: VelariTheme.opaqueGlass
-        border.width: VelariStroke.outline
-        border.color: Qt.alpha(VelariTheme.text, 0.2)
+        line: Qt.alpha(VelariTheme.text, 0.2)
     }
 }

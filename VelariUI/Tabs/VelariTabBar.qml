@@ -84,7 +84,7 @@ Item {
                     font: tab.font
                     alignment: Qt.AlignHCenter
                 }
-                background: Rectangle {
+                background: VelariPlate {
                     implicitWidth: 40
                     implicitHeight: 38
                     radius: height / 2

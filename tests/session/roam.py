@@ -346,7 +346,6 @@ def sit(until, log):
 
 print(f"Using the studio at random for {MINUTES:g} minutes, seed {SEED}.", flush=True)
 random.seed(SEED)
-Atspi.set_timeout(60_000, 60_000)  # a standstill is measured, not taken for a window that has gone
 for command in FILES.values():
     subprocess.run(command.split(), check=True)
 pathlib.Path("openbox.xml").write_text("""<openbox_config xmlns="http://openbox.org/3.4/rc">

@@ -12,6 +12,8 @@ from gi.repository import Atspi, GLib  # noqa: E402
 PROGRAMS = pathlib.Path("Tavvel.app/Contents")
 PATIENCE = 60  # seconds: other tests may take all cores
 
+Atspi.set_timeout(PATIENCE * 1000, PATIENCE * 1000)  # who takes long to answer hasn't gone
+
 # Only to those who ask for its news does the studio tell all that a screen reader wants to know.
 news = Atspi.EventListener.new(lambda event: None)
 news.register("object:state-changed:focused")
@@ -36,13 +38,13 @@ class Studio:
         return found
 
     def find(self, beginning):
-        """Waits until something is seen whose name begins like this."""
+        """Waits until something is seen that has this name, or one that begins like this."""
         end = time.monotonic() + PATIENCE
         while time.monotonic() < end and self.program.poll() is None:
             shown = self.shown()
-            for name, item in shown.items():
-                if name.startswith(beginning):
-                    return item
+            for name in (beginning, *shown):
+                if name in shown and name.startswith(beginning):
+                    return shown[name]
             time.sleep(0.1)
         if status := self.program.poll():
             raise SystemExit(f'The studio ended with {status} before it showed "{beginning}".')

@@ -5,6 +5,7 @@
 #include <QCoroFuture>
 
 #include <QPointer>
+#include <QPromise>
 
 using namespace Qt::StringLiterals;
 
@@ -35,13 +36,22 @@ QCoro::Task<> SketchDocument::open()
 
 QCoro::Task<bool> SketchDocument::save()
 {
+    const QPointer self(this);
+    if (m_saving) { // who ends the studio right after saving waits for that
+        const QFuture<void> running = m_write;
+        co_await running;
+        co_return !self || !changed();
+    }
     if (!editable())
         co_return false;
-    const QPointer self(this);
+    QPromise<void> end;
+    end.start();
+    m_write = end.future();
     setSaving(true);
     const SketchPage page = m_page;
     const auto writing = m_file.save(page);
     const auto written = co_await writing;
+    end.finish();
     if (!self)
         co_return bool(written);
     if (written)

@@ -5,6 +5,7 @@
 
 #include <QCoroTask>
 
+#include <QFuture>
 #include <QObject>
 
 /// The page that is open: read from its file, changed step by step, and written when asked. While a student tries the
@@ -69,4 +70,5 @@ private:
     std::optional<Trial> m_trial;
     std::optional<Trial> m_paused;
     bool m_saving = false;
+    QFuture<void> m_write; ///< ends with the write in progress
 };

@@ -109,6 +109,16 @@ TEST_F(SketchWorkspaces, Leaving_AsksOnlyWhenSomethingWouldBeLost)
     EXPECT_TRUE(leaves([&] { workspace->escape(); }));
 }
 
+TEST_F(SketchWorkspaces, Exit_RightAfterSaving_WaitsForIt)
+{
+    drag({{10, 10}, {50, 50}});
+    workspace->setTitle(u"Dreieck"_s);
+    workspace->save();
+    ASSERT_TRUE(workspace->saving());
+    EXPECT_TRUE(QCoro::waitFor(DocumentExit::shared().prepare(nullptr)));
+    EXPECT_EQ(stored(), workspace->document().page());
+}
+
 TEST_F(SketchWorkspaces, Save_WritesAndLeaves_AndAfterAConflictKeepsBoth)
 {
     drag({{10, 10}});

@@ -124,6 +124,25 @@ TEST_F(SurfacesTest, Controls_OnAZoomedQuestion_AreOfOneColour)
     }
 }
 
+TEST_F(SurfacesTest, FilledTab_SeenThroughBetweenPixels_HasNoLineAcross)
+{
+    show(R"(Rectangle { width: 400; height: 120; color: "white"
+        VelariTabBar { transformOrigin: Item.TopLeft; enabled: false; x: 20
+            values: ["Kreationen"]; selected: "Kreationen"; objectName: "tabs" } })");
+    QQuickItem& tabs = item("tabs");
+    for (const double scale : {0.82, 1.0, 1.1, 1.25, 1.5})
+        for (const double place : {10.0, 10.25, 10.5, 10.75}) {
+            tabs.setScale(scale);
+            tabs.setY(place);
+            look();
+            const QImage picture = view.grabWindow();
+            const QPoint left = (tabs.mapToScene({12, tabs.height() / 2}) * view.effectiveDevicePixelRatio()).toPoint();
+            for (int y = -8; y <= 8; ++y) // before its text
+                EXPECT_NEAR(picture.pixelColor(left + QPoint(0, y)).red(), picture.pixelColor(left).red(), 3)
+                    << scale << ' ' << place << " at " << y;
+        }
+}
+
 TEST(CutRound, PictureOfADenseScreen_IsCutInItsPixels)
 {
     QImage corner(20, 20, QImage::Format_ARGB32_Premultiplied); // the lower right one

@@ -29,3 +29,15 @@ TEST_F(TextFieldTest, SeveralLines_PastedIntoAField_BecomeOne)
     press(Qt::Key_Backspace);
     EXPECT_EQ(field.property("name"), QStringLiteral("{  \"a\": 1  "));
 }
+
+TEST_F(TextFieldTest, SeveralLines_PastedOverAName_CanBeUndone)
+{
+    QQuickItem& field = show(R"(VelariTextField { width: 200; text: "Hauptstädte" })");
+    field.forceActiveFocus();
+    QGuiApplication::clipboard()->setText(QStringLiteral("Zelle\n")); // as spreadsheets give it
+    press(Qt::Key_A, Qt::ControlModifier);
+    press(Qt::Key_V, Qt::ControlModifier);
+    EXPECT_EQ(field.property("text"), QStringLiteral("Zelle "));
+    press(Qt::Key_Z, Qt::ControlModifier);
+    EXPECT_EQ(field.property("text"), QStringLiteral("Hauptstädte"));
+}
