@@ -176,6 +176,17 @@ TEST_F(ActivityTest, Order_OpenedByKeys_KeepsTheKeyboardOnTheRowThatTheyMove)
     EXPECT_EQ(view.activeFocusItem()->objectName(), "up") << "one press more must not shuffle all";
 }
 
+TEST_F(ActivityTest, Row_RemovedByAScreenReadersUser_LeavesTheKeyboardToTheNext)
+{
+    write("Reihenfolge");
+    press(Qt::Key_Tab);
+    all("remove")[1]->forceActiveFocus(); // as screen readers lead there
+    press(Qt::Key_Return);
+    ASSERT_EQ(texts().size(), 3);
+    look();
+    EXPECT_TRUE(all("number")[1]->parentItem()->parentItem()->isAncestorOf(view.activeFocusItem()));
+}
+
 TEST_F(ActivityTest, Buttons_OfAPlayer_AreSpokenWithTheirText)
 {
     const struct {

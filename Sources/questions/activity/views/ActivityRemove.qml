@@ -16,7 +16,8 @@ VelariActionStyle {
     enabled: activity.items.count > 2
     onClicked: {
         // The keyboard goes on beside the row, which the button begins in pairs and ends elsewhere.
-        const next = visualFocus ? neighbour ?? nextItemInFocusChain(activity.kind !== ActivityKind.pairs) : null
+        const byKeys = activeFocus && LastInput.byKeys()
+        const next = byKeys ? neighbour ?? nextItemInFocusChain(activity.kind !== ActivityKind.pairs) : null
         activity.remove(item)
         if (next)
             next.forceActiveFocus(Qt.TabFocusReason)
