@@ -70,8 +70,13 @@ struct RealtimeLinkTest : Test {
     {
         link.connect();
         ASSERT_TRUE(heard(1));
-        peer.say(R"({"ready":true})");
-        ASSERT_TRUE(comes([&] { return link.ready(); }));
+        // On a busy machine this may have been a connection that the link itself had begun and given up since.
+        const QLocalSocket* greeted = nullptr;
+        ASSERT_TRUE(comes([&] {
+            if (std::exchange(greeted, peer.client) != peer.client)
+                peer.say(R"({"ready":true})");
+            return link.ready();
+        }));
     }
     static std::optional<Failure> failure(const QFuture<RealtimeLink::Reply>& reply)
     {
