@@ -73,9 +73,11 @@ protected:
     /// Until all that has happened is on the screen.
     void look()
     {
-        QSignalSpy drawn(&view, &QQuickWindow::frameSwapped);
+        bool drawn = false;
+        QObject here; // the thread that draws tells it in its turn; a spy it could meet while that is taken apart
+        QObject::connect(&view, &QQuickWindow::frameSwapped, &here, [&drawn] { drawn = true; });
         view.update();
-        EXPECT_TRUE(drawn.wait(patience));
+        EXPECT_TRUE(comes([&] { return drawn; }));
     }
     /// Until everything has come to its place.
     void rest() { EXPECT_TRUE(waitUntilStill(view)); }
