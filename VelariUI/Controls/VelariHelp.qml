@@ -31,7 +31,7 @@ Loader {
         x: root.beside ? parent.width + VelariGap.group / zoom : Math.round((parent.width - implicitWidth / zoom) / 2)
         y: root.beside ? Math.round((parent.height - height / zoom) / 2) : parent.height + VelariGap.compact / zoom
         text: root.text
-        timeout: root.control.visualFocus ? 5000 : -1 // the keyboard may stay there while somebody reads what lies below
+        timeout: root.control?.visualFocus ? 5000 : -1 // the keyboard may stay there while somebody reads what lies below
         closePolicy: T.Popup.NoAutoClose // Escape is meant for what the keyboard is in
         visible: true
     }
