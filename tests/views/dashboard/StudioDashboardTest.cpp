@@ -53,6 +53,21 @@ TEST_F(StudioDashboardTest, Projects_ByKeysAlone_AreFeaturedFoundAndOpened)
     EXPECT_TRUE(comes([&] { return shownItem("Brindor") && shownItem("Brindor")->isVisible(); }));
 }
 
+TEST_F(StudioDashboardTest, TabKey_InAnyWindow_LeadsFromTopToBottom)
+{
+    for (const int width : {1200, 700}) { // the tools are beside the page, or above its bar
+        open(2, {width, 800});
+        QStringList way;
+        for (int i = 0; i < 12; ++i) {
+            press(Qt::Key_Tab);
+            way.append(focused()->objectName());
+        }
+        ASSERT_TRUE(way.contains("newProject") && way.contains("profile")) << way.join(u' ').toStdString();
+        const bool above = item("newProject").mapToScene({}).y() < item("profile").mapToScene({}).y();
+        EXPECT_EQ(way.indexOf("newProject") < way.indexOf("profile"), above) << width;
+    }
+}
+
 TEST_F(StudioDashboardTest, Library_IsSearchedAtEachKey_AsCoversAndAsAList)
 {
     DashboardState& dashboard = open(12);
