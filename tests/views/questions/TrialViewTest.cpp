@@ -49,6 +49,19 @@ TEST_F(TrialViewTest, Distance_BelowZero_SaysSoAndIsNotChecked)
     EXPECT_FALSE(item("verdict").isVisible());
 }
 
+TEST_F(TrialViewTest, Answer_BelowThePictures_IsSeenAsSoonAsTheKeysAreUsed)
+{
+    open(readyQuestion(QuizVisualKind::collage));
+    EXPECT_TRUE(isShown(item("trialPrompt"))) << "who uses the mouse sees first what is asked";
+    press(Qt::Key_Shift);
+    rest();
+    EXPECT_TRUE(isShown(*view.activeFocusItem()));
+
+    ASSERT_TRUE(closes());
+    start(readyQuestion(QuizVisualKind::collage));
+    EXPECT_TRUE(isShown(*view.activeFocusItem()));
+}
+
 TEST_F(TrialViewTest, Answer_ChosenInALowWindow_ShowsHowToGoOn)
 {
     CreatorQuestion question = readyQuestion(CreatorQuestionModule::singleChoice);
