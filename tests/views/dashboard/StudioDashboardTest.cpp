@@ -356,7 +356,7 @@ TEST_F(StudioDashboardTest, Sharing_PersonRemovedByKeys_LeavesTheKeyboardAtTheNe
         type(who);
         press(Qt::Key_Return);
     }
-    tabTo("remove b@b.de");
+    item("remove b@b.de").forceActiveFocus(); // as screen readers lead there
     for (const char* next : {"remove c@b.de", "remove a@b.de", "address"}) {
         press(Qt::Key_Return);
         rest();
