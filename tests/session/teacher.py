@@ -9,6 +9,7 @@ from studio import PATIENCE, Atspi, GLib
 
 WINDOW = 1440, 900
 BARS = 70  # above and below what scrolls
+BUTTON = 30  # of what counts
 
 
 class Nth(NamedTuple):
@@ -174,6 +175,13 @@ class Mouse(Teacher):
         self.press(file.name)
         self.press("Öffnen")
 
+    def count(self, stepper, steps):
+        """Raises a number by the button at its end."""
+        _, y = self.place(stepper)
+        extents = self.find(stepper).get_extents(Atspi.CoordType.SCREEN)
+        do("mousemove", extents.x + extents.width - BUTTON // 2, y, "click", "--repeat", steps, "--delay", 80, 1)
+        time.sleep(0.3)
+
     def drag(self, start, end):
         """From one thing, or place, to another."""
         start, end = (place if isinstance(place, tuple) and not isinstance(place, Nth) else self.place(place)
@@ -226,6 +234,10 @@ class Keyboard(Teacher):
         self.reach(field)
         key("ctrl+a")
         self.type(text)
+
+    def count(self, stepper, steps):
+        self.reach(stepper)
+        key(*["Up"] * steps)
 
     def choose(self, file):
         self.find("Öffnen")
