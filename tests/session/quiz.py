@@ -6,6 +6,7 @@ uses the keyboard has text half as large again, and pictures that stand still.
 """
 
 import pathlib
+import shlex
 import subprocess
 import sys
 import time
@@ -20,7 +21,7 @@ import lessons_screen
 import lessons_text
 import lessons_visual
 from studio import Studio
-from teacher import Keyboard, Mouse, Nth
+from teacher import Ending, Keyboard, Mouse, Nth
 
 CATEGORIES = [("Text & Wissen", lessons_text), ("Visuell", lessons_visual), ("Audio & Video", lessons_media),
               ("Interaktiv", lessons_activity), ("Logik", lessons_logic), ("Logik", lessons_puzzles),
@@ -40,7 +41,7 @@ def picture(name):
 def write(teacher, category, kind, lesson):
     teacher.press(f"Frage hinzufügen – {category}")
     teacher.press(kind)
-    teacher.open(f"Neue Frage, {kind}")
+    teacher.open(Ending(f", {kind}"))  # some already ask something
     teacher.do(lesson["write"])
     picture(f"{kind}, Karte")
     teacher.press("Frage testen")
@@ -49,7 +50,7 @@ def write(teacher, category, kind, lesson):
         teacher.find(lesson.get("verdicts", {}).get(answer, verdict))
         picture(f"{kind}, {verdict}")
         if answer == "wrong":
-            teacher.press("Erneut testen")
+            teacher.press(lesson.get("again", "Erneut testen"))
     teacher.press("Schließen")
     teacher.press("Frage schließen")
 
@@ -66,7 +67,7 @@ def bundle(teacher, kinds):
     time.sleep(1)
     teacher.press("Fragen auswählen")
     for kind in kinds:
-        teacher.press(named(teacher, "", f", {kind}")[0])
+        teacher.press(Ending(f", {kind}"))
     teacher.press("Zu Etage bündeln")
     teacher.find(f"Etage, unverbunden, {len(kinds)} Frage")
     time.sleep(2)  # until they have gathered
@@ -86,7 +87,7 @@ def join(teacher, floors):
 
 for _, module in CATEGORIES:
     for file, command in getattr(module, "FILES", {}).items():
-        subprocess.run([*command.split(), file], check=True)
+        subprocess.run([*shlex.split(command), file], check=True)
 person, wishes = WAYS[way]
 subprocess.run(["setxkbmap", "de"], check=True)
 subprocess.Popen(["openbox"], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)

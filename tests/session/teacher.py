@@ -9,12 +9,17 @@ from studio import PATIENCE, Atspi, GLib
 
 WINDOW = 1440, 900
 BARS = 70  # above and below what scrolls
+BUTTON = 30  # of what counts
 
 
 class Nth(NamedTuple):
     """One of several things of the same name, counted from 1."""
     number: int
     name: str
+
+
+class Ending(str):
+    """The end of a name that begins with something else."""
 
 
 def do(*command):
@@ -28,7 +33,8 @@ def key(*keys):
 def seen(item):
     """It, and all within it that can be seen or scrolled to, from front to back."""
     try:
-        if item.get_role() != Atspi.Role.APPLICATION and not item.get_state_set().contains(Atspi.StateType.VISIBLE):
+        place = item.get_extents(Atspi.CoordType.SCREEN)  # empty for what is hidden
+        if item.get_role() != Atspi.Role.APPLICATION and not (place.width and place.height):
             return
         children = [item.get_child_at_index(index) for index in range(item.get_child_count())]
     except GLib.Error:
@@ -81,8 +87,8 @@ class Teacher:
             except GLib.Error:
                 pass  # it has just gone
         named.sort(key=lambda found: found[0])
-        for fits in name.__eq__, lambda shown: shown.startswith(name):
-            found = [item for _, shown, item in named if fits(shown)]
+        for fits in (str.endswith,) if isinstance(name, Ending) else (str.__eq__, str.startswith):
+            found = [item for _, shown, item in named if fits(shown, name)]
             if len(found) >= number:
                 return found[number - 1]
         return None
@@ -169,6 +175,13 @@ class Mouse(Teacher):
         self.press(file.name)
         self.press("Öffnen")
 
+    def count(self, stepper, steps):
+        """Raises a number by the button at its end."""
+        _, y = self.place(stepper)
+        extents = self.find(stepper).get_extents(Atspi.CoordType.SCREEN)
+        do("mousemove", extents.x + extents.width - BUTTON // 2, y, "click", "--repeat", steps, "--delay", 80, 1)
+        time.sleep(0.3)
+
     def drag(self, start, end):
         """From one thing, or place, to another."""
         start, end = (place if isinstance(place, tuple) and not isinstance(place, Nth) else self.place(place)
@@ -221,6 +234,10 @@ class Keyboard(Teacher):
         self.reach(field)
         key("ctrl+a")
         self.type(text)
+
+    def count(self, stepper, steps):
+        self.reach(stepper)
+        key(*["Up"] * steps)
 
     def choose(self, file):
         self.find("Öffnen")

@@ -159,7 +159,7 @@ TrialView {
 
                         width: parent.width
                         image: root.trial.question.image
-                        tallest: root.tallest
+                        tallest: Math.min(root.tallest, 0.5 * scroll.height) // and is seen with the prompt and the answer
                     }
                     Repeater {
                         model: root.trial.hasClip ? [root.attempt] : []
