@@ -21,7 +21,7 @@ import lessons_screen
 import lessons_text
 import lessons_visual
 from studio import Studio
-from teacher import Keyboard, Mouse
+from teacher import Ending, Keyboard, Mouse
 
 CATEGORIES = [("Text & Wissen", lessons_text), ("Visuell", lessons_visual), ("Audio & Video", lessons_media),
               ("Interaktiv", lessons_activity), ("Logik", lessons_logic), ("Logik", lessons_puzzles),
@@ -40,7 +40,7 @@ def picture(name):
 def write(teacher, category, kind, lesson):
     teacher.press(f"Frage hinzufügen – {category}")
     teacher.press(kind)
-    teacher.open(f"Neue Frage, {kind}")
+    teacher.open(Ending(f", {kind}"))  # some already ask something
     teacher.do(lesson["write"])
     picture(f"{kind}, Karte")
     teacher.press("Frage testen")

@@ -17,6 +17,10 @@ class Nth(NamedTuple):
     name: str
 
 
+class Ending(str):
+    """The end of a name that begins with something else."""
+
+
 def do(*command):
     subprocess.run(["xdotool", *map(str, command)], check=True)
 
@@ -81,8 +85,8 @@ class Teacher:
             except GLib.Error:
                 pass  # it has just gone
         named.sort(key=lambda found: found[0])
-        for fits in name.__eq__, lambda shown: shown.startswith(name):
-            found = [item for _, shown, item in named if fits(shown)]
+        for fits in (str.endswith,) if isinstance(name, Ending) else (str.__eq__, str.startswith):
+            found = [item for _, shown, item in named if fits(shown, name)]
             if len(found) >= number:
                 return found[number - 1]
         return None
