@@ -32,7 +32,8 @@ def key(*keys):
 def seen(item):
     """It, and all within it that can be seen or scrolled to, from front to back."""
     try:
-        if item.get_role() != Atspi.Role.APPLICATION and not item.get_state_set().contains(Atspi.StateType.VISIBLE):
+        place = item.get_extents(Atspi.CoordType.SCREEN)  # empty for what is hidden
+        if item.get_role() != Atspi.Role.APPLICATION and not (place.width and place.height):
             return
         children = [item.get_child_at_index(index) for index in range(item.get_child_count())]
     except GLib.Error:
