@@ -6,6 +6,7 @@ uses the keyboard has text half as large again, and pictures that stand still.
 """
 
 import pathlib
+import shlex
 import subprocess
 import sys
 import time
@@ -55,7 +56,7 @@ def write(teacher, category, kind, lesson):
 
 for _, module in CATEGORIES:
     for file, command in getattr(module, "FILES", {}).items():
-        subprocess.run([*command.split(), file], check=True)
+        subprocess.run([*shlex.split(command), file], check=True)
 person, wishes = WAYS[way]
 subprocess.run(["setxkbmap", "de"], check=True)
 subprocess.Popen(["openbox"], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
