@@ -21,7 +21,7 @@ import lessons_screen
 import lessons_text
 import lessons_visual
 from studio import Studio
-from teacher import Keyboard, Mouse
+from teacher import Ending, Keyboard, Mouse
 
 CATEGORIES = [("Text & Wissen", lessons_text), ("Visuell", lessons_visual), ("Audio & Video", lessons_media),
               ("Interaktiv", lessons_activity), ("Logik", lessons_logic), ("Logik", lessons_puzzles),
@@ -40,7 +40,7 @@ def picture(name):
 def write(teacher, category, kind, lesson):
     teacher.press(f"Frage hinzufügen – {category}")
     teacher.press(kind)
-    teacher.open(f"Neue Frage, {kind}")
+    teacher.open(Ending(f", {kind}"))  # some already ask something
     teacher.do(lesson["write"])
     picture(f"{kind}, Karte")
     teacher.press("Frage testen")
@@ -49,7 +49,7 @@ def write(teacher, category, kind, lesson):
         teacher.find(lesson.get("verdicts", {}).get(answer, verdict))
         picture(f"{kind}, {verdict}")
         if answer == "wrong":
-            teacher.press("Erneut testen")
+            teacher.press(lesson.get("again", "Erneut testen"))
     teacher.press("Schließen")
     teacher.press("Frage schließen")
 

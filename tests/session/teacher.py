@@ -17,6 +17,10 @@ class Nth(NamedTuple):
     name: str
 
 
+class Ending(str):
+    """The end of a name that begins with something else."""
+
+
 def do(*command):
     subprocess.run(["xdotool", *map(str, command)], check=True)
 
@@ -28,7 +32,8 @@ def key(*keys):
 def seen(item):
     """It, and all within it that can be seen or scrolled to, from front to back."""
     try:
-        if item.get_role() != Atspi.Role.APPLICATION and not item.get_state_set().contains(Atspi.StateType.VISIBLE):
+        place = item.get_extents(Atspi.CoordType.SCREEN)  # empty for what is hidden
+        if item.get_role() != Atspi.Role.APPLICATION and not (place.width and place.height):
             return
         children = [item.get_child_at_index(index) for index in range(item.get_child_count())]
     except GLib.Error:
@@ -81,8 +86,8 @@ class Teacher:
             except GLib.Error:
                 pass  # it has just gone
         named.sort(key=lambda found: found[0])
-        for fits in name.__eq__, lambda shown: shown.startswith(name):
-            found = [item for _, shown, item in named if fits(shown)]
+        for fits in (str.endswith,) if isinstance(name, Ending) else (str.__eq__, str.startswith):
+            found = [item for _, shown, item in named if fits(shown, name)]
             if len(found) >= number:
                 return found[number - 1]
         return None
