@@ -49,7 +49,7 @@ def write(teacher, category, kind, lesson):
         teacher.find(lesson.get("verdicts", {}).get(answer, verdict))
         picture(f"{kind}, {verdict}")
         if answer == "wrong":
-            teacher.press("Erneut testen")
+            teacher.press(lesson.get("again", "Erneut testen"))
     teacher.press("Schließen")
     teacher.press("Frage schließen")
 
