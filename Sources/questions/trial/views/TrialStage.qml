@@ -31,10 +31,10 @@ TrialView {
         scroll.revealFrom(verdict)
         Qt.callLater(goOn)
     }
-    // A field that has been judged lets go of the keyboard.
+    // An answer that has been judged lets go of the keyboard, and so does the button that had it judged.
     function goOn(): void {
         const holder = Window.activeFocusItem
-        if (holder && !(holder.activeFocusOnTab && holder.enabled))
+        if (holder && (trial.replies || !(holder.activeFocusOnTab && holder.enabled)))
             again.forceActiveFocus(Qt.OtherFocusReason)
     }
 
