@@ -262,8 +262,9 @@ class Keyboard(Teacher):
         self.find("Öffnen")
         for _ in range(100):
             focused = self.focused()
-            if focused and focused.get_name() == file.name:
+            name = focused.get_name() if focused else ""
+            if name == file.name:
                 break
-            key("Down")
+            key("Up" if name.lower() > file.name.lower() else "Down")  # they are in the order of their names
         key("Return")
         time.sleep(0.5)

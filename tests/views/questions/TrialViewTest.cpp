@@ -1,4 +1,4 @@
-#include "support/ReadyQuestion.h"
+#include "support/PlayableQuestion.h"
 #include "support/TrialTest.h"
 
 using TrialViewTest = TrialTest;
@@ -37,6 +37,14 @@ TEST_F(TrialViewTest, WrittenAnswer_Judged_PassesTheKeyboardToAnotherAttempt)
     EXPECT_TRUE(item("verdict").isVisible());
     EXPECT_EQ(spoken(item("verdict")).role(), QAccessible::Notification)
         << "only these are read as soon as they are seen";
+    EXPECT_TRUE(comes([this] { return item("again").hasActiveFocus(); }));
+}
+
+TEST_F(TrialViewTest, CheckPressedByKeys_BelowAClip_PassesTheKeyboardToAnotherAttempt)
+{
+    open(playableQuestion(QuizCatalogKind::song));
+    type(QStringLiteral("Elbe"));
+    useByKeys(item("check"));
     EXPECT_TRUE(comes([this] { return item("again").hasActiveFocus(); }));
 }
 

@@ -38,10 +38,10 @@ TrialView {
         if (!LastInput.pointing && !verdict && scroll.holds(holder))
             scroll.reveal(holder)
     }
-    // A field that has been judged lets go of the keyboard.
+    // An answer that has been judged lets go of the keyboard, and so does the button that had it judged.
     function goOn(): void {
         const holder = Window.activeFocusItem
-        if (holder && !(holder.activeFocusOnTab && holder.enabled))
+        if (holder && (trial.replies || !(holder.activeFocusOnTab && holder.enabled)))
             again.forceActiveFocus(Qt.OtherFocusReason)
     }
 
