@@ -34,8 +34,7 @@ protected:
     void highlightBlock(const QString& text) override
     {
         // In long pieces, as each is laid out by itself. What may follow the last letter would make it an emoji.
-        static const QRegularExpression letters(
-            QStringLiteral("[ -\u1FFF\u2010-\u2027\u2122]+(?![\uFE0F\u20E3])"));
+        static const QRegularExpression letters(QStringLiteral("[ -\u1FFF\u2010-\u2027\u2122]+(?![\uFE0F\u20E3])"));
         QTextCharFormat format;
         format.setFontFamilies(VelariTypography::display().families());
         for (auto found = letters.globalMatch(text); found.hasNext();) {
