@@ -1,0 +1,3 @@
+"""Questions of "Interaktiv", as a teacher writes and tries them."""
+
+LESSONS = {}

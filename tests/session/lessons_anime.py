@@ -1,0 +1,3 @@
+"""Questions of "Anime & Manga", as a teacher writes and tries them."""
+
+LESSONS = {}

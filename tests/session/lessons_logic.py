@@ -1,0 +1,3 @@
+"""Questions of "Logik", as a teacher writes and tries them."""
+
+LESSONS = {}

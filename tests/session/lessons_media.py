@@ -1,0 +1,3 @@
+"""Questions of "Audio & Video", as a teacher writes and tries them."""
+
+LESSONS = {}

@@ -1,0 +1,3 @@
+"""Questions of "Musik", as a teacher writes and tries them."""
+
+LESSONS = {}

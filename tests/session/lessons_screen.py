@@ -1,0 +1,3 @@
+"""Questions of "Film & Serien", as a teacher writes and tries them."""
+
+LESSONS = {}

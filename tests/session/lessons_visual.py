@@ -1,0 +1,3 @@
+"""Questions of "Visuell", as a teacher writes and tries them."""
+
+LESSONS = {}

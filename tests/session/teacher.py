@@ -1,0 +1,270 @@
+"""Two people who use the studio as it is told to them: one by mouse, one by the keyboard alone."""
+
+import subprocess
+import time
+from pathlib import Path
+from typing import NamedTuple
+
+from studio import PATIENCE, Atspi, GLib
+
+WINDOW = 1440, 900
+BARS = 70  # above and below what scrolls
+BUTTON = 30  # of what counts
+THUMB = 30  # of a slider
+
+
+class Nth(NamedTuple):
+    """One of several things of the same name, counted from 1."""
+    number: int
+    name: str
+
+
+class Ending(str):
+    """The end of a name that begins with something else."""
+
+
+def do(*command):
+    subprocess.run(["xdotool", *map(str, command)], check=True)
+
+
+def key(*keys):
+    do("key", "--delay", 60, *keys)
+
+
+def seen(item):
+    """It, and all within it that can be seen or scrolled to, from front to back."""
+    try:
+        place = item.get_extents(Atspi.CoordType.SCREEN)  # empty for what is hidden
+        if item.get_role() != Atspi.Role.APPLICATION and not (place.width and place.height):
+            return
+        children = [item.get_child_at_index(index) for index in range(item.get_child_count())]
+    except GLib.Error:
+        return  # it has just gone
+    yield item
+    for child in filter(None, children):
+        yield from seen(child)
+
+
+def is_dialog(item):
+    return item.get_role() in (Atspi.Role.DIALOG, Atspi.Role.ALERT)
+
+
+class Teacher:
+    """Does steps of a lesson: "Name" is pressed, ("Name", "text") is written, ("Name", Path(…)) chosen as a file, and a
+    function does the rest."""
+
+    def __init__(self, studio):
+        self.studio = studio
+
+    def do(self, steps):
+        for step in steps:
+            if callable(step):
+                step(self)
+            elif isinstance(step, (str, Nth)):
+                self.press(step)
+            elif isinstance(step[1], Path):
+                self.press(step[0])
+                self.choose(step[1])
+            else:
+                self.write(*step)
+
+    def shown(self):
+        """What can be used now: all of the window, or only the panel that lies over it."""
+        desktop = [app for app in map(Atspi.get_desktop(0).get_child_at_index, range(Atspi.get_desktop(0).get_child_count())) if app]
+        items = [item for app in desktop for item in seen(app)]
+        dialogs = [index for index, item in enumerate(items) if is_dialog(item)]
+        return items[dialogs[-1]:] if dialogs else items
+
+    def look(self, wanted):
+        """The thing of this name, or else one whose name begins like this; None if there is none. Labels come last."""
+        number, name = wanted if isinstance(wanted, Nth) else (1, wanted)
+        named = []
+        for item in self.shown():
+            try:
+                place = item.get_extents(Atspi.CoordType.SCREEN)
+                if place.width and place.height:
+                    label = item.get_role() == Atspi.Role.LABEL
+                    named.append((label, item.get_name(), item))
+            except GLib.Error:
+                pass  # it has just gone
+        named.sort(key=lambda found: found[0])
+        for fits in (str.endswith,) if isinstance(name, Ending) else (str.__eq__, str.startswith):
+            found = [item for _, shown, item in named if fits(shown, name)]
+            if len(found) >= number:
+                return found[number - 1]
+        return None
+
+    def find(self, wanted, usable=False):
+        end = time.monotonic() + PATIENCE / 4
+        while time.monotonic() < end:
+            item = self.look(wanted)
+            if item and (not usable or item.get_state_set().contains(Atspi.StateType.ENABLED)):
+                return item
+            if self.studio.program.poll() is not None:
+                raise SystemExit(f"The studio ended with {self.studio.program.poll()} before it showed {wanted}.")
+            time.sleep(0.1)
+        names = ", ".join(filter(None, (item.get_name() for item in self.shown())))
+        raise LookupError(f"{wanted} {'is disabled' if item else 'is missing'} among: {names}")
+
+    def leave(self):
+        """Closes whatever lies open, by the key that every panel knows."""
+        for _ in range(6):
+            key("Escape")
+            time.sleep(0.4)
+
+    def type(self, text):
+        do("type", "--delay", 12, text)
+        time.sleep(0.1)
+
+
+class Mouse(Teacher):
+    """Clicks on everything, and types only texts."""
+
+    turned = None  # where a thing was when the wheel was last turned for it, and which way
+
+    def place(self, wanted):
+        """Its middle, when it has come to rest and been scrolled to."""
+        rest, before, item = 0, None, self.find(wanted, usable=True)
+        while True:
+            try:
+                extents = item.get_extents(Atspi.CoordType.SCREEN)
+            except GLib.Error:  # another has taken its place
+                item = self.find(wanted, usable=True)
+                continue
+            place = extents.x + extents.width // 2, extents.y + extents.height // 2
+            rest = rest + 1 if place == before else 0
+            before = place
+            if rest == 3:
+                if not self.scroll(place):
+                    return place
+                rest = 0
+            time.sleep(0.05)
+
+    def scroll(self, place):
+        """Turns the wheel if the place isn't seen, and tells whether that has moved it."""
+        panel = self.shown()[0]
+        top, height = 0, WINDOW[1]
+        if is_dialog(panel):
+            extents = panel.get_extents(Atspi.CoordType.SCREEN)
+            top, height = extents.y, extents.height
+        wheel = 4 if place[1] < top + BARS else 5 if place[1] > top + height - BARS else None
+        if not wheel or (place, wheel) == self.turned:
+            return False
+        self.turned = place, wheel
+        do("mousemove", WINDOW[0] // 2, top + height // 2, "click", wheel)
+        return True
+
+    def press(self, wanted, times=1):
+        do("mousemove", *self.place(wanted))
+        time.sleep(0.05)
+        do("click", "--repeat", times, "--delay", 80, 1)
+        time.sleep(0.3)
+
+    def open(self, wanted):
+        self.press(wanted, times=2)
+
+    def write(self, field, text):
+        self.press(field)
+        key("ctrl+a")
+        self.type(text)
+
+    def choose(self, file):
+        self.find("Öffnen")
+        while not self.look(file.name):  # further down in the folder
+            do("mousemove", WINDOW[0] // 2, WINDOW[1] // 2, "click", 5)
+            time.sleep(0.1)
+        self.press(file.name)
+        self.press("Öffnen")
+
+    def count(self, stepper, steps):
+        """Raises a number by the button at its end."""
+        _, y = self.place(stepper)
+        extents = self.find(stepper).get_extents(Atspi.CoordType.SCREEN)
+        do("mousemove", extents.x + extents.width - BUTTON // 2, y, "click", "--repeat", steps, "--delay", 80, 1)
+        time.sleep(0.3)
+
+    def slide(self, slider, value):
+        """Presses it where the value lies."""
+        _, y = self.place(slider)
+        item = self.find(slider)
+        extents = item.get_extents(Atspi.CoordType.SCREEN)
+        low, high = Atspi.Value.get_minimum_value(item), Atspi.Value.get_maximum_value(item)
+        way = (extents.width - THUMB) * (value - low) / (high - low)
+        do("mousemove", round(extents.x + THUMB / 2 + way), y, "click", 1)
+        time.sleep(0.3)
+
+    def drag(self, start, end):
+        """From one thing, or place, to another."""
+        start, end = (place if isinstance(place, tuple) and not isinstance(place, Nth) else self.place(place)
+                      for place in (start, end))
+        do("mousemove", *start, "mousedown", 1)
+        time.sleep(0.2)
+        for part in range(1, 21):
+            do("mousemove", *(a + (b - a) * part // 20 for a, b in zip(start, end)))
+            time.sleep(0.01)
+        time.sleep(0.2)
+        do("mouseup", 1)
+        time.sleep(0.4)
+
+
+class Keyboard(Teacher):
+    """Has no mouse: goes to everything by the Tab key, and by arrow keys through what is a list."""
+
+    def focused(self):
+        found = None
+        for item in self.shown():
+            try:
+                if item.get_state_set().contains(Atspi.StateType.FOCUSED):
+                    found = item
+            except GLib.Error:
+                pass
+        return found
+
+    def reach(self, wanted, step="Tab"):
+        item = self.find(wanted, usable=True)
+        for _ in range(250):
+            focused = self.focused()
+            if focused and focused == item:
+                return
+            key(step)
+            time.sleep(0.03)
+            item = self.look(wanted) or item
+        raise LookupError(f"The Tab key doesn't lead to {wanted}")
+
+    def press(self, wanted):
+        self.reach(wanted)
+        key("space")
+        time.sleep(0.3)
+
+    def open(self, wanted):
+        self.reach(wanted)
+        key("Return")
+        time.sleep(0.3)
+
+    def write(self, field, text):
+        self.reach(field)
+        key("ctrl+a")
+        self.type(text)
+
+    def count(self, stepper, steps):
+        self.reach(stepper)
+        key(*["Up"] * steps)
+
+    def slide(self, slider, value):
+        self.reach(slider)
+        for _ in range(250):
+            shown = Atspi.Value.get_current_value(self.find(slider))
+            if shown == value:
+                break
+            key("Right" if shown < value else "Left")
+
+    def choose(self, file):
+        self.find("Öffnen")
+        for _ in range(100):
+            focused = self.focused()
+            name = focused.get_name() if focused else ""
+            if name == file.name:
+                break
+            key("Up" if name.lower() > file.name.lower() else "Down")  # they are in the order of their names
+        key("Return")
+        time.sleep(0.5)
