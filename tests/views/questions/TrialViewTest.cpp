@@ -40,6 +40,15 @@ TEST_F(TrialViewTest, WrittenAnswer_Judged_PassesTheKeyboardToAnotherAttempt)
     EXPECT_TRUE(comes([this] { return item("again").hasActiveFocus(); }));
 }
 
+TEST_F(TrialViewTest, LearningAids_OfACloze_KeepWhatIsToBeFilledIn)
+{
+    CreatorQuestion question = readyQuestion(CreatorQuestionModule::cloze);
+    question.learningAids.emplace().basics = QStringLiteral("Er fließt in die Nordsee.");
+    open(question);
+    const auto* aids = item("aids").property("trial").value<QObject*>();
+    EXPECT_EQ(aids->property("prompt"), item("trialPrompt").property("text"));
+}
+
 TEST_F(TrialViewTest, Distance_BelowZero_SaysSoAndIsNotChecked)
 {
     open(readyQuestion(CreatorQuestionModule::distance));
