@@ -9,6 +9,8 @@ from studio import PATIENCE, Atspi, GLib
 
 WINDOW = 1440, 900
 BARS = 70  # above and below what scrolls
+STEP = 19  # of a pointer that arrow keys move
+
 BUTTON = 30  # of what counts
 THUMB = 30  # of a slider
 
@@ -28,7 +30,8 @@ def do(*command):
 
 
 def key(*keys):
-    do("key", "--delay", 60, *keys)
+    if keys:
+        do("key", "--delay", 60, *keys)
 
 
 def seen(item):
@@ -163,16 +166,27 @@ class Mouse(Teacher):
     def open(self, wanted):
         self.press(wanted, times=2)
 
+    def tap(self, picture, x, y):
+        """Presses a place in it, given as fractions of its width and height."""
+        self.place(picture)  # once it can be seen
+        extents = self.find(picture).get_extents(Atspi.CoordType.SCREEN)
+        do("mousemove", extents.x + round(extents.width * x), extents.y + round(extents.height * y), "click", 1)
+        time.sleep(0.6)  # a double click would mean something else
+
     def write(self, field, text):
         self.press(field)
         key("ctrl+a")
         self.type(text)
 
     def choose(self, file):
-        self.find("Öffnen")
-        while not self.look(file.name):  # further down in the folder
-            do("mousemove", WINDOW[0] // 2, WINDOW[1] // 2, "click", 5)
-            time.sleep(0.1)
+        """Scrolls to it through the folder, from the top."""
+        bottom = self.place("Abbrechen")[1] - BARS
+        do("mousemove", WINDOW[0] // 2, bottom, "click", "--repeat", 50, "--delay", 10, 4)
+        for _ in range(50):
+            time.sleep(0.3)
+            if (item := self.look(file.name)) and item.get_extents(Atspi.CoordType.SCREEN).y < bottom:
+                break
+            do("click", 5)
         self.press(file.name)
         self.press("Öffnen")
 
@@ -252,6 +266,14 @@ class Keyboard(Teacher):
         self.reach(field)
         key("ctrl+a")
         self.type(text)
+
+    def tap(self, picture, x, y):
+        self.reach(picture)
+        extents = self.find(picture).get_extents(Atspi.CoordType.SCREEN)
+        key("Right")  # shows the pointer, in the middle
+        for way, back, forth in ((x - 0.5) * extents.width, "Left", "Right"), ((y - 0.5) * extents.height, "Up", "Down"):
+            key(*[forth if way > 0 else back] * round(abs(way) / STEP))
+        key("space", "Tab")
 
     def count(self, stepper, steps):
         self.reach(stepper)
