@@ -46,8 +46,11 @@ VelariQuestionButtonStyle {
                 }
             }
 
-            Text {
+            Text { // long words shrink a little before they are broken
                 id: word
+
+                readonly property real smallest: 0.7
+                readonly property real longest: Math.max(...text.split(/[\s-]+/).map(part => VelariTextWidth.of(part, font)))
 
                 anchors.centerIn: parent
                 width: parent.width - 2 * VelariInset.compact
@@ -56,8 +59,10 @@ VelariQuestionButtonStyle {
                 textFormat: Text.PlainText
                 color: VelariTheme.text
                 font: VelariQuestionType.detailLabel
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: Math.floor(font.pixelSize * smallest)
                 horizontalAlignment: Text.AlignHCenter
-                wrapMode: Text.Wrap
+                wrapMode: longest * smallest <= width ? Text.WordWrap : Text.Wrap
             }
             Loader {
                 anchors.centerIn: parent
