@@ -9,6 +9,7 @@ from studio import PATIENCE, Atspi, GLib
 
 WINDOW = 1440, 900
 BARS = 70  # above and below what scrolls
+BUTTON = 30  # of what counts
 THUMB = 30  # of a slider
 
 
@@ -175,6 +176,13 @@ class Mouse(Teacher):
         self.press(file.name)
         self.press("Öffnen")
 
+    def count(self, stepper, steps):
+        """Raises a number by the button at its end."""
+        _, y = self.place(stepper)
+        extents = self.find(stepper).get_extents(Atspi.CoordType.SCREEN)
+        do("mousemove", extents.x + extents.width - BUTTON // 2, y, "click", "--repeat", steps, "--delay", 80, 1)
+        time.sleep(0.3)
+
     def slide(self, slider, value):
         """Presses it where the value lies."""
         _, y = self.place(slider)
@@ -238,6 +246,10 @@ class Keyboard(Teacher):
         key("ctrl+a")
         self.type(text)
 
+    def count(self, stepper, steps):
+        self.reach(stepper)
+        key(*["Up"] * steps)
+
     def slide(self, slider, value):
         self.reach(slider)
         for _ in range(250):
@@ -250,8 +262,9 @@ class Keyboard(Teacher):
         self.find("Öffnen")
         for _ in range(100):
             focused = self.focused()
-            if focused and focused.get_name() == file.name:
+            name = focused.get_name() if focused else ""
+            if name == file.name:
                 break
-            key("Down")
+            key("Up" if name.lower() > file.name.lower() else "Down")  # they are in the order of their names
         key("Return")
         time.sleep(0.5)
