@@ -46,11 +46,8 @@ VelariQuestionButtonStyle {
                 }
             }
 
-            Text { // long words shrink a little before they are broken
+            Text {
                 id: word
-
-                readonly property real smallest: 0.7
-                readonly property real longest: Math.max(...text.split(/[\s-]+/).map(part => VelariTextWidth.of(part, font)))
 
                 anchors.centerIn: parent
                 width: parent.width - 2 * VelariInset.compact
@@ -58,11 +55,9 @@ VelariQuestionButtonStyle {
                 text: root.text
                 textFormat: Text.PlainText
                 color: VelariTheme.text
-                font: VelariQuestionType.detailLabel
-                fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: Math.floor(font.pixelSize * smallest)
+                font: VelariTextWidth.fitted(VelariQuestionType.detailLabel, text, width, 0.7)
                 horizontalAlignment: Text.AlignHCenter
-                wrapMode: longest * smallest <= width ? Text.WordWrap : Text.Wrap
+                wrapMode: Text.Wrap
             }
             Loader {
                 anchors.centerIn: parent
