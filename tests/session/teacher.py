@@ -201,8 +201,9 @@ class Keyboard(Teacher):
                 pass
         return found
 
-    def reach(self, wanted, step="Tab"):
+    def reach(self, wanted):
         item = self.find(wanted, usable=True)
+        step = "Down" if item.get_role() == Atspi.Role.MENU_ITEM else "Tab"
         for _ in range(250):
             focused = self.focused()
             if focused and focused == item:
