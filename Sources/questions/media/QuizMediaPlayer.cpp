@@ -184,8 +184,13 @@ QCoro::Task<> QuizMediaPlayer::begin()
         const bool plays = co_await starting;
         if (outdated())
             co_return;
-        if (!plays)
+        if (!plays && !m_film)
             co_return fail(sentence(QuizMediaFailure::playback));
+        if (!plays) { // a film is also worth seeing where nothing can be heard
+            m_sound->close();
+            m_output.reset();
+            m_sound.reset();
+        }
     }
     m_heard = 0;
     m_since.start();

@@ -269,10 +269,18 @@ TEST_F(MediaPlayer, Video_WithAnEffect_ComparesAlsoWhileItRests)
     EXPECT_LT(quickest(1300, play), 1300) << "it has no sound, and needs none";
 }
 
-TEST(MediaPlayerWithoutSound, Play_SaysThatItCant)
+TEST(MediaPlayerWithoutSound, Play_ShowsFilmsAndSaysThatItCantPlaySounds)
 {
     qputenv("PULSE_SERVER", "unix:/nowhere");
     const MadeMedia media;
+    const QString file = media.make(u"a.mp4"_s, u"-f lavfi -i color=red:d=1 -f lavfi -i sine=440:duration=1"_s);
+    QuizMediaPlayer film;
+    QCoro::waitFor(film.prepare(*QuizMediaSource::open(file, true), true, part(0, 1)));
+    film.play();
+    EXPECT_TRUE(comes([&] { return !film.playing(); }));
+    EXPECT_EQ(film.error(), QString());
+    EXPECT_EQ(film.position(), 1);
+
     const auto source = QuizMediaSource::open(tones(media, u"a.wav"_s), false);
     QuizMediaPlayer player;
     QCoro::waitFor(player.prepare(*source, false, part(0, 1)));
