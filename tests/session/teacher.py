@@ -247,9 +247,10 @@ class Keyboard(Teacher):
         for presses in range(250):
             if presses % 50 == 0:
                 item = self.find(wanted, usable=True)  # it may have been shown anew
+                step = "Down" if item.get_role() == Atspi.Role.MENU_ITEM else "Tab"
             if self.focused() == item:
                 return
-            key("Tab")
+            key(step)
         raise LookupError(f"The Tab key doesn't lead to {wanted}")
 
     def press(self, wanted):
