@@ -184,8 +184,12 @@ QCoro::Task<> QuizMediaPlayer::begin()
         const bool plays = co_await starting;
         if (outdated())
             co_return;
-        if (!plays)
-            co_return fail(sentence(QuizMediaFailure::playback));
+        if (!plays && !m_film)
+            co_return fail(sentence(QuizMediaFailure::output));
+        if (!plays) { // a film is still worth seeing
+            silence();
+            setError(sentence(QuizMediaFailure::output));
+        }
     }
     m_heard = 0;
     m_since.start();
@@ -231,12 +235,17 @@ void QuizMediaPlayer::stop()
 {
     ++m_generation;
     m_clock.stop();
+    silence();
+    m_film.reset();
+    setPlaying(false);
+}
+
+void QuizMediaPlayer::silence()
+{
     if (m_sound)
         m_sound->close();
     m_output.reset();
     m_sound.reset();
-    m_film.reset();
-    setPlaying(false);
 }
 
 void QuizMediaPlayer::compareVideo(double split)
