@@ -64,7 +64,12 @@ QImage readPicture(const QByteArray& bytes, int longestSide)
     const QSize size = reader.size();
     if (!isAffordable(format, size) || (format == "jpeg" && !isWholeJpeg(bytes)))
         return {};
-    if (std::max(size.width(), size.height()) > longestSide)
+    const bool larger = std::max(size.width(), size.height()) > longestSide;
+    const bool scales = larger && format == "jpeg"; // as it is read
+    if (scales)
         reader.setScaledSize(size.scaled(longestSide, longestSide, Qt::KeepAspectRatio).expandedTo({1, 1}));
-    return reader.read();
+    const QImage picture = withoutPalette(reader.read());
+    return larger && !scales && !picture.isNull()
+               ? picture.scaled(longestSide, longestSide, Qt::KeepAspectRatio, Qt::SmoothTransformation)
+               : picture;
 }

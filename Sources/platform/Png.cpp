@@ -34,8 +34,15 @@ QSize sizeOfPng(const QByteArray& png)
 std::optional<QImage> pictureOfPng(const QByteArray& png)
 {
     allowLargePictures();
-    QImage picture = QImage::fromData(png, "PNG");
+    QImage picture = withoutPalette(QImage::fromData(png, "PNG"));
     return picture.isNull() ? std::nullopt : std::optional(std::move(picture));
+}
+
+QImage withoutPalette(QImage picture)
+{
+    if (picture.colorCount() > 0)
+        picture.convertTo(picture.hasAlphaChannel() ? QImage::Format_ARGB32 : QImage::Format_RGB32);
+    return picture;
 }
 
 void allowLargePictures()

@@ -20,6 +20,10 @@ std::optional<QImage> pictureOfPng(const QByteArray& png);
 /// The same for a file from others: it holds one picture of at most foreignPixelLimit pixels.
 std::optional<QImage> pictureOfForeignPng(const QByteArray& png);
 
+/// The same picture with each colour in its pixels: Qt makes one with a palette smaller in the colours of another palette,
+/// and one of two colours in black and white.
+QImage withoutPalette(QImage picture);
+
 /// Qt refuses pictures above 128 MiB, which those of good cameras exceed. Call this before one is read.
 void allowLargePictures();
 

@@ -9,28 +9,74 @@
 
 namespace {
 
-QString onOneLine(QString text)
+/// What a press or a click types or pastes into a field.
+QString textOf(const QEvent& event)
 {
-    static const QRegularExpression lineEnd(QStringLiteral("[\\n\\r\\x{2028}\\x{2029}]"));
-    return text.replace(lineEnd, QStringLiteral(" "));
+    if (event.type() == QEvent::KeyPress) {
+        const auto& key = static_cast<const QKeyEvent&>(event);
+        if (key.matches(QKeySequence::Paste))
+            return QGuiApplication::clipboard()->text();
+        const bool typed = !key.text().isEmpty() && key.text()[0].isPrint() && !(key.modifiers() & Qt::ControlModifier);
+        return typed ? key.text() : QString();
+    }
+    const bool middle = event.type() == QEvent::MouseButtonRelease
+                        && static_cast<const QMouseEvent&>(event).button() == Qt::MiddleButton;
+    return middle ? QGuiApplication::clipboard()->text(QClipboard::Selection) : QString();
+}
+
+/// What comes next is undone by itself. Qt begins a new step when the cursor moves.
+void beginStep(QObject& field)
+{
+    const int cursor = field.property("cursorPosition").toInt();
+    if (field.property("selectionStart") != field.property("selectionEnd"))
+        return; // typing over it is a step of its own
+    field.setProperty("cursorPosition", cursor > 0 ? cursor - 1 : 1);
+    field.setProperty("cursorPosition", cursor);
 }
 
 } // namespace
 
-bool VelariCharacterLimit::pasteLines(QObject* field)
+void VelariCharacterLimit::setField(QObject* field)
 {
-    const QString text = QGuiApplication::clipboard()->text(), line = onOneLine(text);
-    if (line == text)
+    m_field = field;
+    field->installEventFilter(this);
+}
+
+bool VelariCharacterLimit::eventFilter(QObject* field, QEvent* event)
+{
+    if (event->type() == QEvent::InputMethod) {
+        auto& typing = static_cast<QInputMethodEvent&>(*event);
+        if (!typing.commitString().isEmpty() && typing.replacementLength() == 0)
+            typing.setCommitString(fitting(typing.commitString()));
         return false;
-    QInputMethodEvent typing;
-    typing.setCommitString(line);
-    QCoreApplication::sendEvent(field, &typing);
+    }
+    const QString text = textOf(*event);
+    const QString fits = fitting(text);
+    if (fits == text)
+        return false;
+    if (!fits.isEmpty()) {
+        QInputMethodEvent typing;
+        typing.setCommitString(fits);
+        beginStep(*field);
+        QCoreApplication::sendEvent(field, &typing);
+        beginStep(*field);
+    }
     return true;
+}
+
+QString VelariCharacterLimit::fitting(const QString& text) const
+{
+    const int start = m_field->property("selectionStart").toInt(), end = m_field->property("selectionEnd").toInt();
+    QString all = m_field->property("text").toString().replace(start, end - start, text);
+    int cursor = start + int(text.size());
+    validate(all, cursor);
+    return all.mid(start, std::max(0, cursor - start));
 }
 
 QValidator::State VelariCharacterLimit::validate(QString& text, int& cursor) const
 {
-    text = onOneLine(text);
+    static const QRegularExpression lineEnd(QStringLiteral("[\\n\\r\\x{2028}\\x{2029}]"));
+    text.replace(lineEnd, QStringLiteral(" "));
     if (m_most == 0)
         return Acceptable;
     const qsizetype beyond = characterCount(text) - m_most;

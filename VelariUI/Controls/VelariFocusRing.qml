@@ -2,7 +2,7 @@ import QtQuick
 import VelariUI
 
 // Shows around a control that the keyboard is on it.
-Rectangle {
+VelariPlate {
     id: root
 
     required property Item control // the control that it surrounds
@@ -21,8 +21,8 @@ Rectangle {
     radius: controlRadius + VelariInset.focusOutset
     visible: control.visualFocus || byKeys && control.activeFocus
     color: "transparent"
-    border.width: VelariStroke.focus
-    border.color: ink
+    line: ink
+    lineWidth: VelariStroke.focus
 
     Component.onCompleted: follow()
 

@@ -7,6 +7,7 @@ T.TextArea {
     id: control
 
     property bool plain: false // for areas that stand in a VelariWell with other things
+    property bool keepsTextVisible: false // also while disabled, for answers that are only shown
     property int placeholderLines: 1 // so many at most, where there is room for them
 
     implicitWidth: Math.max(160, contentWidth + leftPadding + rightPadding)
@@ -20,7 +21,7 @@ T.TextArea {
     selectionColor: VelariTheme.action
     selectedTextColor: VelariTheme.base
     font: VelariTypography.body
-    opacity: enabled ? 1 : 0.45
+    opacity: enabled || keepsTextVisible ? 1 : 0.45
     selectByMouse: true
     textFormat: TextEdit.PlainText
     wrapMode: TextEdit.Wrap

@@ -8,6 +8,7 @@ T.TextField {
 
     property bool plain: false // for fields that stand in a VelariWell with other things
     property color ink: well.ink // of the text
+    property alias mostCharacters: oneLine.most // that it takes; 0 for any number
     property alias elide: beginning.elide // where a text that is too long is cut off, as in a Text
 
     readonly property real room: width - leftPadding - rightPadding
@@ -33,7 +34,6 @@ T.TextField {
         if (activeFocus && (focusReason === Qt.TabFocusReason || focusReason === Qt.BacktabFocusReason))
             selectAll()
     }
-    Keys.onPressed: event => event.accepted = event.matches(StandardKey.Paste) && oneLine.pasteLines(control)
 
     Accessible.name: placeholderText
 
@@ -46,6 +46,8 @@ T.TextField {
 
     VelariCharacterLimit {
         id: oneLine
+
+        field: control
     }
     VelariPlaceholder {
         control: control

@@ -26,15 +26,15 @@ T.Control {
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: implicitContentHeight + topPadding + bottomPadding
 
-    background: Rectangle {
+    background: VelariPlate {
         radius: VelariRadius.well
         color: {
             if (!root.onQuestion)
                 return Qt.alpha(VelariTheme.base, Surroundings.reducedTransparency ? 1 : 0.65)
             return Surroundings.reducedTransparency && !root.answerRow ? VelariTheme.questionField : "transparent"
         }
-        border.width: root.focused ? VelariStroke.focus : root.onQuestion ? 0 : VelariStroke.outline
-        border.color: root.focused ? VelariTheme.action : Qt.alpha(VelariTheme.muted, 0.32)
+        line: root.focused ? VelariTheme.action : Qt.alpha(VelariTheme.muted, root.onQuestion ? 0 : 0.32)
+        lineWidth: root.focused ? VelariStroke.focus : VelariStroke.outline
     }
 
     HoverHandler {

@@ -190,7 +190,8 @@ void VelariGradient::paint(SurfaceMesh& mesh, const VelariOutline& outline) cons
 
 void VelariPlate::paint(SurfaceMesh& mesh, const VelariOutline& outline) const
 {
-    mesh.surface(outline, 0, plain({}), plain(shade(m_color)));
+    if (m_color.alpha() > 0)
+        mesh.surface(outline, 0, plain({}), plain(shade(m_color)));
     if (m_line.alpha() > 0)
-        mesh.border(outline, VelariStroke::outline, plain(shade(m_line)));
+        mesh.border(outline, m_lineWidth, plain(shade(m_line)));
 }

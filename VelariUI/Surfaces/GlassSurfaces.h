@@ -159,6 +159,7 @@ class VelariPlate : public VelariSurface
     QML_ELEMENT
     Q_PROPERTY(QColor color MEMBER m_color NOTIFY changed)
     Q_PROPERTY(QColor line MEMBER m_line NOTIFY changed) ///< none without a colour
+    Q_PROPERTY(double lineWidth MEMBER m_lineWidth NOTIFY changed)
 
 public:
     using VelariSurface::VelariSurface;
@@ -169,4 +170,5 @@ protected:
 private:
     QColor m_color;
     QColor m_line = Qt::transparent;
+    double m_lineWidth = VelariStroke::outline;
 };

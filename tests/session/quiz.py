@@ -1,5 +1,5 @@
-"""Writes a quiz with a question of every kind by hand, tries each with a wrong and with a right answer, and finds all of
-them again after a restart.
+"""Writes a quiz with a question of every kind by hand, tries each with a wrong and with a right answer, builds a tower of
+them, and finds all again after a restart.
 
 tests/session/run quiz.py maus|tastatur FOLDER [KIND…]: into the folder goes a picture of each card and each answer. Who
 uses the keyboard has text half as large again, and pictures that stand still.
@@ -21,12 +21,13 @@ import lessons_screen
 import lessons_text
 import lessons_visual
 from studio import Studio
-from teacher import Ending, Keyboard, Mouse
+from teacher import Ending, Keyboard, Mouse, Nth
 
 CATEGORIES = [("Text & Wissen", lessons_text), ("Visuell", lessons_visual), ("Audio & Video", lessons_media),
               ("Interaktiv", lessons_activity), ("Logik", lessons_logic), ("Logik", lessons_puzzles),
               ("Anime & Manga", lessons_anime), ("Film & Serien", lessons_screen), ("Musik", lessons_music)]
 WAYS = {"maus": (Mouse, "1 0 0"), "tastatur": (Keyboard, "1.5 1 0")}
+PROJECT = "Ein Quiz aus allem"
 WRONG, RIGHT = "Noch nicht richtig", "Richtig"
 
 way, folder, *wanted = sys.argv[1:]
@@ -54,6 +55,36 @@ def write(teacher, category, kind, lesson):
     teacher.press("Frage schließen")
 
 
+def named(teacher, beginning, end):
+    """The whole names of what is shown, by their ends."""
+    names = [item.get_name() for item in teacher.shown()]
+    return [name for name in names if name.startswith(beginning) and name.endswith(end)]
+
+
+def bundle(teacher, kinds):
+    """Puts the questions of these kinds on a floor of their own."""
+    teacher.press("Übersicht")
+    time.sleep(1)
+    teacher.press("Fragen auswählen")
+    for kind in kinds:
+        teacher.press(Ending(f", {kind}"))
+    teacher.press("Zu Etage bündeln")
+    teacher.find(f"Etage, unverbunden, {len(kinds)} Frage")
+    time.sleep(2)  # until they have gathered
+
+
+def join(teacher, floors):
+    """Makes a tower of the floors, from the first to the last."""
+    teacher.press("Übersicht")
+    time.sleep(1)
+    for number in range(1, floors):
+        loose = named(teacher, "Etage, unverbunden", "Anschluss unten")
+        top = named(teacher, f"Etage {number}, ", "Anschluss oben") or named(teacher, "Etage, unverbunden", "Anschluss oben")
+        teacher.press(top[0])
+        teacher.press(Nth(loose.count(loose[-1]), loose[-1]))
+        teacher.find(f"Etage {number + 1}, ")
+
+
 for _, module in CATEGORIES:
     for file, command in getattr(module, "FILES", {}).items():
         subprocess.run([*shlex.split(command), file], check=True)
@@ -69,19 +100,47 @@ teacher = person(studio)
 for step in "Loslegen", "Erstellen", "Weiter", "Klassisches Quiz":
     teacher.press(step)
     time.sleep(2)  # until the wave has passed that uncovers what comes next
-faults = 0
+faults, floors = 0, []
 for category, module in CATEGORIES:
+    written = []
     for kind, lesson in module.LESSONS.items():
         if wanted and kind not in wanted:
             continue
         started = time.monotonic()
         try:
             write(teacher, category, kind, lesson)
+            written.append(kind)
             print(f"{kind}: {time.monotonic() - started:.0f} s", flush=True)
         except LookupError as fault:
             faults += 1
             picture(f"{kind}, Fehler")
             print(f"{kind}: {fault}", flush=True)
             teacher.leave()
+    if len(written) > 1:
+        bundle(teacher, written)
+        floors.append(written)
+join(teacher, len(floors))
+picture("Turm")
+teacher.write("Projektname", PROJECT)
+teacher.press("Zum Dashboard")
+teacher.find(PROJECT)
 studio.close()
+
+studio = Studio(enter=())
+teacher = person(studio)
+teacher.press("Loslegen")
+time.sleep(2)
+teacher.press("Weiterarbeiten")
+time.sleep(2)
+for number, kinds in enumerate(floors, 1):
+    teacher.open(f"Etage {number}, ")
+    time.sleep(2)
+    picture(f"Etage {number}")
+    for kind in kinds:
+        if not any(f", {kind}, " in name for name in named(teacher, "Frage ", "")):
+            faults += 1
+            print(f"{kind}: not found again", flush=True)
+    teacher.leave()
+studio.close()
+print(f"{sum(map(len, floors))} kinds were written, tried, joined and found again; {faults} faults.")
 sys.exit(faults > 0)

@@ -9,6 +9,8 @@ from studio import PATIENCE, Atspi, GLib
 
 WINDOW = 1440, 900
 BARS = 70  # above and below what scrolls
+BUTTON = 30  # of what counts
+THUMB = 30  # of a slider
 
 
 class Nth(NamedTuple):
@@ -174,6 +176,23 @@ class Mouse(Teacher):
         self.press(file.name)
         self.press("Öffnen")
 
+    def count(self, stepper, steps):
+        """Raises a number by the button at its end."""
+        _, y = self.place(stepper)
+        extents = self.find(stepper).get_extents(Atspi.CoordType.SCREEN)
+        do("mousemove", extents.x + extents.width - BUTTON // 2, y, "click", "--repeat", steps, "--delay", 80, 1)
+        time.sleep(0.3)
+
+    def slide(self, slider, value):
+        """Presses it where the value lies."""
+        _, y = self.place(slider)
+        item = self.find(slider)
+        extents = item.get_extents(Atspi.CoordType.SCREEN)
+        low, high = Atspi.Value.get_minimum_value(item), Atspi.Value.get_maximum_value(item)
+        way = (extents.width - THUMB) * (value - low) / (high - low)
+        do("mousemove", round(extents.x + THUMB / 2 + way), y, "click", 1)
+        time.sleep(0.3)
+
     def drag(self, start, end):
         """From one thing, or place, to another."""
         start, end = (place if isinstance(place, tuple) and not isinstance(place, Nth) else self.place(place)
@@ -227,12 +246,25 @@ class Keyboard(Teacher):
         key("ctrl+a")
         self.type(text)
 
+    def count(self, stepper, steps):
+        self.reach(stepper)
+        key(*["Up"] * steps)
+
+    def slide(self, slider, value):
+        self.reach(slider)
+        for _ in range(250):
+            shown = Atspi.Value.get_current_value(self.find(slider))
+            if shown == value:
+                break
+            key("Right" if shown < value else "Left")
+
     def choose(self, file):
         self.find("Öffnen")
         for _ in range(100):
             focused = self.focused()
-            if focused and focused.get_name() == file.name:
+            name = focused.get_name() if focused else ""
+            if name == file.name:
                 break
-            key("Down")
+            key("Up" if name.lower() > file.name.lower() else "Down")  # they are in the order of their names
         key("Return")
         time.sleep(0.5)

@@ -23,6 +23,7 @@ FocusScope {
     CreatorBoard {
         anchors.fill: parent
         focus: true
+        visible: !view.covers
         enabled: !view.busy
         session: root.application.studio.project
         fromDashboard: true

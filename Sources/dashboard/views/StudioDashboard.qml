@@ -128,6 +128,9 @@ FocusScope {
         dashboard: root.dashboard
     }
 
+    Item {
+        id: aboveBar
+    }
     DashboardNavigation {
         id: bar
 
@@ -145,10 +148,14 @@ FocusScope {
         onStartWanted: start.ask("PersonalStartView.qml", {dashboard: root.dashboard})
         onAccountsWanted: people.ask("AccountManagerView.qml", {accounts: root.accounts})
     }
+    Item {
+        id: belowBar
+    }
     DashboardTools {
         id: tools
 
-        x: Math.round(((root.compact ? parent.width : root.rail) - width) / 2)
+        parent: root.compact ? aboveBar : belowBar // the Tab key goes from top to bottom
+        x: Math.round(((root.compact ? root.width : root.rail) - width) / 2)
         y: root.compact ? 6 : bar.y + bar.height + 12 + 30
         visible: !privateView.covers
         enabled: !privateView.busy && !root.arranging

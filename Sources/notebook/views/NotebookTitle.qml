@@ -13,9 +13,7 @@ VelariTextField {
     plain: true
     placeholderText: "Seitentitel"
     text: notebook.title
-    validator: VelariCharacterLimit {
-        most: root.notebook.longestTitle
-    }
+    mostCharacters: notebook.longestTitle
     onTextEdited: notebook.title = text
 
     Connections {

@@ -344,7 +344,7 @@ VelariPopover {
                                 symbol: "trash"
                                 iconOnly: true
                                 destructive: true
-                                onClicked: root.remove(recipient.index, recipient.person.email, visualFocus)
+                                onClicked: root.remove(recipient.index, recipient.person.email, activeFocus && LastInput.byKeys())
                             }
                         }
                     }

@@ -83,9 +83,7 @@ Column {
                 font: VelariQuestionType.action
                 ink: VelariTheme.text
                 enabled: root.workspace.loaded
-                validator: VelariCharacterLimit {
-                    most: root.workspace.longestTitle
-                }
+                mostCharacters: root.workspace.longestTitle
                 onTextEdited: root.workspace.title = text
             }
         }

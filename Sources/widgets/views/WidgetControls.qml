@@ -99,7 +99,7 @@ Item {
             symbol: "minus.circle.fill"
             destructive: true
             onClicked: {
-                const next = visualFocus ? options.nextItemInFocusChain() : null
+                const next = activeFocus && LastInput.byKeys() ? options.nextItemInFocusChain() : null
                 root.board.remove(root.place.id)
                 next?.forceActiveFocus(Qt.TabFocusReason)
             }

@@ -49,6 +49,19 @@ TEST(Pictures, Read_WhatTheDialogsDontOffer_IsNone)
     EXPECT_EQ(readPicture(own, 16).size(), QSize(16, 16));
 }
 
+TEST(Pictures, Read_FewColours_StayThoseWhenItIsMadeSmaller)
+{
+    constexpr QRgb red = 0xffed2939;
+    for (const auto palette : {QImage::Format_Mono, QImage::Format_Indexed8}) {
+        QImage flag(640, 480, palette);
+        flag.setColorTable({0xffffffff, red});
+        flag.fill(1);
+        const QByteArray png = pngOf(flag);
+        for (const QImage& picture : {readPicture(png, 64), readPicture(png, 640), *pictureOfPng(png)})
+            EXPECT_EQ(picture.scaled(8, 6, Qt::KeepAspectRatio, Qt::SmoothTransformation).pixel(4, 3), red) << palette;
+    }
+}
+
 TEST(Pictures, Read_FewBytesOfManyPixels_IsNone)
 {
     QImage wide(9000, 9000, QImage::Format_Mono);

@@ -445,6 +445,7 @@ TEST_F(StudioApplicationTest, Sketch_OfAQuestion_OpensOverTheBoard_AndGivesTheKe
     shown("sketch")->forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Return);
     ASSERT_TRUE(comes([&] { return shown("hand") && shown("hand")->hasActiveFocus(); }));
+    EXPECT_TRUE(comes([&] { return !shown("sketch"); })) << "screen readers would read the board below";
     press(Qt::Key_Space); // puts the pen down
     press(Qt::Key_Right);
     press(Qt::Key_Space);

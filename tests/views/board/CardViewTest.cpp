@@ -252,6 +252,8 @@ TEST_F(CardViewTest, ScreenReader_AnyCard_LearnsWhatItIsAndWhatCanBeDone)
          "Geschlossen. V beginnt eine Verbindung. Return wechselt den Zustand."},
         {"{ questions: 1 }", "Etage, unverbunden, 1 Fragen",
          "Geschlossen. V beginnt eine Verbindung. Return wechselt den Zustand."},
+        {"{ questions: 1, linked: true }", "Etage, Entwurf, 1 Fragen",
+         "Geschlossen. V beginnt eine Verbindung. Return wechselt den Zustand."},
         {"{ questions: 3, number: 2, world: true, source: 'left' }", "Checkpoint 2, 3 Fragen",
          "Geschlossen. Verbindung abbrechen"},
         {"{ kind: 'Single Choice', prompt: 'Wo?' }", "Wo?, Single Choice", "Geschlossen. Frage öffnen"},

@@ -53,6 +53,21 @@ TEST_F(StudioDashboardTest, Projects_ByKeysAlone_AreFeaturedFoundAndOpened)
     EXPECT_TRUE(comes([&] { return shownItem("Brindor") && shownItem("Brindor")->isVisible(); }));
 }
 
+TEST_F(StudioDashboardTest, TabKey_InAnyWindow_LeadsFromTopToBottom)
+{
+    for (const int width : {1200, 700}) { // the tools are beside the page, or above its bar
+        open(2, {width, 800});
+        QStringList way;
+        for (int i = 0; i < 12; ++i) {
+            press(Qt::Key_Tab);
+            way.append(focused()->objectName());
+        }
+        ASSERT_TRUE(way.contains("newProject") && way.contains("profile")) << way.join(u' ').toStdString();
+        const bool above = item("newProject").mapToScene({}).y() < item("profile").mapToScene({}).y();
+        EXPECT_EQ(way.indexOf("newProject") < way.indexOf("profile"), above) << width;
+    }
+}
+
 TEST_F(StudioDashboardTest, Library_IsSearchedAtEachKey_AsCoversAndAsAList)
 {
     DashboardState& dashboard = open(12);
@@ -341,7 +356,7 @@ TEST_F(StudioDashboardTest, Sharing_PersonRemovedByKeys_LeavesTheKeyboardAtTheNe
         type(who);
         press(Qt::Key_Return);
     }
-    tabTo("remove b@b.de");
+    item("remove b@b.de").forceActiveFocus(); // as screen readers lead there
     for (const char* next : {"remove c@b.de", "remove a@b.de", "address"}) {
         press(Qt::Key_Return);
         rest();

@@ -1,4 +1,4 @@
-#include "support/ReadyQuestion.h"
+#include "support/PlayableQuestion.h"
 #include "support/TrialTest.h"
 
 using TrialViewTest = TrialTest;
@@ -40,6 +40,14 @@ TEST_F(TrialViewTest, WrittenAnswer_Judged_PassesTheKeyboardToAnotherAttempt)
     EXPECT_TRUE(comes([this] { return item("again").hasActiveFocus(); }));
 }
 
+TEST_F(TrialViewTest, CheckPressedByKeys_BelowAClip_PassesTheKeyboardToAnotherAttempt)
+{
+    open(playableQuestion(QuizCatalogKind::song));
+    type(QStringLiteral("Elbe"));
+    useByKeys(item("check"));
+    EXPECT_TRUE(comes([this] { return item("again").hasActiveFocus(); }));
+}
+
 TEST_F(TrialViewTest, Distance_BelowZero_SaysSoAndIsNotChecked)
 {
     open(readyQuestion(CreatorQuestionModule::distance));
@@ -47,6 +55,19 @@ TEST_F(TrialViewTest, Distance_BelowZero_SaysSoAndIsNotChecked)
     EXPECT_EQ(item("inputProblem").property("text"), "Bitte eine Entfernung ab 0 eingeben.");
     press(Qt::Key_Return);
     EXPECT_FALSE(item("verdict").isVisible());
+}
+
+TEST_F(TrialViewTest, Answer_BelowThePictures_IsSeenAsSoonAsTheKeysAreUsed)
+{
+    open(readyQuestion(QuizVisualKind::collage));
+    EXPECT_TRUE(isShown(item("trialPrompt"))) << "who uses the mouse sees first what is asked";
+    press(Qt::Key_Shift);
+    rest();
+    EXPECT_TRUE(isShown(*view.activeFocusItem()));
+
+    ASSERT_TRUE(closes());
+    start(readyQuestion(QuizVisualKind::collage));
+    EXPECT_TRUE(isShown(*view.activeFocusItem()));
 }
 
 TEST_F(TrialViewTest, Answer_ChosenInALowWindow_ShowsHowToGoOn)

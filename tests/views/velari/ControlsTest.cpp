@@ -49,7 +49,7 @@ TEST_F(ControlsTest, Buttons_ByPointerAndKeyboard_AreClicked)
 
 TEST_F(ControlsTest, AFullField_RefusesWhatIsTyped_AndCountsAnEmojiOnce)
 {
-    show(R"(VelariTextField { objectName: "field"; validator: VelariCharacterLimit { most: 4 } })");
+    show(R"(VelariTextField { objectName: "field"; mostCharacters: 4 })");
     QQuickItem& field = item("field");
     field.forceActiveFocus();
     const auto type = [](const char* text) {

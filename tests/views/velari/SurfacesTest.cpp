@@ -143,6 +143,26 @@ TEST_F(SurfacesTest, FilledTab_SeenThroughBetweenPixels_HasNoLineAcross)
         }
 }
 
+TEST_F(SurfacesTest, KeyboardsRing_AroundAZoomedField_IsClosed)
+{
+    show("Rectangle { width: 200; height: 120; color: 'white'; VelariWell { objectName: 'field'; transformOrigin: "
+         "Item.TopLeft; Velari.questionSurface: true; focused: true; width: 130; height: 36 } }");
+    QQuickItem& field = item("field");
+    field.setY(20);
+    for (const auto& [scale, left] : {std::pair(0.52, 20.0), {0.74, 20.15}, {0.82, 20.3}, {1.1, 20.5}}) {
+        field.setScale(scale);
+        field.setX(left);
+        look();
+        const QImage seen = view.grabWindow();
+        for (int x = int(left + scale * 6); x < left + scale * 124; ++x) { // through two corners
+            int ring = 0;
+            for (int y = 20; y < 20 + scale * 8; ++y)
+                ring = std::max(ring, 255 - seen.pixelColor(x, y).red());
+            EXPECT_GT(ring, 30) << scale << " has a gap at " << x;
+        }
+    }
+}
+
 TEST(CutRound, PictureOfADenseScreen_IsCutInItsPixels)
 {
     QImage corner(20, 20, QImage::Format_ARGB32_Premultiplied); // the lower right one

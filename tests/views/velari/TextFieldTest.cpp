@@ -30,14 +30,27 @@ TEST_F(TextFieldTest, SeveralLines_PastedIntoAField_BecomeOne)
     EXPECT_EQ(field.property("name"), QStringLiteral("{  \"a\": 1  "));
 }
 
-TEST_F(TextFieldTest, SeveralLines_PastedOverAName_CanBeUndone)
+TEST_F(TextFieldTest, WhatFitsOnlyInPart_TypedOrPasted_CanBeUndone)
 {
-    QQuickItem& field = show(R"(VelariTextField { width: 200; text: "Hauptstädte" })");
+    QQuickItem& field = show(R"(VelariTextField { width: 200; text: "Hauptstädte"; mostCharacters: 12 })");
+    const auto text = [&] { return field.property("text").toString().toStdString(); };
+    const auto undo = [&] { press(Qt::Key_Z, Qt::ControlModifier); };
     field.forceActiveFocus();
-    QGuiApplication::clipboard()->setText(QStringLiteral("Zelle\n")); // as spreadsheets give it
+    press(Qt::Key_End);
+    for (const char letter : std::string("nur"))
+        QTest::keyClick(&view, letter);
+    EXPECT_EQ(text(), "Hauptstädten");
+    undo();
+    EXPECT_EQ(text(), "Hauptstädte");
+
     press(Qt::Key_A, Qt::ControlModifier);
+    press(Qt::Key_E);
+    QGuiApplication::clipboard()->setText(QStringLiteral("\nZelle\n")); // as spreadsheets give it
     press(Qt::Key_V, Qt::ControlModifier);
-    EXPECT_EQ(field.property("text"), QStringLiteral("Zelle "));
-    press(Qt::Key_Z, Qt::ControlModifier);
-    EXPECT_EQ(field.property("text"), QStringLiteral("Hauptstädte"));
+    press(Qt::Key_N);
+    EXPECT_EQ(text(), "e Zelle n");
+    for (const char* before : {"e Zelle ", "e", "Hauptstädte"}) {
+        undo();
+        EXPECT_EQ(text(), before);
+    }
 }

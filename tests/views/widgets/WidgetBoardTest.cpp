@@ -147,6 +147,15 @@ TEST_F(WidgetBoardTest, ByKeys_WidgetsAreAddedMovedResizedAndRemoved)
     EXPECT_EQ(stored(), "recent 0 0 6 5, modes 6 0 4 4");
 }
 
+TEST_F(WidgetBoardTest, Widget_RemovedByAScreenReadersUser_LeavesTheKeyboardToTheNext)
+{
+    arrange("recent 0 0 4 4, notes 4 0 4 4");
+    item("remove recent").forceActiveFocus(); // as screen readers lead there
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_EQ(focused()->objectName(), "remove notes");
+}
+
 TEST_F(WidgetBoardTest, Keyboard_AtAWidgetFarBelow_IsSeenAboveTheCommands)
 {
     arrange("recent 0 0 4 9, notes 0 9 4 9");

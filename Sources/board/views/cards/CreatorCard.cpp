@@ -215,8 +215,10 @@ QString CreatorCard::spokenName() const
     const CreatorCardState& state = m_card.state;
     if (state.module)
         return u"%1, %2"_s.arg(state.title.value_or(QString()), state.module->title());
-    const QString number = state.number ? u" %1"_s.arg(*state.number) : u", unverbunden"_s;
-    return u"%1%2, %3 Fragen"_s.arg(m_card.name(), number).arg(state.floor.members.size());
+    const QString place = state.number          ? u" %1"_s.arg(*state.number)
+                          : state.ports.empty() ? u", unverbunden"_s
+                                                : u", Entwurf"_s;
+    return u"%1%2, %3 Fragen"_s.arg(m_card.name(), place).arg(state.floor.members.size());
 }
 
 QString CreatorCard::spokenState() const { return m_card.opened ? u"Geöffnet"_s : u"Geschlossen"_s; }

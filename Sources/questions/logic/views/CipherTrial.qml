@@ -8,6 +8,12 @@ QuizLogicTrial {
 
     readonly property bool caesar: !secret.anagram && secret.method === QuizCipherMethod.caesar
 
+    // Whoever types on does so behind the letters that were picked.
+    function write(text: string): void {
+        attempt.reply = text
+        reply.cursorPosition = text.length
+    }
+
     title: "Spielprobe · " + trial.question.seconds + " Sekunden"
     promptFont: VelariTypography.section
     pictureName: "Aufgabenbild"
@@ -46,7 +52,7 @@ QuizLogicTrial {
         keys: attempt.tiles
         used: attempt.used
         title: (letter, index) => "Stein " + (index + 1) + ": " + letter
-        onPicked: letter => attempt.reply += letter
+        onPicked: letter => root.write(attempt.reply + letter)
         onUsedUp: reply.forceActiveFocus(Qt.TabFocusReason)
     }
     CipherSample {
@@ -96,7 +102,7 @@ QuizLogicTrial {
         visible: root.caesar
         text: "Als Versuch übernehmen"
         symbol: "arrow.down"
-        onClicked: attempt.reply = attempt.candidate
+        onClicked: root.write(attempt.candidate)
     }
 
     // The others have a key.
@@ -113,7 +119,7 @@ QuizLogicTrial {
         keys: visible ? attempt.alphabet : []
         codes: attempt.codes
         title: (letter, index) => codes[index] + " ergibt " + letter
-        onPicked: letter => attempt.reply += letter
+        onPicked: letter => root.write(attempt.reply + letter)
     }
 
     footer: [

@@ -137,6 +137,7 @@ Column {
                     focus: field.index === 0
                     title: field.details.title
                     numeric: field.details.numeric
+                    keepsTextVisible: attempt.checked
                     text: attempt.inputs[field.index] ?? ""
                     onEdited: text => attempt.type(field.index, text)
                     onSubmitted: attempt.check()

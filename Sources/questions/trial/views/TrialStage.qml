@@ -13,9 +13,10 @@ TrialView {
 
     readonly property real tallest: Math.min(VelariSize.pictureStage, 0.6 * scroll.height) // what is seen leaves room to go on
 
-    // A game is shown whole where the window has room for it; pictures take what they get.
-    needed: trial.replies || trial.hasImage ? 0 : panel.height + header.height + footer.height
-                                                  + 2 * (VelariInset.content + VelariGap.section + VelariInset.small)
+    // A game is shown whole where the window has room for it; pictures that fit themselves to the room take what they get.
+    readonly property bool grows: response?.played?.whole ? !promptImage.visible : !trial.replies && !trial.hasImage
+
+    needed: grows ? panel.height + header.height + footer.height + 2 * (VelariInset.content + VelariGap.section + VelariInset.small) : 0
 
     function restart(): void {
         fading.enabled = false // a new attempt begins at once
@@ -31,10 +32,16 @@ TrialView {
         scroll.revealFrom(verdict)
         Qt.callLater(goOn)
     }
-    // A field that has been judged lets go of the keyboard.
+    // The keyboard begins with the answer, which may lie below the pictures. Who uses the mouse sees those first.
+    function follow(): void {
+        const holder = Window.activeFocusItem
+        if (!LastInput.pointing && !verdict && scroll.holds(holder))
+            scroll.reveal(holder)
+    }
+    // An answer that has been judged lets go of the keyboard, and so does the button that had it judged.
     function goOn(): void {
         const holder = Window.activeFocusItem
-        if (holder && !(holder.activeFocusOnTab && holder.enabled))
+        if (holder && (trial.replies || !(holder.activeFocusOnTab && holder.enabled)))
             again.forceActiveFocus(Qt.OtherFocusReason)
     }
 
@@ -106,6 +113,17 @@ TrialView {
         onContentHeightChanged: { // the verdict may get its place a little later
             if (root.verdict)
                 revealFrom(root.verdict)
+            else
+                root.follow()
+        }
+        onFocusedChanged: Qt.callLater(root.follow)
+
+        Connections {
+            target: LastInput
+
+            function onPointingChanged(): void { // somebody may begin to write
+                root.follow()
+            }
         }
 
         Item {
@@ -137,9 +155,11 @@ TrialView {
                         wrapMode: Text.Wrap
                     }
                     TrialPromptImage {
+                        id: promptImage
+
                         width: parent.width
                         image: root.trial.question.image
-                        tallest: root.tallest
+                        tallest: Math.min(root.tallest, 0.5 * scroll.height) // and is seen with the prompt and the answer
                     }
                     Repeater {
                         model: root.trial.hasClip ? [root.attempt] : []

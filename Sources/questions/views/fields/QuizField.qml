@@ -12,9 +12,11 @@ QuizWell {
     property alias target: area.target
     property alias property: area.property
     property alias text: area.value
+    property alias cursorPosition: area.cursorPosition
     property int lines: 1 // so many are there from the start; it grows with more
     property bool numeric: false // digits of one width, at the right
     property bool required: true // it must not stay empty
+    property alias keepsTextVisible: area.keepsTextVisible
 
     signal edited(string text)
     signal submitted

@@ -13,6 +13,7 @@ TrialGame {
     property int uncovered: pictures.visibleAtStart
 
     objectName: "pictures"
+    whole: four || kind === QuizVisualKind.collage || kind === QuizVisualKind.differences
     beside: kind === QuizVisualKind.overlay
     implicitHeight: content.height
 
@@ -76,7 +77,7 @@ TrialGame {
         Loader {
             width: parent.width
             focus: true
-            sourceComponent: root.four || root.kind === QuizVisualKind.collage || root.kind === QuizVisualKind.differences ? several
+            sourceComponent: root.whole ? several
                            : root.kind === QuizVisualKind.overlay ? layered
                            : root.kind === QuizVisualKind.sequence ? sequence : single
         }
