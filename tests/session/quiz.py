@@ -34,8 +34,8 @@ way, folder, *wanted = sys.argv[1:]
 
 
 def picture(name):
-    name = name.replace("/", "-") + ".png"
-    subprocess.run(["import", "-silent", "-window", "root", str(pathlib.Path(folder) / name)], check=True)
+    with open(pathlib.Path(folder) / (name.replace("/", "-") + ".png"), "wb") as file:  # its name may ask: "?"
+        subprocess.run(["import", "-silent", "-window", "root", "png:-"], stdout=file, check=True)
 
 
 def write(teacher, category, kind, lesson):
