@@ -133,7 +133,7 @@ time.sleep(2)
 teacher.press("Weiterarbeiten")
 time.sleep(2)
 for number, kinds in enumerate(floors, 1):
-    teacher.open(f"Etage {number}, ")
+    teacher.open(f"Etage {number}, " if len(floors) > 1 else "Etage, ")
     time.sleep(2)
     picture(f"Etage {number}")
     for kind in kinds:
