@@ -31,13 +31,16 @@ LESSONS = {
                ("Antwort 4", "Clara Schumann")],
         wrong=["Clara Schumann", CHECK], right=["Ludwig van Beethoven", CHECK]),
     "Musikvideo": dict(
-        write=[("Titel eingeben", "Die Moldau"), "Titel als Lösung übernehmen", ("Video wählen", Path("Farbspiel.mp4"))],
+        write=[("Titel eingeben", "Die Moldau"), "Titel als Lösung übernehmen",
+               ("Video wählen", Path("Farbspiel.mp4"))],
         wrong=["Abspielen", (REPLY, "Der Erlkönig"), CHECK], right=[(REPLY, "Die Moldau"), CHECK]),
     "Song zum Album": dict(
         write=[("Titel eingeben", "Yellow Submarine"), "Single Choice", "Antwort 1 als richtig markieren",
-               ("Antwort 1", "Revolver"), ("Antwort 2", "Help!"), ("Antwort 3", "Abbey Road"), ("Antwort 4", "Let It Be")],
+               ("Antwort 1", "Revolver"), ("Antwort 2", "Help!"), ("Antwort 3", "Abbey Road"),
+               ("Antwort 4", "Let It Be")],
         wrong=["Abbey Road", CHECK], right=["Revolver", CHECK]),
     "Musikjahr": dict(
-        write=[("Titel eingeben", "99 Luftballons"), ("Richtiger Wert", "1983"), lambda teacher: teacher.slide("Toleranz", 2)],
+        write=[("Titel eingeben", "99 Luftballons"), ("Richtiger Wert", "1983"),
+               lambda teacher: teacher.slide("Toleranz", 2)],
         wrong=[("Schätzwert", "1990"), CHECK], right=[("Schätzwert", "1984"), CHECK]),
 }

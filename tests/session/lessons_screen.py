@@ -49,9 +49,11 @@ LESSONS = {
         write=[("Titel eingeben", "Spiel mir das Lied vom Tod"), ("Komposition", "Ennio Morricone")],
         wrong=[(REPLY, "Hans Zimmer"), CHECK], right=[(REPLY, "Ennio Morricone"), CHECK]),
     "Premierenjahr": dict(
-        write=[("Titel eingeben", "Metropolis"), ("Richtiger Wert", "1927"), lambda teacher: teacher.slide("Toleranz", 3)],
+        write=[("Titel eingeben", "Metropolis"), ("Richtiger Wert", "1927"),
+               lambda teacher: teacher.slide("Toleranz", 3)],
         wrong=[("Schätzwert", "1931"), CHECK], right=[("Schätzwert", "1925"), CHECK]),
     "Laufzeit": dict(
-        write=[("Titel eingeben", "Die Eiskönigin"), ("Richtiger Wert", "102"), lambda teacher: teacher.slide("Toleranz", 10)],
+        write=[("Titel eingeben", "Die Eiskönigin"), ("Richtiger Wert", "102"),
+               lambda teacher: teacher.slide("Toleranz", 10)],
         wrong=[("Schätzwert", "140"), CHECK], right=[("Schätzwert", "95"), CHECK]),
 }
