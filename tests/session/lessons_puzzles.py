@@ -109,7 +109,8 @@ LESSONS = {
         wrong=[("Begleiter der Erde, Zeichen 1", "mars"), ("Himmelskörper mit Schweif, Zeichen 1", "komet"), CHECK],
         right=[("Begleiter der Erde, Zeichen 1", "mond"), ("Himmelskörper mit Schweif, Zeichen 1", "komet"), CHECK]),
     "Logikrätsel": dict(
-        write=[("Situation und Frage beschreiben …", "Anna, Ben und Cem haben je ein Tier: Hund, Katze und Fisch. Wem gehört der Fisch?"),
+        write=[("Situation und Frage beschreiben …",
+                "Anna, Ben und Cem haben je ein Tier: Hund, Katze und Fisch. Wem gehört der Fisch?"),
                ("Hinweis 1", "Anna geht jeden Tag mit ihrem Tier spazieren."), ("Hinweis 2", "Bens Tier hat ein Fell."),
                ("Antwort 1", "Anna"), ("Antwort 2", "Ben"), ("Antwort 3", "Cem"), "Antwort 3 als richtig markieren",
                "Antwort 4 entfernen"],
