@@ -117,8 +117,9 @@ LESSONS = {
                ("Element 1", "Fledermaus"), ("Element 2", "Pinguin"), ("Element 3", "Delfin"), ("Element 4", "Strauß"),
                "Kategorie für Fledermaus wählen", "Säugetiere", "Kategorie für Pinguin wählen", "Vögel",
                "Kategorie für Delfin wählen", "Säugetiere", "Kategorie für Strauß wählen", "Vögel"],
-        wrong=[assign({"Fledermaus": "Vögel", "Delfin": "Säugetiere", "Pinguin": "Vögel", "Strauß": "Vögel"}), CHECK],
-        right=[assign({"Fledermaus": "Säugetiere", "Delfin": "Säugetiere", "Pinguin": "Vögel", "Strauß": "Vögel"}), CHECK],
+        wrong=[assign({"Delfin": "Säugetiere", "Fledermaus": "Vögel", "Pinguin": "Vögel", "Strauß": "Vögel"}), CHECK],
+        right=[assign({"Delfin": "Säugetiere", "Fledermaus": "Säugetiere", "Pinguin": "Vögel", "Strauß": "Vögel"}),
+               CHECK],
         again="Neu mischen", verdicts={"wrong": "Ergebnis: 75 %", "right": "Ergebnis: 100 %"}),
     "Visuell zuordnen": dict(
         write=[("Frage eingeben …", "Welche Uhr zeigt welche Zeit?"), "Paar",
@@ -128,8 +129,9 @@ LESSONS = {
         wrong=[match({3: 6, 6: 3, 10: 10}), "Antwort abgeben"], right=[match({3: 3, 6: 6, 10: 10}), "Antwort abgeben"],
         again="Erneut spielen", verdicts={"wrong": "1 von 3 Paaren richtig", "right": "3 von 3 Paaren richtig"}),
     "Risiko & Belohnung": dict(
-        write=[("Frage eingeben …", "Welches ist das größte Säugetier der Erde?"), ("Antwort 1", "Afrikanischer Elefant"),
-               ("Antwort 2", "Blauwal"), "Antwort 2 als richtig markieren", ("Antwort 3", "Giraffe"), ("Antwort 4", "Orca")],
+        write=[("Frage eingeben …", "Welches ist das größte Säugetier der Erde?"),
+               ("Antwort 1", "Afrikanischer Elefant"), ("Antwort 2", "Blauwal"), "Antwort 2 als richtig markieren",
+               ("Antwort 3", "Giraffe"), ("Antwort 4", "Orca")],
         wrong=["10 Coins setzen", "Giraffe"], right=["10 Coins setzen", "Blauwal"], again="Neue Runde",
         verdicts={"wrong": "Falsch · 10 Coins verloren", "right": "Richtig · 20 Coins ausgezahlt"}),
 }

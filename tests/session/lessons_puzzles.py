@@ -1,9 +1,10 @@
 """Questions of "Logik", as a teacher writes and tries them."""
 
 import re
+import time
 
 from studio import Atspi
-from teacher import Mouse, Nth, key
+from teacher import Ending, Mouse, Nth, key
 
 CHECK = "Antwort prüfen"
 
@@ -13,16 +14,31 @@ def middle(item):
     return box.x + box.width // 2, box.y + box.height // 2
 
 
+def walk(here, end):
+    """Goes by arrow keys through rows and columns, as fast as the studio tells where one is."""
+    for _ in range(100):
+        column, row = here()
+        if (column, row) == end:
+            return
+        key("Down" if end[1] > row else "Up" if end[1] < row else "Right" if end[0] > column else "Left")
+        for _ in range(100):
+            if here() != (column, row):
+                break
+            time.sleep(0.01)
+    raise LookupError(f"Arrow keys lead to {here()}, not to {end}")
+
+
 def element(name):
     """Presses it in the periodic table. The Tab key leads to one element there, and arrow keys to all others."""
     def steps(teacher):
         if isinstance(teacher, Mouse):
             return teacher.press(name)
-        teacher.find(name)
-        while not re.match(r"\d+ · |Lücke", teacher.focused().get_name()):
+        item = teacher.find(name)
+        for _ in range(100):
+            if re.match(r"\d+ · |Lücke", teacher.focused().get_name()):
+                break
             key("Tab")
-        while (here := middle(teacher.focused())) != (there := middle(teacher.find(name))):
-            key("Down" if there[1] > here[1] else "Up" if there[1] < here[1] else "Right" if there[0] > here[0] else "Left")
+        walk(lambda: middle(teacher.focused()), middle(item))
         key("space")
     return steps
 
@@ -42,40 +58,35 @@ def insert(**gaps):
 class Letters:
     """Of a word search, which tells only the one that the keyboard is on."""
 
+    SIDE = 10
+
     def __init__(self, teacher):
+        teacher.find(Ending("gefunden"))  # once they have been shuffled
         self.teacher = teacher
         self.table = teacher.find("Buchstabenraster")
-        self.side = 10
 
     def here(self):
-        letter, row, column = re.fullmatch(r"(\w), Zeile (\d+), Spalte (\d+)", self.table.get_description()).groups()
-        return letter, int(row) - 1, int(column) - 1
-
-    def go(self, row, column):
-        _, from_row, from_column = self.here()
-        for step in (["Down" if row > from_row else "Up"] * abs(row - from_row)
-                     + ["Right" if column > from_column else "Left"] * abs(column - from_column)):
-            key(step)
+        row, column = re.findall(r"\d+", self.table.get_description())
+        return int(column) - 1, int(row) - 1
 
     def read(self):
         """All of them, row by row and back again."""
         found = {}
-        for row in range(self.side):
-            for column in range(self.side)[::-1 if row % 2 else 1]:
-                self.go(row, column)
-                letter, *place = self.here()
-                found[tuple(place)] = letter
+        for row in range(self.SIDE):
+            for column in range(self.SIDE)[::-1 if row % 2 else 1]:
+                walk(self.here, (column, row))
+                found[column, row] = self.table.get_description()[0]
         return found
 
-    def choose(self, start, end):
+    def choose(self, *ends):
         """Draws from one to the other, or chooses the two."""
         if isinstance(self.teacher, Mouse):
             box = self.table.get_extents(Atspi.CoordType.SCREEN)
-            self.teacher.drag(*((box.x + round(box.width * (column + 0.5) / self.side),
-                                 box.y + round(box.height * (row + 0.5) / self.side)) for row, column in (start, end)))
+            self.teacher.drag(*((box.x + round(box.width * (column + 0.5) / self.SIDE),
+                                 box.y + round(box.height * (row + 0.5) / self.SIDE)) for column, row in ends))
         else:
-            for place in start, end:
-                self.go(*place)
+            for end in ends:
+                walk(self.here, end)
                 key("space")
 
 
@@ -83,18 +94,21 @@ def find(*words):
     def steps(teacher):
         letters = Letters(teacher)
         read = letters.read()
+        lines = [[(column + right * step, row + down * step) for step in range(letters.SIDE)]
+                 for column, row in read for right in (-1, 0, 1) for down in (-1, 0, 1) if right or down]
         for word in words:
-            lines = ([(row + down * step, column + right * step) for step in range(len(word))]
-                     for row, column in read for down in (-1, 0, 1) for right in (-1, 0, 1) if down or right)
-            line = next(line for line in lines if "".join(read.get(place, " ") for place in line) == word)
-            letters.choose(line[0], line[-1])
+            for line in lines:
+                if "".join(read.get(place, " ") for place in line).startswith(word):
+                    letters.choose(line[0], line[len(word) - 1])
+                    break
     return steps
 
 
 LESSONS = {
     "Folge ergänzen": dict(
-        write=[("Was kommt als Nächstes?", "Welche Zahl folgt?"), ("Element 1", "1"), ("Element 2", "1"), ("Element 3", "2"),
-               "Element ergänzen", ("Element 4", "3"), "Element ergänzen", ("Element 5", "5"), ("Nächstes Element", "8")],
+        write=[("Was kommt als Nächstes?", "Welche Zahl folgt?"), ("Element 1", "1"), ("Element 2", "1"),
+               ("Element 3", "2"), "Element ergänzen", ("Element 4", "3"), "Element ergänzen", ("Element 5", "5"),
+               ("Nächstes Element", "8")],
         wrong=[("Deine Antwort", "7"), CHECK], right=[("Deine Antwort", "8"), CHECK]),
     "Rechenduell": dict(
         write=[("Rechnung oder Textaufgabe", "11 × 11"), "Spielprobe", ("Ergebnis", "121"),
@@ -124,7 +138,7 @@ LESSONS = {
     "Wortsuche": dict(
         write=[("Finde die versteckten Wörter.", "Finde drei Bäume."), ("Suchwort 1", "Eiche"),
                "Wort hinzufügen", ("Suchwort 2", "Buche"), "Wort hinzufügen", ("Suchwort 3", "Ahorn")],
-        wrong=[lambda teacher: Letters(teacher).choose((0, 0), (0, 2))], right=[find("EICHE", "BUCHE", "AHORN")],
+        wrong=[lambda teacher: Letters(teacher).choose((0, 0), (2, 0))], right=[find("EICHE", "BUCHE", "AHORN")],
         again=None, verdicts={"wrong": "Kein Suchwort.", "right": "3 von 3 gefunden"}),
     "Periodensystem": dict(
         write=[element("6 · C"), element("8 · O"), element("11 · Na")],

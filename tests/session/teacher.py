@@ -251,7 +251,8 @@ class Keyboard(Teacher):
             if self.focused() == item:
                 return
             if role != Atspi.Role.LABEL:
-                key("Tab" if role != Atspi.Role.MENU_ITEM else "Down" if presses % 20 < 10 else "Up")  # a menu ends
+                along = "Down" if presses % 20 < 10 else "Up"  # for a menu has an end
+                key(along if role == Atspi.Role.MENU_ITEM else "Tab")
         raise LookupError(f"The Tab key doesn't lead to {wanted}")
 
     def press(self, wanted):
