@@ -49,8 +49,9 @@ def write(teacher, category, kind, lesson):
         teacher.do(lesson[answer])
         teacher.find(lesson.get("verdicts", {}).get(answer, verdict))
         picture(f"{kind}, {verdict}")
-        if answer == "wrong":
-            teacher.press(lesson.get("again", "Erneut testen"))
+        again = lesson.get("again", "Erneut testen")
+        if answer == "wrong" and again:  # some go on after a mistake
+            teacher.press(again)
     teacher.press("Schließen")
     teacher.press("Frage schließen")
 

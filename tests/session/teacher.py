@@ -243,14 +243,16 @@ class Keyboard(Teacher):
         return self.holder
 
     def reach(self, wanted):
-        """Presses the Tab key until it is there."""
+        """Presses the Tab key until it is there, or the arrow key within a menu."""
         for presses in range(250):
-            if presses % 50 == 0:
-                item = self.find(wanted, usable=True)  # it may have been shown anew
-                step = "Down" if item.get_role() == Atspi.Role.MENU_ITEM else "Tab"
+            if presses % 50 == 0 or role == Atspi.Role.LABEL:  # it may have been shown anew, or be yet to open
+                item = self.find(wanted, usable=True)
+                role = item.get_role()
             if self.focused() == item:
                 return
-            key(step)
+            if role != Atspi.Role.LABEL:
+                along = "Down" if presses % 20 < 10 else "Up"  # for a menu has an end
+                key(along if role == Atspi.Role.MENU_ITEM else "Tab")
         raise LookupError(f"The Tab key doesn't lead to {wanted}")
 
     def press(self, wanted):
