@@ -116,7 +116,10 @@ class Teacher:
             time.sleep(0.4)
 
     def type(self, text):
-        do("type", "--delay", 12, text)
+        for number, line in enumerate(text.split("\n")):
+            if number:
+                key("Return")
+            do("type", "--delay", 12, "--", line)
         time.sleep(0.1)
 
 
