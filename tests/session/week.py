@@ -8,6 +8,7 @@ import subprocess
 import sys
 import time
 from functools import partial
+from pathlib import Path
 
 from studio import Atspi, Studio
 from teacher import Keyboard, Mouse, Nth, arrive, key, picture
@@ -23,7 +24,6 @@ SHEET = "900x500+270+150"  # of the window, without its tools
 
 way, folder = sys.argv[1:]
 picture = partial(picture, folder)
-drawings = []
 
 
 def wave(teacher):
@@ -53,10 +53,14 @@ def reads(field, text):
 
 
 def compares(teacher):
-    """A drawing looks as it did when it was first compared."""
+    """A drawing looks as it did when it was first compared, but for what no eye can see."""
     time.sleep(1.5)
-    drawings.append(subprocess.check_output(["import", "-silent", "-window", "root", "-crop", SHEET, "-format", "%#", "info:"]))
-    if drawings[-1] != drawings[0]:
+    subprocess.run(["import", "-silent", "-window", "root", "-crop", SHEET, "+repage", "now.png"], check=True)
+    if not Path("first.png").exists():
+        Path("now.png").rename("first.png")
+        return
+    change = ["convert", "first.png", "now.png", "-compose", "difference", "-composite", "-format", "%[fx:maxima]", "info:"]
+    if float(subprocess.check_output(change)) > 0.05:
         picture("Zeichnung, Fehler")
         raise SystemExit("The drawing has changed.")
 
@@ -93,9 +97,10 @@ WEEK = {
               "Lernordner", "Ordner anlegen", ("Fach", "Biologie"), "Anlegen", ("Seitentitel", "Aufbau der Zelle"),
               ("Notizen", NOTES), "Zeichenblatt öffnen", ("Name der Skizze", "Pflanzenzelle"),
               "Ellipse", draws((-9, -6), (9, 6)), "Linie", draws((2, 0), (12, -6)),
-              "Farbe wechseln", "Stift", draws((-1, -2), (1, -2), (2, -1), (2, 1), (1, 2), (-1, 2), (-2, 1), (-2, -1), (-1, -2)),
+              "Farbe wechseln", "Stift",
+              draws((-1, -2), (1, -2), (2, -1), (2, 1), (1, 2), (-1, 2), (-2, 1), (-2, -1), (-1, -2)),
               "Formel erkennen", draws((12, -9), (18, -7)), "Formel eintippen", ("Formel korrigieren", "x² + 1"),
-              "Übernehmen", shows("Skizze"), "Speichern", "Zurück zur Übersicht", *DRAWING],
+              "Übernehmen", shows("Skizze"), compares, "Speichern", "Zurück zur Übersicht", *DRAWING],
         kept=DRAWING),
     "Dienstag": dict(
         work=["Lernordner", "Neue Seite", "Zeichenblatt", "Chemiebaukasten", "Freier Bau",
@@ -105,20 +110,22 @@ WEEK = {
               ("Seitentitel", "Wassermolekül")],
         kept=MOLECULE),
     "Mittwoch": dict(
-        work=["Lernen", "Aufgabe öffnen", answers, shows("Übung"), "Prüfen", sees("Letzte Antwort richtig"), shows("Urteil")],
+        work=["Lernen", "Aufgabe öffnen", answers, shows("Übung"), "Prüfen", sees("Letzte Antwort richtig"),
+              shows("Urteil")],
         kept=["Lernen", sees("Direkt gelöst: 1"), "Mein Dashboard"]),
     "Donnerstag": dict(
         work=["Lernen", "Lernaufgabe erstellen", ("Aufgabe", TASK), ("Kurze Musterantwort", "Chlorophyll"),
               ("Grundlagen", "Blätter nehmen rotes und blaues Licht auf."),
-              ("Lösungsweg", "Wie heißt grün auf Griechisch?\nUnd was heißt dort Blatt?"), shows("Lernaufgabe"), "Speichern",
-              "Meine Lernaufgaben", TASK, Nth(3, "Üben"), ("Deine Kurzantwort", "chlorophyll"), "Prüfen",
+              ("Lösungsweg", "Wie heißt grün auf Griechisch?\nUnd was heißt dort Blatt?"), shows("Lernaufgabe"),
+              "Speichern", "Meine Lernaufgaben", TASK, Nth(3, "Üben"), ("Deine Kurzantwort", "chlorophyll"), "Prüfen",
               sees("Letzte Antwort richtig"), shows("Eigene Aufgabe")],
         kept=["Lernen", "Meine Lernaufgaben", sees(TASK), lambda teacher: key("Escape"), "Mein Dashboard"]),
     "Freitag": dict(
-        work=["Profil", "Benutzer verwalten", ("Name", "Elif Yılmaz"), "Anlegen", shows("Benutzer"), "Wechseln", "Lehrkraft",
-              "Quiz-Ersteller", shows("Rollen"), "Speichern", sees("Hallo Elif"), "Neues Projekt", "Quiz", ("Projektname", QUIZ),
-              "Zum Dashboard", "Mein Dashboard", sees(QUIZ), shows("Zweiter Benutzer"),
-              "Profil", "Benutzer verwalten", "Wechseln", sees("Hallo nobody"), "Lernordner", sees("Ordner · Biologie")],
+        work=["Profil", "Benutzer verwalten", ("Name", "Elif Yılmaz"), "Anlegen", shows("Benutzer"), "Wechseln",
+              "Lehrkraft", "Quiz-Ersteller", shows("Rollen"), "Speichern", sees("Hallo Elif"),
+              "Neues Projekt", "Quiz", ("Projektname", QUIZ), "Zum Dashboard", "Mein Dashboard", sees(QUIZ),
+              shows("Zweiter Benutzer"), "Profil", "Benutzer verwalten", "Wechseln", sees("Hallo nobody"),
+              "Lernordner", sees("Ordner · Biologie")],
         kept=["Profil", "Benutzer verwalten", "Wechseln", sees("Hallo Elif"), "Mein Dashboard", sees(QUIZ)]),
 }
 
