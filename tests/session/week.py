@@ -66,13 +66,13 @@ def compares(teacher):
 
 
 def puts(piece, *place):
-    """Puts a piece of a molecule on the sheet, or up from the place that the studio proposes."""
+    """Puts a piece of a molecule on the sheet, by keyboard where the studio proposes it."""
     def put(teacher):
         teacher.do(["Baustein", piece])
         if isinstance(teacher, Mouse):
             teacher.draw("Blatt", place)
         else:
-            key(*["Up"] * -place[1], "space")
+            key("space")
     return put
 
 
