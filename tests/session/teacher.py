@@ -116,7 +116,10 @@ class Teacher:
             time.sleep(0.4)
 
     def type(self, text):
-        do("type", "--delay", 12, text)
+        for number, line in enumerate(text.split("\n")):
+            if number:
+                key("Return")
+            do("type", "--delay", 12, "--", line)
         time.sleep(0.1)
 
 
@@ -209,13 +212,21 @@ class Mouse(Teacher):
 
     def drag(self, start, end):
         """From one thing, or place, to another."""
-        start, end = (place if isinstance(place, tuple) and not isinstance(place, Nth) else self.place(place)
-                      for place in (start, end))
-        do("mousemove", *start, "mousedown", 1)
+        self.trace(*(place if isinstance(place, tuple) and not isinstance(place, Nth) else self.place(place)
+                     for place in (start, end)))
+
+    def draw(self, sheet, *places):
+        """From place to place on a sheet, counted from its middle in steps of the arrow keys."""
+        middle = self.place(sheet)
+        self.trace(*(tuple(a + round(STEP * b) for a, b in zip(middle, place)) for place in places))
+
+    def trace(self, *places):
+        do("mousemove", *places[0], "mousedown", 1)
         time.sleep(0.2)
-        for part in range(1, 21):
-            do("mousemove", *(a + (b - a) * part // 20 for a, b in zip(start, end)))
-            time.sleep(0.01)
+        for start, end in zip(places, places[1:]):
+            for part in range(1, 21):
+                do("mousemove", *(a + (b - a) * part // 20 for a, b in zip(start, end)))
+                time.sleep(0.01)
         time.sleep(0.2)
         do("mouseup", 1)
         time.sleep(0.4)
@@ -278,6 +289,17 @@ class Keyboard(Teacher):
             key(*[forth if way > 0 else back] * round(abs(way) / STEP))
         key("space", "Tab")
 
+    def draw(self, sheet, *places):
+        """Where the keyboard has just come to the sheet, or has taken another tool: its pointer is in the middle."""
+        self.reach(sheet)
+        at = 0, 0
+        for number, place in enumerate(places):
+            for way, back, forth in (place[0] - at[0], "Left", "Right"), (place[1] - at[1], "Up", "Down"):
+                key(*[forth if way > 0 else back] * abs(way))
+            if number in (0, len(places) - 1):
+                key("space")
+            at = place
+
     def count(self, stepper, steps):
         self.reach(stepper)
         key(*["Up"] * steps)
@@ -300,3 +322,22 @@ class Keyboard(Teacher):
             key("Up" if name.lower() > file.name.lower() else "Down")  # they are in the order of their names
         key("Return")
         time.sleep(0.5)
+
+
+WAYS = {"maus": (Mouse, "1 0 0"), "tastatur": (Keyboard, "1.5 1 0")}
+
+
+def arrive(way):
+    """One of the two, at a desktop that knows what they wish."""
+    teacher, wishes = WAYS[way]
+    subprocess.run(["setxkbmap", "de"], check=True)
+    subprocess.Popen(["openbox"], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
+    teacher.desktop = subprocess.Popen(["/usr/bin/python3", "desktop.py"], stdin=subprocess.PIPE, text=True)
+    print(wishes, file=teacher.desktop.stdin, flush=True)
+    time.sleep(1)
+    return teacher
+
+
+def picture(folder, name):
+    with open(Path(folder) / (name.replace("/", "-") + ".png"), "wb") as file:  # its name may ask: "?"
+        subprocess.run(["import", "-silent", "-window", "root", "png:-"], stdout=file, check=True)
