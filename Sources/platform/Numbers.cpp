@@ -1,6 +1,7 @@
 #include "platform/Numbers.h"
 
 #include <QLocale>
+#include <QRegularExpression>
 
 #include <charconv>
 #include <cmath>
@@ -39,6 +40,14 @@ QString plainNumber(double value)
     char buffer[32];
     const auto end = std::to_chars(buffer, buffer + sizeof buffer, value).ptr;
     return QString::fromLatin1(buffer, end - buffer);
+}
+
+QString withoutGroups(const QString& text)
+{
+    constexpr auto anySpace = QRegularExpression::UseUnicodePropertiesOption;
+    static const QRegularExpression number(QStringLiteral("^[-+]?[1-9][0-9]*([.\\s][0-9]{3})+(,[0-9]*)?$"), anySpace);
+    static const QRegularExpression between(QStringLiteral("[.\\s]"), anySpace);
+    return number.match(text).hasMatch() ? QString(text).remove(between) : text;
 }
 
 std::optional<double> readNumber(QStringView text)

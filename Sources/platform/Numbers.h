@@ -18,5 +18,9 @@ QString countText(qint64 count);
 /// The shortest text that gives the same number again, with a point: for documents and programs.
 QString plainNumber(double value);
 
+/// A number that somebody writes, without points or spaces between its thousands: 1.200 isn't meant as 1,2. Any other
+/// text stays as it is.
+QString withoutGroups(const QString& text);
+
 /// Reads a whole text as a finite number with a point; a plus sign may lead it. The user's language plays no part.
 std::optional<double> readNumber(QStringView text);

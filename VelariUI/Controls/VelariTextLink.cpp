@@ -1,5 +1,7 @@
 #include "VelariUI/Controls/VelariTextLink.h"
 
+#include "platform/Numbers.h"
+
 #include <QQuickTextDocument>
 #include <QScopedValueRollback>
 #include <QTextBlock>
@@ -72,9 +74,10 @@ void VelariTextLink::setValue(const QString& value)
 /// Passes on what the author has written, and shows what has been made of it.
 void VelariTextLink::give()
 {
-    const QString text = m_area->property("text").toString();
-    if (m_taking || text == m_value)
+    const QString typed = m_area->property("text").toString();
+    if (m_taking || typed == m_value)
         return;
+    const QString text = m_numeric ? withoutGroups(typed) : typed;
     if (m_target) {
         m_source.write(m_target, text);
         look();

@@ -21,6 +21,7 @@ class VelariTextLink : public QObject
     Q_PROPERTY(QString value READ value WRITE setValue NOTIFY valueChanged)
     Q_PROPERTY(QObject* target READ target WRITE setTarget)
     Q_PROPERTY(QString property READ property WRITE setProperty)
+    Q_PROPERTY(bool numeric MEMBER m_numeric) ///< a number is written, as by withoutGroups
 
 public:
     using QObject::QObject;
@@ -50,6 +51,7 @@ private:
     QString m_value;
     QPointer<QObject> m_target;
     QByteArray m_property;
+    bool m_numeric = false;
     QMetaProperty m_source; ///< the target's text
     bool m_taking = false;  ///< what changes in the area comes from here
 };

@@ -284,3 +284,11 @@ TEST_F(QuestionEditorTest, Wheel_OnACardOfAnySize_TurnsWithTheHand)
         QTest::mouseRelease(&view, Qt::LeftButton, {}, at(0));
     }
 }
+
+TEST_F(QuestionEditorTest, Number_WithPointsBetweenItsThousands_LosesThemWhileItIsTyped)
+{
+    open("Entfernung schätzen");
+    take({"value", 0, "1.200.000,5"}, true);
+    EXPECT_EQ(question().estimates.front().value.toStdString(), "1200000,5");
+    EXPECT_EQ(item("value").property("text"), "1200000,5");
+}

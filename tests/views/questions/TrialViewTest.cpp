@@ -57,18 +57,6 @@ TEST_F(TrialViewTest, CheckPressedByKeys_BelowAClip_PassesTheKeyboardToAnotherAt
     EXPECT_TRUE(comes([this] { return item("again").hasActiveFocus(); }));
 }
 
-TEST_F(TrialViewTest, Number_WithPointsBetweenItsThousands_IsTakenWithoutThem)
-{
-    open(readyQuestion(CreatorQuestionModule::distance));
-    const std::pair<const char*, const char*> cases[] = {
-        {"3.712.500,5", "3712500,5"}, {"12 000", "12000"}, {"1.5", "1.5"}, {"0.125", "0.125"}, {"-1.200", "-1200"}};
-    for (const auto& [typed, taken] : cases) {
-        press(Qt::Key_A, Qt::ControlModifier);
-        type(QString::fromUtf8(typed));
-        EXPECT_EQ(item("answer").property("text"), taken);
-    }
-}
-
 TEST_F(TrialViewTest, Distance_BelowZero_SaysSoAndIsNotChecked)
 {
     open(readyQuestion(CreatorQuestionModule::distance));

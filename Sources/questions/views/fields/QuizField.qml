@@ -14,17 +14,12 @@ QuizWell {
     property alias text: area.value
     property alias cursorPosition: area.cursorPosition
     property int lines: 1 // so many are there from the start; it grows with more
-    property bool numeric: false // digits of one width, at the right
+    property bool numeric: false // a number: digits of one width, at the right
     property bool required: true // it must not stay empty
     property alias keepsTextVisible: area.keepsTextVisible
 
     signal edited(string text)
     signal submitted
-
-    // Points and spaces between thousands go: who writes 1.200 doesn't mean 1,2.
-    function ungrouped(number: string): string {
-        return /^[-+]?[1-9]\d*([.\s]\d{3})+(,\d*)?$/.test(number) ? number.replace(/[.\s]/g, "") : number
-    }
 
     implicitWidth: 160
     horizontalPadding: VelariInset.field
@@ -33,6 +28,7 @@ QuizWell {
     contentItem: QuizTextInput {
         id: area
 
+        numeric: root.numeric
         required: root.required
         placeholderText: root.title
         placeholderLines: root.lines
@@ -42,7 +38,7 @@ QuizWell {
         font: root.numeric ? VelariQuestionType.numericInput : VelariQuestionType.label
         horizontalAlignment: root.numeric ? TextEdit.AlignRight : TextEdit.AlignLeft
         implicitHeight: Math.max(contentHeight, root.lines * line.height)
-        onEdited: text => root.edited(root.numeric ? root.ungrouped(text) : text)
+        onEdited: text => root.edited(text)
         onSubmitted: root.submitted()
 
         Accessible.name: root.spoken

@@ -12,6 +12,7 @@ VelariTextArea {
     property alias target: link.target
     property alias property: link.property
     property alias value: link.value // the text that the question has
+    property alias numeric: link.numeric // it is a number, which gets along without points between its thousands
     property bool required: false // it must not stay empty
     property bool breaksLines: false // Return begins a new line; otherwise Shift and Return do
 
