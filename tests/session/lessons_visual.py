@@ -2,7 +2,7 @@
 
 from pathlib import Path
 
-from teacher import Ending, Mouse, Nth
+from teacher import Ending, Mouse, Nth, key
 
 CHECK = "Antwort prüfen"
 HOURS = "Morgen", "Mittag", "Abend", "Nacht"
@@ -60,8 +60,20 @@ def mark(x, y):
     return step
 
 
-def tap(x, y, picture="Bild"):
-    return lambda teacher: teacher.tap(picture, x, y)
+def tap(x, y):
+    return lambda teacher: teacher.tap("Bild", x, y)
+
+
+def show(x, y):
+    """Moves the shown part of the picture."""
+    def step(teacher):
+        overview = "Ausschnitt positionieren"
+        if isinstance(teacher, Mouse):
+            teacher.tap(overview, x, y)
+        else:
+            teacher.reach(overview)
+            key(*["Right" if x > 0.5 else "Left"] * round(abs(x - 0.5) * 20), *["Down" if y > 0.5 else "Up"] * round(abs(y - 0.5) * 20))
+    return step
 
 
 def choices(*texts):
@@ -97,21 +109,21 @@ LESSONS = {
                "Freitext", ("Richtige Antwort", "Obst")],
         wrong=[("Deine Antwort", "Gemüse"), CHECK], right=[("Deine Antwort", "Obst"), CHECK]),
     "Hotspot": dict(
-        write=[("Frage eingeben …", "Tippe auf beide Fenster."), ("Bild laden", Path("Haus.jpg")),
+        write=[("Was soll im Bild gefunden werden?", "Tippe auf beide Fenster."), ("Bild laden", Path("Haus.jpg")),
                mark(0.39, 0.57), mark(0.61, 0.57)],
         wrong=[tap(0.5, 0.9)], right=[tap(0.39, 0.57), tap(0.61, 0.57)],
         verdicts={"wrong": "Versuche eine andere Stelle.", "right": "Alle Stellen gefunden"}),
     "Unterschiede finden": dict(
         write=[("Bild 1", Path("Haus.jpg")), ("Bild 2", Path("Haus ohne Baum.jpg")), mark(0.86, 0.17), mark(0.15, 0.5)],
-        wrong=[tap(0.5, 0.5, "Bild")], right=[tap(0.86, 0.17), tap(0.15, 0.5)],
+        wrong=[tap(0.5, 0.5)], right=[tap(0.86, 0.17), tap(0.15, 0.5)],
         verdicts={"wrong": "Versuche eine andere Stelle.", "right": "Alle Stellen gefunden"}),
     "Logo erkennen": dict(
         write=[("Bild laden", Path("Ringe.png")), ("Name des Logos", "Olympia")],
         wrong=[("Deine Antwort", "Audi"), CHECK], right=[("Deine Antwort", "Olympia"), CHECK]),
     "Ausschnitt erraten": dict(
-        write=[("Frage eingeben …", "Welches Haustier wohnt hier?"), ("Bild laden", Path("Haus.jpg")),
-               *choices("Hund", "Katze", "Maus", "Fisch")],
-        wrong=["Katze", CHECK], right=["Hund", CHECK]),
+        write=[("Frage eingeben …", "Wovon siehst du nur einen Teil?"), ("Bild laden", Path("Haus.jpg")),
+               lambda teacher: teacher.slide("Bildanteil", 25), show(0.15, 0.45), *choices("Baum", "Busch", "Wolke", "Schaf")],
+        wrong=["Busch", CHECK], right=["Baum", CHECK]),
     "Bilderreihenfolge": dict(
         write=[Nth(5, "Entfernen"), *((f"Bild {number} wählen", Path(f"{name}.jpg")) for number, name in enumerate(HOURS, 1))],
         wrong=[Ending(name) for name in reversed(HOURS)] + ["Reihenfolge prüfen"],
@@ -122,11 +134,11 @@ LESSONS = {
         wrong=["Haus", "Auto", CHECK], right=["Haus", "Boot", CHECK]),
     "Schattenriss": dict(
         write=[("Frage eingeben …", "Was wirft diesen Schatten?"), ("Bild laden", Path("Baum.png")), "Schwelle",
-               lambda teacher: teacher.slide("Schwelle", 70), *choices("Baum", "Wolke", "Pilz", "Schaf")],
+               lambda teacher: teacher.slide(Nth(2, "Schwelle"), 70), *choices("Baum", "Wolke", "Pilz", "Schaf")],
         wrong=["Schaf", CHECK], right=["Baum", CHECK]),
     "Nahaufnahme": dict(
         write=[("Frage eingeben …", "Was siehst du hier ganz nah?"), ("Bild laden", Path("Urlaub.jpg")),
-               *choices("Segel", "Schnee", "Papier", "Wolke")],
+               show(0.6, 0.5), *choices("Segel", "Schnee", "Papier", "Wolke")],
         wrong=["Schnee", CHECK], right=["Segel", CHECK]),
     "Flagge erkennen": dict(
         write=["Flagge wählen", ("Land oder Ländercode", "Österreich"), "Österreich",

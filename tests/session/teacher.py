@@ -10,7 +10,6 @@ from studio import PATIENCE, Atspi, GLib
 WINDOW = 1440, 900
 BARS = 70  # above and below what scrolls
 STEP = 19  # of a pointer that arrow keys move
-
 BUTTON = 30  # of what counts
 THUMB = 30  # of a slider
 
