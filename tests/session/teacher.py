@@ -223,25 +223,33 @@ class Mouse(Teacher):
 class Keyboard(Teacher):
     """Has no mouse: goes to everything by the Tab key, and by arrow keys through what is a list."""
 
-    def focused(self):
-        found = None
-        for item in self.shown():
-            try:
-                if item.get_state_set().contains(Atspi.StateType.FOCUSED):
-                    found = item
-            except GLib.Error:
-                pass
-        return found
+    def __init__(self, studio):
+        super().__init__(studio)
+        self.holder = None
+        self.news = Atspi.EventListener.new(self.follow)
+        self.news.register("object:state-changed:focused")
 
-    def reach(self, wanted, step="Tab"):
-        item = self.find(wanted, usable=True)
-        for _ in range(250):
-            focused = self.focused()
-            if focused and focused == item:
+    def follow(self, event):
+        if event.detail1:
+            self.holder = event.source
+
+    def focused(self):
+        """What has the keyboard, as the studio tells it to screen readers."""
+        for _ in range(20):
+            while GLib.MainContext.default().iteration(False):
+                pass
+            time.sleep(0.002)
+        return self.holder
+
+    def reach(self, wanted):
+        """Presses the Tab key until it is there."""
+        for presses in range(250):
+            if presses % 50 == 0:
+                item = self.find(wanted, usable=True)  # it may have been shown anew
+                step = "Down" if item.get_role() == Atspi.Role.MENU_ITEM else "Tab"
+            if self.focused() == item:
                 return
             key(step)
-            time.sleep(0.03)
-            item = self.look(wanted) or item
         raise LookupError(f"The Tab key doesn't lead to {wanted}")
 
     def press(self, wanted):
