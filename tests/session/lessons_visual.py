@@ -64,15 +64,15 @@ def tap(x, y):
     return lambda teacher: teacher.tap("Bild", x, y)
 
 
-def show(x, y):
-    """Moves the shown part of the picture."""
+def show(right, down):
+    """Shows another part of the picture: pulls it by points, or moves the part in the overview by a few of its steps."""
     def step(teacher):
-        overview = "Ausschnitt positionieren"
         if isinstance(teacher, Mouse):
-            teacher.tap(overview, x, y)
+            x, y = teacher.place("Bildvorschau")
+            teacher.drag((x, y), (x - right, y - down))
         else:
-            teacher.reach(overview)
-            key(*["Right" if x > 0.5 else "Left"] * round(abs(x - 0.5) * 20), *["Down" if y > 0.5 else "Up"] * round(abs(y - 0.5) * 20))
+            teacher.reach("Ausschnitt positionieren")
+            key(*["Right"] * (right // 250), *["Down"] * (down // 60))
     return step
 
 
@@ -121,9 +121,9 @@ LESSONS = {
         write=[("Bild laden", Path("Ringe.png")), ("Name des Logos", "Olympia")],
         wrong=[("Deine Antwort", "Audi"), CHECK], right=[("Deine Antwort", "Olympia"), CHECK]),
     "Ausschnitt erraten": dict(
-        write=[("Frage eingeben …", "Wovon siehst du nur einen Teil?"), ("Bild laden", Path("Haus.jpg")),
-               lambda teacher: teacher.slide("Bildanteil", 25), show(0.15, 0.45), *choices("Baum", "Busch", "Wolke", "Schaf")],
-        wrong=["Busch", CHECK], right=["Baum", CHECK]),
+        write=[("Frage eingeben …", "Welchen Teil des Hauses siehst du?"), ("Bild laden", Path("Haus.jpg")),
+               lambda teacher: teacher.slide("Bildanteil", 25), show(0, 300), *choices("Haustür", "Fenster", "Dach", "Balkon")],
+        wrong=["Dach", CHECK], right=["Haustür", CHECK]),
     "Bilderreihenfolge": dict(
         write=[Nth(5, "Entfernen"), *((f"Bild {number} wählen", Path(f"{name}.jpg")) for number, name in enumerate(HOURS, 1))],
         wrong=[Ending(name) for name in reversed(HOURS)] + ["Reihenfolge prüfen"],
@@ -138,7 +138,7 @@ LESSONS = {
         wrong=["Schaf", CHECK], right=["Baum", CHECK]),
     "Nahaufnahme": dict(
         write=[("Frage eingeben …", "Was siehst du hier ganz nah?"), ("Bild laden", Path("Urlaub.jpg")),
-               show(0.6, 0.5), *choices("Segel", "Schnee", "Papier", "Wolke")],
+               show(500, 0), *choices("Segel", "Schnee", "Papier", "Wolke")],
         wrong=["Schnee", CHECK], right=["Segel", CHECK]),
     "Flagge erkennen": dict(
         write=["Flagge wählen", ("Land oder Ländercode", "Österreich"), "Österreich",
