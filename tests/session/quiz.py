@@ -63,7 +63,7 @@ def bundle(teacher, kinds):
     time.sleep(1)
     teacher.press("Fragen auswählen")
     for kind in kinds:
-        teacher.press(Ending(f", {kind}"))
+        teacher.pick(Ending(f", {kind}"))
     teacher.press("Zu Etage bündeln")
     teacher.find(f"Etage, unverbunden, {len(kinds)} Frage")
     time.sleep(2)  # until they have gathered

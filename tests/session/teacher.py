@@ -10,7 +10,6 @@ from studio import PATIENCE, Atspi, GLib
 WINDOW = 1440, 900
 BARS = 70  # above and below what scrolls
 STEP = 19  # of a pointer that arrow keys move
-
 BUTTON = 30  # of what counts
 THUMB = 30  # of a slider
 
@@ -109,6 +108,13 @@ class Teacher:
         names = ", ".join(filter(None, (item.get_name() for item in self.shown())))
         raise LookupError(f"{wanted} {'is disabled' if item else 'is missing'} among: {names}")
 
+    def seek(self, card):
+        """Looks for it on a board that is larger than the window."""
+        for turn in range(100):
+            if self.look(card):
+                break
+            self.go_on(turn)
+
     def leave(self):
         """Closes whatever lies open, by the key that every panel knows."""
         for _ in range(6):
@@ -159,6 +165,15 @@ class Mouse(Teacher):
         self.turned = place, wheel
         do("mousemove", WINDOW[0] // 2, top + height // 2, "click", wheel)
         return True
+
+    def pick(self, card):
+        """Presses it at its beginning: on a small board, the middle that is told of it may lie beside it."""
+        self.seek(card)
+        self.tap(card, 0.2, 0.2)
+
+    def go_on(self, turn):
+        do("mousemove", WINDOW[0] // 2, WINDOW[1] // 2, "click", 5 if turn < 50 else 4)
+        time.sleep(0.1)
 
     def press(self, wanted, times=1):
         do("mousemove", *self.place(wanted))
@@ -252,6 +267,13 @@ class Keyboard(Teacher):
                 pass
             time.sleep(0.002)
         return self.holder
+
+    def pick(self, card):
+        self.seek(card)
+        self.press(card)
+
+    def go_on(self, turn):
+        key("Tab")
 
     def reach(self, wanted):
         """Presses the Tab key until it is there, or the arrow key within a menu."""
