@@ -13,6 +13,7 @@ enum class QuizMediaFailure {
     audio,
     clip,
     playback,
+    output,
     emptyExcerpt,
     largeExcerpt,
     connection
@@ -28,6 +29,7 @@ struct records::Names<QuizMediaFailure> {
         {QuizMediaFailure::audio, "Keine lesbare Tonspur gefunden."},
         {QuizMediaFailure::clip, "Der gewählte Ausschnitt ist leer."},
         {QuizMediaFailure::playback, "Die Vorschau konnte nicht abgespielt werden."},
+        {QuizMediaFailure::output, "Dieser Computer gibt gerade keinen Ton aus."},
         {QuizMediaFailure::emptyExcerpt, "Der Ausschnitt konnte nicht erzeugt werden."},
         {QuizMediaFailure::largeExcerpt, "Der Ausschnitt ist größer als 63 MiB. Bitte einen kürzeren wählen."},
         {QuizMediaFailure::connection, "Das Medium konnte nicht aus dem Internet geladen werden."},

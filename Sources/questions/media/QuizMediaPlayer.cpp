@@ -185,11 +185,10 @@ QCoro::Task<> QuizMediaPlayer::begin()
         if (outdated())
             co_return;
         if (!plays && !m_film)
-            co_return fail(sentence(QuizMediaFailure::playback));
-        if (!plays) { // a film is also worth seeing where nothing can be heard
-            m_sound->close();
-            m_output.reset();
-            m_sound.reset();
+            co_return fail(sentence(QuizMediaFailure::output));
+        if (!plays) { // a film is still worth seeing
+            silence();
+            setError(sentence(QuizMediaFailure::output));
         }
     }
     m_heard = 0;
@@ -236,12 +235,17 @@ void QuizMediaPlayer::stop()
 {
     ++m_generation;
     m_clock.stop();
+    silence();
+    m_film.reset();
+    setPlaying(false);
+}
+
+void QuizMediaPlayer::silence()
+{
     if (m_sound)
         m_sound->close();
     m_output.reset();
     m_sound.reset();
-    m_film.reset();
-    setPlaying(false);
 }
 
 void QuizMediaPlayer::compareVideo(double split)

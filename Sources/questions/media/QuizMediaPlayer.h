@@ -100,6 +100,7 @@ private:
     QCoro::Task<> begin();
     void follow();
     void finish();
+    void silence();
     void fail(const QString& why);
     double heard() const;
 

@@ -19,11 +19,16 @@ QuizWell {
     property alias keepsTextVisible: area.keepsTextVisible
 
     // Who writes 2.850 is told that it isn't taken for 2850.
-    readonly property string pointNote: numeric && /^\s*[+-]?[1-9]\d{0,2}(\.\d{3})+(,\d*)?\s*$/.test(area.text)
+    readonly property string pointNote: numeric && area.length < 30 && /^\s*[+-]?[1-9]\d{0,2}(\.\d{3})+(,\d*)?\s*$/.test(area.text)
                                         ? "Punkt = Komma" : ""
 
     signal edited(string text)
     signal submitted
+
+    // Points and spaces between thousands go: who writes 1.200 doesn't mean 1,2.
+    function ungrouped(number: string): string {
+        return /^[-+]?[1-9]\d*([.\s]\d{3})+(,\d*)?$/.test(number) ? number.replace(/[.\s]/g, "") : number
+    }
 
     implicitWidth: 160
     horizontalPadding: VelariInset.field
@@ -41,7 +46,7 @@ QuizWell {
         font: root.numeric ? VelariQuestionType.numericInput : VelariQuestionType.label
         horizontalAlignment: root.numeric ? TextEdit.AlignRight : TextEdit.AlignLeft
         implicitHeight: Math.max(contentHeight, root.lines * line.height)
-        onEdited: text => root.edited(text)
+        onEdited: text => root.edited(root.numeric ? root.ungrouped(text) : text)
         onSubmitted: root.submitted()
 
         Accessible.name: root.spoken

@@ -197,7 +197,7 @@ TEST_F(MediaPlayer, Play_SoundSystemBeganAnew_IsHeardAgain)
     EXPECT_EQ(player.error(), u"Die Vorschau konnte nicht abgespielt werden."_s);
     player.play();
     ASSERT_TRUE(comes([this] { return !player.playing(); }));
-    EXPECT_EQ(player.error(), u"Die Vorschau konnte nicht abgespielt werden."_s);
+    EXPECT_EQ(player.error(), u"Dieser Computer gibt gerade keinen Ton aus."_s);
 
     startSystem();
     SetUp();
@@ -269,25 +269,22 @@ TEST_F(MediaPlayer, Video_WithAnEffect_ComparesAlsoWhileItRests)
     EXPECT_LT(quickest(1300, play), 1300) << "it has no sound, and needs none";
 }
 
-TEST(MediaPlayerWithoutSound, Play_ShowsFilmsAndSaysThatItCantPlaySounds)
+TEST(MediaPlayerWithoutSound, Play_SaysThatItCant_ButShowsAFilm)
 {
     qputenv("PULSE_SERVER", "unix:/nowhere");
     const MadeMedia media;
-    const QString file = media.make(u"a.mp4"_s, u"-f lavfi -i color=red:d=1 -f lavfi -i sine=440:duration=1"_s);
-    QuizMediaPlayer film;
-    QCoro::waitFor(film.prepare(*QuizMediaSource::open(file, true), true, part(0, 1)));
-    film.play();
-    EXPECT_TRUE(comes([&] { return !film.playing(); }));
-    EXPECT_EQ(film.error(), QString());
-    EXPECT_EQ(film.position(), 1);
-
-    const auto source = QuizMediaSource::open(tones(media, u"a.wav"_s), false);
-    QuizMediaPlayer player;
-    QCoro::waitFor(player.prepare(*source, false, part(0, 1)));
-    EXPECT_TRUE(player.isPrepared());
-    player.play();
-    EXPECT_TRUE(comes([&] { return !player.playing(); }));
-    EXPECT_EQ(player.error(), u"Die Vorschau konnte nicht abgespielt werden."_s);
+    const auto end = [](const QString& file, bool video) {
+        const auto source = QuizMediaSource::open(file, video);
+        QuizMediaPlayer player;
+        QCoro::waitFor(player.prepare(*source, video, part(0, 1)));
+        EXPECT_TRUE(player.isPrepared());
+        player.play();
+        EXPECT_TRUE(comes([&] { return !player.playing(); }));
+        EXPECT_EQ(player.error(), u"Dieser Computer gibt gerade keinen Ton aus."_s);
+        return player.position();
+    };
+    EXPECT_EQ(end(tones(media, u"a.wav"_s), false), 0);
+    EXPECT_EQ(end(media.make(u"a.mp4"_s, u"-f lavfi -i testsrc=d=1:r=10 -f lavfi -i sine=440:duration=1"_s), true), 1);
 }
 
 } // namespace
