@@ -18,10 +18,6 @@ QuizWell {
     property bool required: true // it must not stay empty
     property alias keepsTextVisible: area.keepsTextVisible
 
-    // Who writes 2.850 is told that it isn't taken for 2850.
-    readonly property string pointNote: numeric && area.length < 30 && /^\s*[+-]?[1-9]\d{0,2}(\.\d{3})+(,\d*)?\s*$/.test(area.text)
-                                        ? "Punkt = Komma" : ""
-
     signal edited(string text)
     signal submitted
 
@@ -50,21 +46,7 @@ QuizWell {
         onSubmitted: root.submitted()
 
         Accessible.name: root.spoken
-        Accessible.description: root.required && length === 0 ? "Pflichtfeld" : root.pointNote
-
-        Loader {
-            anchors.verticalCenter: parent.verticalCenter
-            active: root.pointNote !== ""
-            sourceComponent: Text {
-                objectName: "pointNote"
-                width: area.width - VelariTextWidth.of(area.text, area.font) - VelariGap.regular
-                visible: width > 5 * font.pixelSize
-                text: root.pointNote
-                color: VelariTheme.warning
-                font: VelariQuestionType.caption
-                wrapMode: Text.Wrap
-            }
-        }
+        Accessible.description: root.required && length === 0 ? "Pflichtfeld" : ""
 
         FontMetrics {
             id: line

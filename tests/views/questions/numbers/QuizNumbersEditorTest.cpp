@@ -62,19 +62,6 @@ TEST_F(QuizNumbersEditorTest, StoredScale_WhenItsEditorOpens_StaysAndTellsWhatIs
     EXPECT_EQ(text("problem"), u"Bitte eine gültige Zahl eingeben."_s);
 }
 
-TEST_F(QuizNumbersEditorTest, Number_WrittenWithPoints_TellsHowItIsRead)
-{
-    open("Zahl schätzen");
-    const auto note = [&](const QString& number) {
-        edit([&](CreatorQuestion& question) { question.numbers.estimate.value = number; });
-        return text("pointNote");
-    };
-    EXPECT_EQ(note(u"2.850"_s), u"Punkt = Komma"_s);
-    EXPECT_EQ(note(u"1.085.000"_s), u"Punkt = Komma"_s);
-    EXPECT_EQ(note(u"2850"_s), QString());
-    EXPECT_EQ(note(u"3.14"_s), QString());
-}
-
 TEST_F(QuizNumbersEditorTest, TypedReply_AtTheBordersOfItsTolerance_IsJudgedExactly)
 {
     open("Zahl schätzen", "written: true;");
