@@ -1,6 +1,7 @@
 #include "platform/Preferences.h"
 #include "support/ViewTest.h"
 #include "VelariUI/Typography/QuestionType.h"
+#include "VelariUI/Typography/VelariTextWidth.h"
 
 #include <QFontInfo>
 #include <QFontMetricsF>
@@ -97,6 +98,16 @@ TEST_F(TypographyTest, LargeQuestions_StudioStartsAgain_AreStillLarge)
     Preferences preferences(file);
     type.rememberIn(preferences);
     EXPECT_TRUE(type.large());
+}
+
+TEST_F(TypographyTest, Words_TooLongForTheirPlace_ShrinkIfTheyFitThen)
+{
+    const QFont font = VelariTypography::body();
+    const double width = VelariTextWidth::of(QStringLiteral("Dampfschiff"), font);
+    const auto size = [&](const QString& text) { return VelariTextWidth::fitted(font, text, width, 0.7).pixelSize(); };
+    EXPECT_EQ(size(QStringLiteral("Rad-Dampfschiff mit Ruder")), font.pixelSize()) << "it can be broken between words";
+    EXPECT_LT(size(QStringLiteral("Dampfschiffe")), font.pixelSize());
+    EXPECT_EQ(size(QStringLiteral("DampfschiffDampfschiff")), font.pixelSize()) << "it has to be broken anyway";
 }
 
 TEST_F(TypographyTest, CoverTitle_VeryWideCover_StopsGrowing)
