@@ -38,8 +38,8 @@ LESSONS = {
                ("Gesuchter Anime", "Neon Genesis Evangelion")],
         wrong=[("Deine Antwort", "Cowboy Bebop"), CHECK], right=[("Deine Antwort", "neon genesis evangelion"), CHECK]),
     "Attacke → Charakter": dict(
-        write=[*about("Son Goku", "Charakter"), ("Japanisch", "かめはめ波"), ("Rōmaji", "Kamehameha"),
-               ("Englisch", "Turtle Destruction Wave"), "Freitext", ("Charakter", "Son Goku")],
+        write=[*about("Son Goku", "Charakter"), ("Rōmaji", "Kamehameha"), ("Englisch", "Turtle Destruction Wave"),
+               "Freitext", ("Charakter", "Son Goku")],
         wrong=[("Deine Antwort", "Vegeta"), CHECK], right=[("Deine Antwort", "son goku"), CHECK]),
     "Charakter → Gruppe": dict(
         write=[*about("Itachi Uchiha", "Charakter"), "Freitext", ("Gruppe", "Akatsuki")],
@@ -48,6 +48,7 @@ LESSONS = {
         write=[*about("Fullmetal Alchemist: Brotherhood"), ("Richtiger Wert", "9,1")],
         wrong=[("Schätzwert", "7"), CHECK], right=[("Schätzwert", "9,1"), CHECK]),
     "Erscheinungsjahr": dict(
-        write=["Manga", *about("One Piece", "Manga"), ("Richtiger Wert", "1997")],
-        wrong=[("Schätzwert", "2005"), CHECK], right=[("Schätzwert", "1997"), CHECK]),
+        write=["Manga", *about("One Piece", "Manga"), ("Richtiger Wert", "1997"),
+               lambda teacher: teacher.slide("Toleranz", 2)],
+        wrong=[("Schätzwert", "2005"), CHECK], right=[("Schätzwert", "1998"), CHECK]),
 }
