@@ -1,6 +1,7 @@
 #include "VelariUI/Typography/VelariTextWidth.h"
 
 #include <QFontMetricsF>
+#include <QRegularExpression>
 
 #include <algorithm>
 #include <cmath>
@@ -12,4 +13,14 @@ double VelariTextWidth::of(const QString& text, const QFont& font)
     for (const QStringView line : QStringView(text).split(u'\n'))
         widest = std::max(widest, metrics.horizontalAdvance(line.toString()));
     return widest > 0 ? std::ceil(widest) + 1 : 0; // a Text may round up once more
+}
+
+QFont VelariTextWidth::fitted(const QFont& font, const QString& text, double width, double least)
+{
+    static const QRegularExpression gap(QStringLiteral("\\s+|(?<=-)"));
+    const double scale = width / of(text.split(gap).join(u'\n'), font);
+    QFont smaller = font;
+    if (scale < 1 && scale >= least)
+        smaller.setPixelSize(int(font.pixelSize() * scale));
+    return smaller;
 }

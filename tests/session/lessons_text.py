@@ -64,7 +64,7 @@ LESSONS = {
         write=[("Vollständigen Text eingeben …", CLOZE), "Wörter auswählen", gap("Kohlendioxid"), gap("Sauerstoff"),
                "Auswahl abschließen", "Lösung: Kohlendioxid", "Schreibweise ergänzen", ("Alternative Schreibweise", "CO2"),
                "Lernhilfen", ("Grundlagen", "Bei der Fotosynthese entsteht aus Licht, Wasser und einem Gas Traubenzucker."),
-               ("Lösungsweg", "Was atmen wir aus?\nWas brauchen wir zum Atmen?"),
+               ("Lösungsweg", "Überlege, was wir ausatmen und was wir zum Atmen brauchen."),
                ("Ähnliche Aufgabe", "Was nehmen Wurzeln auf?"), ("Kurze Antwort", "Wasser"), "Speichern"],
         wrong=[("Lücke 1", "Stickstoff"), ("Lücke 2", "Sauerstoff"), CHECK],
         right=[("Lücke 1", "CO2"), ("Lücke 2", "Sauerstoff"), CHECK]),

@@ -34,8 +34,8 @@ way, folder, *wanted = sys.argv[1:]
 
 
 def picture(name):
-    name = name.replace("/", "-") + ".png"
-    subprocess.run(["import", "-silent", "-window", "root", str(pathlib.Path(folder) / name)], check=True)
+    with open(pathlib.Path(folder) / (name.replace("/", "-") + ".png"), "wb") as file:  # its name may ask: "?"
+        subprocess.run(["import", "-silent", "-window", "root", "png:-"], stdout=file, check=True)
 
 
 def write(teacher, category, kind, lesson):
@@ -133,7 +133,7 @@ time.sleep(2)
 teacher.press("Weiterarbeiten")
 time.sleep(2)
 for number, kinds in enumerate(floors, 1):
-    teacher.open(f"Etage {number}, ")
+    teacher.open(f"Etage {number}, " if len(floors) > 1 else "Etage, ")
     time.sleep(2)
     picture(f"Etage {number}")
     for kind in kinds:

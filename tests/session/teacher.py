@@ -9,6 +9,8 @@ from studio import PATIENCE, Atspi, GLib
 
 WINDOW = 1440, 900
 BARS = 70  # above and below what scrolls
+STEP = 19  # of a pointer that arrow keys move
+
 BUTTON = 30  # of what counts
 THUMB = 30  # of a slider
 
@@ -28,7 +30,8 @@ def do(*command):
 
 
 def key(*keys):
-    do("key", "--delay", 60, *keys)
+    if keys:
+        do("key", "--delay", 60, *keys)
 
 
 def seen(item):
@@ -163,16 +166,27 @@ class Mouse(Teacher):
     def open(self, wanted):
         self.press(wanted, times=2)
 
+    def tap(self, picture, x, y):
+        """Presses a place in it, given as fractions of its width and height."""
+        self.place(picture)  # once it can be seen
+        extents = self.find(picture).get_extents(Atspi.CoordType.SCREEN)
+        do("mousemove", extents.x + round(extents.width * x), extents.y + round(extents.height * y), "click", 1)
+        time.sleep(0.6)  # a double click would mean something else
+
     def write(self, field, text):
         self.press(field)
         key("ctrl+a")
         self.type(text)
 
     def choose(self, file):
-        self.find("Öffnen")
-        while not self.look(file.name):  # further down in the folder
-            do("mousemove", WINDOW[0] // 2, WINDOW[1] // 2, "click", 5)
-            time.sleep(0.1)
+        """Scrolls to it through the folder, from the top."""
+        bottom = self.place("Abbrechen")[1] - BARS
+        do("mousemove", WINDOW[0] // 2, bottom, "click", "--repeat", 50, "--delay", 10, 4)
+        for _ in range(50):
+            time.sleep(0.3)
+            if (item := self.look(file.name)) and item.get_extents(Atspi.CoordType.SCREEN).y < bottom:
+                break
+            do("click", 5)
         self.press(file.name)
         self.press("Öffnen")
 
@@ -210,25 +224,33 @@ class Mouse(Teacher):
 class Keyboard(Teacher):
     """Has no mouse: goes to everything by the Tab key, and by arrow keys through what is a list."""
 
-    def focused(self):
-        found = None
-        for item in self.shown():
-            try:
-                if item.get_state_set().contains(Atspi.StateType.FOCUSED):
-                    found = item
-            except GLib.Error:
-                pass
-        return found
+    def __init__(self, studio):
+        super().__init__(studio)
+        self.holder = None
+        self.news = Atspi.EventListener.new(self.follow)
+        self.news.register("object:state-changed:focused")
 
-    def reach(self, wanted, step="Tab"):
-        item = self.find(wanted, usable=True)
-        for _ in range(250):
-            focused = self.focused()
-            if focused and focused == item:
+    def follow(self, event):
+        if event.detail1:
+            self.holder = event.source
+
+    def focused(self):
+        """What has the keyboard, as the studio tells it to screen readers."""
+        for _ in range(20):
+            while GLib.MainContext.default().iteration(False):
+                pass
+            time.sleep(0.002)
+        return self.holder
+
+    def reach(self, wanted):
+        """Presses the Tab key until it is there."""
+        for presses in range(250):
+            if presses % 50 == 0:
+                item = self.find(wanted, usable=True)  # it may have been shown anew
+                step = "Down" if item.get_role() == Atspi.Role.MENU_ITEM else "Tab"
+            if self.focused() == item:
                 return
             key(step)
-            time.sleep(0.03)
-            item = self.look(wanted) or item
         raise LookupError(f"The Tab key doesn't lead to {wanted}")
 
     def press(self, wanted):
@@ -245,6 +267,14 @@ class Keyboard(Teacher):
         self.reach(field)
         key("ctrl+a")
         self.type(text)
+
+    def tap(self, picture, x, y):
+        self.reach(picture)
+        extents = self.find(picture).get_extents(Atspi.CoordType.SCREEN)
+        key("Right")  # shows the pointer, in the middle
+        for way, back, forth in ((x - 0.5) * extents.width, "Left", "Right"), ((y - 0.5) * extents.height, "Up", "Down"):
+            key(*[forth if way > 0 else back] * round(abs(way) / STEP))
+        key("space", "Tab")
 
     def count(self, stepper, steps):
         self.reach(stepper)

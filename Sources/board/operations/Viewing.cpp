@@ -129,7 +129,8 @@ bool fillsLowerMiddle(Board& board)
 {
     const CreatorLayout layout{board.state.viewport, destination(board)};
     const QRectF view = layout.surface();
-    const QPointF place = layout.worldPosition({view.center().x(), view.bottom() - board.covered.bottom() / 2});
+    const double buttons = view.bottom() - 0.8 * board.covered.bottom(); // end a little above the edge of their card
+    const QPointF place = layout.worldPosition({view.center().x(), buttons});
     return std::ranges::any_of(board.state.expansion.opened(), [&](const auto& opened) {
         const ProjectFloor* floor = board.floor(opened.first);
         return floor && board.placement().shown(*floor, 1).frame().contains(place);

@@ -1,6 +1,7 @@
 #include "learning/views/LearningMaterialTrial.h"
 
 #include "questions/classic/QuizTextRules.h"
+#include "questions/trial/QuestionTrial.h"
 
 void LearningMaterialTrial::setMaterial(const LearningMaterial& material)
 {
@@ -28,7 +29,7 @@ void LearningMaterialTrial::setQuestion(QuestionController* question)
 void LearningMaterialTrial::follow()
 {
     LearningMaterial material = m_material;
-    material.prompt = m_question->prompt();
+    material.prompt = QuestionTrial(m_question->data()).prompt(); // which keeps the gaps of a cloze
     material.aids = m_question->data().learningAids.value_or(LearningAids());
     setMaterial(material);
 }

@@ -1,5 +1,6 @@
 #include "benchmarks/studio/KeyTimes.h"
 #include "platform/Surroundings.h"
+#include "questions/CreatorQuestionModule.h"
 #include "samples/Samples.h"
 #include "support/Places.h"
 #include "VelariUI/Typography/Typography.h"
@@ -61,6 +62,11 @@ public:
         view.setSource(QUrl::fromLocalFile(scenes.filePath(scene)));
         view.show();
         typeInto(view, scene + QStringLiteral(" ") + properties.value(QStringLiteral("kind")).toString());
+    }
+    void typeIntoEveryScene()
+    {
+        for (QDirIterator files(scenes.path(), {"*.qml"}, QDir::Files, QDirIterator::Subdirectories); files.hasNext();)
+            typeIntoScene(scenes.relativeFilePath(files.next()));
     }
     /// Types into a field of Qt's own that stands alone in its window, as wide as an editor of questions.
     void typeIntoBareField()
@@ -140,8 +146,7 @@ void typeIntoEveryField(benchmark::State& state)
 {
     Typist typist(state);
     for (auto _ : state)
-        for (QDirIterator files(scenes.path(), {"*.qml"}, QDir::Files, QDirIterator::Subdirectories); files.hasNext();)
-            typist.typeIntoScene(scenes.relativeFilePath(files.next()));
+        typist.typeIntoEveryScene();
 }
 BENCHMARK(typeIntoEveryField)->Iterations(1)->Unit(benchmark::kSecond);
 
@@ -176,16 +181,18 @@ TYPE_INTO_PARAGRAPH(notes, "notebook/Notebook.qml");
 TYPE_INTO_PARAGRAPH(question, "questions/Editor.qml");
 TYPE_INTO_PARAGRAPH(task, "learning/Task.qml");
 
-/// Where the editor shows what is written a second time.
-void typeIntoParagraphShownTwice(benchmark::State& state)
+/// In every scene and in the editor of every kind of question. Several show a second time what is written. This takes
+/// minutes.
+void typeIntoEveryParagraph(benchmark::State& state)
 {
     Typist typist(state, paragraph(state));
-    for (auto _ : state)
-        for (const char* kind : {"Vervollständigen", "Lückentext Lyrik"})
-            typist.typeIntoScene(
-                QStringLiteral("questions/Editor.qml"),
-                {{QStringLiteral("kind"), QString::fromUtf8(kind)}, {QStringLiteral("written"), true}});
+    for (auto _ : state) {
+        typist.typeIntoEveryScene();
+        for (const CreatorQuestionModule& kind : CreatorQuestionModule::allCases())
+            typist.typeIntoScene(QStringLiteral("questions/Editor.qml"),
+                                 {{QStringLiteral("kind"), kind.title()}, {QStringLiteral("written"), true}});
+    }
 }
-BENCHMARK(typeIntoParagraphShownTwice)->Arg(5000)->Iterations(1)->Unit(benchmark::kSecond);
+BENCHMARK(typeIntoEveryParagraph)->Arg(5000)->Iterations(1)->Unit(benchmark::kSecond);
 
 } // namespace

@@ -139,6 +139,17 @@ TEST_F(Viewing, MeasureContent_OfAnOpenedCard_LeavesItsUpperEdgeInItsPlace)
     EXPECT_LT(seen(1).bottom(), 643);
 }
 
+TEST_F(Viewing, FillsLowerMiddle_OnceButtonsOfTheCardLieBehindTheControls)
+{
+    layOut(1);
+    toggleFloor(board, 1);
+    wait(1);
+    for (const auto& [bottom, fills] : {std::pair(648, false), {668, true}, {690, true}}) {
+        panView(board, {0, bottom - seen(1).bottom()});
+        EXPECT_EQ(fillsLowerMiddle(board), fills) << bottom;
+    }
+}
+
 TEST_F(Viewing, MoveFloor_ByKeysToTheEdge_TakesTheViewAlong)
 {
     layOut(1);

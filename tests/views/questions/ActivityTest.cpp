@@ -216,6 +216,24 @@ TEST_F(ActivityTest, Categories_SortedByDraggingAndMenu_CanBeEvaluated)
     EXPECT_TRUE(item("check").isEnabled());
 }
 
+TEST_F(ActivityTest, Category_GivenALongerName_HasItInTheMenuAndOneLineOnItsItems)
+{
+    write("Kategorisieren");
+    QQuickItem& button = *all("assign").first();
+    const double height = button.height();
+    for (const char* name : {"Flüsse", "Flüsse\nund Seen"}) {
+        activity().groups()->at(0)->setProperty("text", QString::fromUtf8(name));
+        button.forceActiveFocus(Qt::TabFocusReason);
+        press(Qt::Key_Space);
+        look();
+        press(Qt::Key_Down);
+        EXPECT_EQ(view.activeFocusItem()->property("text"), QString::fromUtf8(name));
+        press(Qt::Key_Escape);
+        look();
+        EXPECT_EQ(button.height(), height);
+    }
+}
+
 TEST_F(ActivityTest, Ranking_ThirtyLongNames_GoesFromTheLastPlaceToTheFirst)
 {
     play("Ranking");

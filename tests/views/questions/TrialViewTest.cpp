@@ -40,12 +40,33 @@ TEST_F(TrialViewTest, WrittenAnswer_Judged_PassesTheKeyboardToAnotherAttempt)
     EXPECT_TRUE(comes([this] { return item("again").hasActiveFocus(); }));
 }
 
+TEST_F(TrialViewTest, LearningAids_OfACloze_KeepWhatIsToBeFilledIn)
+{
+    CreatorQuestion question = readyQuestion(CreatorQuestionModule::cloze);
+    question.learningAids.emplace().basics = QStringLiteral("Er fließt in die Nordsee.");
+    open(question);
+    const auto* aids = item("aids").property("trial").value<QObject*>();
+    EXPECT_EQ(aids->property("prompt"), item("trialPrompt").property("text"));
+}
+
 TEST_F(TrialViewTest, CheckPressedByKeys_BelowAClip_PassesTheKeyboardToAnotherAttempt)
 {
     open(playableQuestion(QuizCatalogKind::song));
     type(QStringLiteral("Elbe"));
     useByKeys(item("check"));
     EXPECT_TRUE(comes([this] { return item("again").hasActiveFocus(); }));
+}
+
+TEST_F(TrialViewTest, Number_WithPointsBetweenItsThousands_IsTakenWithoutThem)
+{
+    open(readyQuestion(CreatorQuestionModule::distance));
+    const std::pair<const char*, const char*> cases[] = {
+        {"3.712.500,5", "3712500,5"}, {"12 000", "12000"}, {"1.5", "1.5"}, {"0.125", "0.125"}, {"-1.200", "-1200"}};
+    for (const auto& [typed, taken] : cases) {
+        press(Qt::Key_A, Qt::ControlModifier);
+        type(QString::fromUtf8(typed));
+        EXPECT_EQ(item("answer").property("text"), taken);
+    }
 }
 
 TEST_F(TrialViewTest, Distance_BelowZero_SaysSoAndIsNotChecked)

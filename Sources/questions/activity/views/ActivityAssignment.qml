@@ -16,11 +16,12 @@ VelariActionStyle {
 
     objectName: "assign"
     implicitWidth: named ? VelariSize.groupAction * Surroundings.textScale + 2 * horizontalPadding : implicitContentWidth + 2 * horizontalPadding
-    text: named ? current < 0 ? "Zuweisen" : activity.question.revision >= 0 ? activity.groupName(current) : ""
+    text: named ? current < 0 ? "Zuweisen" : activity.question.revision >= 0 ? activity.groupLabel(current) : ""
                 : "Kategorie wählen"
     symbol: named ? "" : "arrow.turn.up.right"
     iconOnly: !named
     onClicked: {
+        menu.active = false // it lists the names that there are now
         menu.active = true
         menu.item.open()
     }

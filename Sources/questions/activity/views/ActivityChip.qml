@@ -38,6 +38,9 @@ VelariWell {
             font: VelariQuestionType.label
             wrapMode: Text.Wrap
 
+            Accessible.role: Accessible.StaticText
+            Accessible.name: text
+
             VelariTextEcho on text {
                 source: root.row
                 property: "text"

@@ -1,5 +1,6 @@
 #include "questions/activity/views/ActivityController.h"
 
+#include "platform/Text.h"
 #include "VelariUI/Appearance/Theme.h"
 
 namespace {
@@ -142,6 +143,12 @@ QString ActivityController::groupName(int place) const
 {
     const QString name = data().groups.value(place).text;
     return name.isEmpty() ? QStringLiteral("Kategorie %1").arg(place + 1) : name;
+}
+
+QString ActivityController::groupLabel(int place) const
+{
+    constexpr qsizetype longest = 80; // more than a button has room for; each item's lays it out anew at each key
+    return firstCharacters(groupName(place), longest).simplified();
 }
 
 void ActivityController::assign(const QString& item, int group)

@@ -86,6 +86,7 @@ public:
     /// The place of the category that an item belongs to, -1 while it is open.
     Q_INVOKABLE int groupOf(const QString& item) const;
     Q_INVOKABLE QString groupName(int place) const;
+    Q_INVOKABLE QString groupLabel(int place) const;         ///< the beginning of its name, for a button of one line
     Q_INVOKABLE void assign(const QString& item, int group); ///< -1 leaves it open
     /// The places of all that belong to a category, or with -1 of those that are open.
     Q_INVOKABLE QList<int> members(int group) const;

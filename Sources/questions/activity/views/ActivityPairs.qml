@@ -135,6 +135,7 @@ Column {
                         padding: 0
                         text: "Begriff " + (term.index + 1) + " verbinden"
                         radius: VelariSize.activityIndex / 2
+                        keepsLabelVisible: true // beside the result
                         checkable: true
                         checked: chosen
                         onClicked: root.selected = chosen ? "" : term.row.id
@@ -205,6 +206,7 @@ Column {
                     padding: 0
                     text: "Gegenstück verbinden"
                     radius: VelariSize.activityIndex / 2
+                    keepsLabelVisible: true
                     onClicked: {
                         if (root.selected !== "")
                             root.join(root.selected, partner.row.id)

@@ -9,6 +9,7 @@ class QuizEstimateController : public QuestionPartOf<QuizEstimate>
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("A question has them.")
+    Q_PROPERTY(QString number READ number NOTIFY changed) ///< its value, or nothing while that isn't a number
 
 public:
     using QuestionPartOf::QuestionPartOf;
@@ -19,6 +20,7 @@ public:
     QUIZ_FIELD(int, tolerance)
     QUIZ_FIELD(QString, hint)
 
+    QString number() const { return QuizEstimate::number(data().value) ? data().value : QString(); }
     Q_INVOKABLE QString unitName() const { return records::textOf(data().unit); }
     Q_INVOKABLE bool valid(bool distance) const { return data().valid(distance); }
     Q_INVOKABLE bool accepts(const QString& guess, bool distance) const { return data().accepts(guess, distance); }

@@ -13,7 +13,7 @@ Column {
     property int increment: 1 // of the wheel
 
     readonly property bool tolerable: estimate.tolerance >= 0 && estimate.tolerance <= 100
-    readonly property var written: [estimate.value, estimate.unit, estimate.tolerance] // what the functions below look at
+    readonly property var written: [estimate.number, estimate.unit, estimate.tolerance] // what the functions below look at
     readonly property bool valid: written && estimate.valid(distance)
     readonly property string problem: written ? estimate.problem(distance) : ""
 
@@ -31,8 +31,8 @@ Column {
             height: parent.height
             title: root.distance ? "Richtige Entfernung" : "Richtiger Wert"
             numeric: true
-            text: root.estimate.value
-            onEdited: text => root.estimate.value = text
+            target: root.estimate
+            property: "value"
         }
         QuizMenu {
             id: unit
@@ -63,7 +63,7 @@ Column {
         QuizValueWheel {
             objectName: "wheel"
             width: parent.width - VelariSize.estimateField - VelariGap.regular
-            value: root.estimate.value
+            value: root.estimate.number
             step: root.increment
             positiveOnly: root.distance
             onTurned: text => root.estimate.value = text

@@ -33,12 +33,14 @@ signals:
 protected:
     void highlightBlock(const QString& text) override
     {
-        static const QRegularExpression letters(
-            QStringLiteral("[ 0-9#*\u00A9\u00AE\u2122](?![\uFE0F\u20E3])")); // what follows would make it an emoji
+        // In long pieces, as each is laid out by itself. What may follow the last letter would make it an emoji.
+        static const QRegularExpression letters(QStringLiteral("[ -\u1FFF\u2010-\u2027\u2122]+(?![\uFE0F\u20E3])"));
         QTextCharFormat format;
         format.setFontFamilies(VelariTypography::display().families());
-        for (auto found = letters.globalMatch(text); found.hasNext();)
-            setFormat(int(found.next().capturedStart()), 1, format);
+        for (auto found = letters.globalMatch(text); found.hasNext();) {
+            const auto piece = found.next();
+            setFormat(int(piece.capturedStart()), int(piece.capturedLength()), format);
+        }
     }
 
 private:

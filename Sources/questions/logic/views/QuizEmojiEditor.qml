@@ -13,8 +13,8 @@ QuizEditor {
     }
     QuizEmojiField {
         width: parent.width
-        text: logic.emojis
-        onEdited: text => logic.emojis = text
+        target: logic
+        property: "emojis"
     }
     VelariLabel {
         objectName: "modeProblem"

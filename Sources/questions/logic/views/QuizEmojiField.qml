@@ -3,13 +3,12 @@ import Tavvel
 import VelariUI
 
 // A sequence of emojis, typed or picked:
-//     QuizEmojiField { text: logic.emojis; onEdited: text => logic.emojis = text }
+//     QuizEmojiField { target: logic; property: "emojis" }
 QuizWell {
     id: root
 
-    property string text
-
-    signal edited(string text)
+    property alias target: area.target
+    property alias property: area.property
 
     horizontalPadding: VelariInset.field
     verticalPadding: VelariInset.small
@@ -24,12 +23,10 @@ QuizWell {
             anchors.verticalCenter: parent.verticalCenter
             width: open.x - VelariGap.regular
             focus: true
-            value: root.text
             required: true
             placeholderText: "Emoji-Folge"
             color: root.ink
             font: VelariTypography.emojis
-            onEdited: text => root.edited(text)
 
             Accessible.name: "Emojis"
 

@@ -55,7 +55,7 @@ VelariQuestionButtonStyle {
                 text: root.text
                 textFormat: Text.PlainText
                 color: VelariTheme.text
-                font: VelariQuestionType.detailLabel
+                font: VelariTextWidth.fitted(VelariQuestionType.detailLabel, text, width, 0.7)
                 horizontalAlignment: Text.AlignHCenter
                 wrapMode: Text.Wrap
             }

@@ -10,17 +10,23 @@ VelariWell {
     property bool video: false
 
     readonly property QuizClipController edited: clipState
+    readonly property bool loading: arrival.loading
     property bool linking: false // a link is being typed
 
-    // Nothing here has the keyboard while a clip comes in. Who uses the keys goes on here, unless they write elsewhere.
+    // Nothing here has the keyboard while a clip comes in. Who uses the keys goes on here, unless they write elsewhere: at a
+    // link that led to nothing, or else at the clip.
     function takeKeyboard(): void {
         const writing = Window.activeFocusItem?.cursorPosition !== undefined && Window.activeFocusItem.visible
         if (LastInput.byKeys() && !writing)
-            choose.forceActiveFocus(Qt.OtherFocusReason)
+            (linking ? link : choose).forceActiveFocus(Qt.OtherFocusReason)
     }
 
     focused: drop.containsDrag
     padding: VelariInset.field
+    onLoadingChanged: {
+        if (!loading)
+            Qt.callLater(takeKeyboard)
+    }
 
     Column {
         spacing: 9
@@ -37,7 +43,6 @@ VelariWell {
             onLoaded: {
                 root.linking = false
                 link.text = ""
-                Qt.callLater(root.takeKeyboard)
             }
         }
         DropArea {

@@ -8,8 +8,11 @@ TrialView {
 
     property int enlarged: -1 // place of the picture that is seen large
 
+    readonly property real wanted: scroll.y + content.height + VelariGap.section + back.height + VelariInset.content
+
     idealWidth: VelariSize.pictureWidth
     idealHeight: 620
+    onWantedChanged: needed = Math.max(needed, wanted) // it never shrinks under the pointer
     Keys.onEscapePressed: event => {
         event.accepted = enlarged >= 0
         enlarged = -1
@@ -110,6 +113,8 @@ TrialView {
         anchors.bottomMargin: VelariGap.section
 
         Column {
+            id: content
+
             width: scroll.width
             spacing: VelariGap.section
 
@@ -232,7 +237,7 @@ TrialView {
                         required property int modelData
                         required property int index
 
-                        implicitHeight: Math.max(100, Math.min(0.6 * width, 166 * root.growth))
+                        implicitHeight: Math.max(100, Math.min(0.6 * width, 166))
 
                         VelariQuestionButtonStyle {
                             objectName: "option" + option.modelData

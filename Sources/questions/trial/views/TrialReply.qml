@@ -119,7 +119,6 @@ Column {
 
             width: root.width
             spacing: VelariGap.compact
-            enabled: !attempt.checked
 
             Line {
                 text: field.details.label
@@ -135,6 +134,7 @@ Column {
                     objectName: "answer"
                     width: parent.width - (unit.text === "" ? 0 : unit.width + VelariGap.regular)
                     focus: field.index === 0
+                    enabled: !attempt.checked
                     title: field.details.title
                     numeric: field.details.numeric
                     keepsTextVisible: attempt.checked

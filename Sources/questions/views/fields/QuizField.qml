@@ -21,6 +21,11 @@ QuizWell {
     signal edited(string text)
     signal submitted
 
+    // Points and spaces between thousands go: who writes 1.200 doesn't mean 1,2.
+    function ungrouped(number: string): string {
+        return /^[-+]?[1-9]\d*([.\s]\d{3})+(,\d*)?$/.test(number) ? number.replace(/[.\s]/g, "") : number
+    }
+
     implicitWidth: 160
     horizontalPadding: VelariInset.field
     verticalPadding: VelariGap.row
@@ -37,7 +42,7 @@ QuizWell {
         font: root.numeric ? VelariQuestionType.numericInput : VelariQuestionType.label
         horizontalAlignment: root.numeric ? TextEdit.AlignRight : TextEdit.AlignLeft
         implicitHeight: Math.max(contentHeight, root.lines * line.height)
-        onEdited: text => root.edited(text)
+        onEdited: text => root.edited(root.numeric ? root.ungrouped(text) : text)
         onSubmitted: root.submitted()
 
         Accessible.name: root.spoken

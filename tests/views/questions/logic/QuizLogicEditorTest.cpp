@@ -181,6 +181,9 @@ TEST_F(QuizLogicEditor, Anagram_TriedOut_UsesEachLetterOnce)
     follow({{"restart"}});
     EXPECT_EQ(text("reply"), "");
     EXPECT_FALSE(enabled("check"));
+    follow({{"key", first}});
+    type("b");
+    EXPECT_EQ(text("reply"), "Äb") << "who types on does so behind the letters";
 }
 
 TEST_F(QuizLogicEditor, Caesar_TurnedBack_ShowsTheWord)

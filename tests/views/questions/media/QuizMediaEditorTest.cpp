@@ -117,6 +117,16 @@ TEST_F(MediaEditor, Link_Wanted_IsTypedAtOnce)
     EXPECT_EQ(item("link").property("text"), u"h"_s);
 }
 
+TEST_F(MediaEditor, Link_LeadingToNothing_IsCorrectedAtOnce)
+{
+    edit(u"Audiofrage"_s);
+    click("typeLink");
+    type("link", u"https://localhost:1/a.mp"_s);
+    press(Qt::Key_Return);
+    ASSERT_TRUE(comes([this] { return item("mediaFailure").isVisible(); }));
+    EXPECT_TRUE(comes([this] { return item("link").hasActiveFocus(); }));
+}
+
 TEST_F(MediaEditor, Clip_WrittenByHand_FitsItsMedia)
 {
     edit(u"Geräusche erkennen"_s, media.make(u"a.wav"_s, u"-f lavfi -i sine=duration=10"_s));
