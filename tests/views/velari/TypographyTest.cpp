@@ -6,6 +6,8 @@
 #include <QFontInfo>
 #include <QFontMetricsF>
 #include <QPainter>
+#include <QPainterPath>
+#include <QRawFont>
 #include <QTemporaryDir>
 
 namespace {
@@ -22,6 +24,13 @@ TEST_F(TypographyTest, Fonts_OfEveryCut_AreTheEmbeddedOnes)
     for (const QFont& font : {Type::body(), Type::display(), Type::metric(), Type::timerValue(), Type::code()})
         EXPECT_EQ(QFontInfo(font).family(), font.family());
     EXPECT_EQ(QGuiApplication::font(), Type::body());
+}
+
+TEST_F(TypographyTest, SignsThatNoFontHas_CanBeSeen)
+{
+    constexpr int unknown = 0;
+    for (const QFont& font : {VelariTypography::body(), VelariTypography::display(), VelariTypography::code()})
+        EXPECT_FALSE(QRawFont::fromFont(font).pathForGlyph(unknown).isEmpty());
 }
 
 TEST_F(TypographyTest, Emojis_InEveryCut_AreInColour)
