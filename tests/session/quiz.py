@@ -27,6 +27,7 @@ CATEGORIES = [("Text & Wissen", lessons_text), ("Visuell", lessons_visual), ("Au
               ("Interaktiv", lessons_activity), ("Logik", lessons_logic), ("Logik", lessons_puzzles),
               ("Anime & Manga", lessons_anime), ("Film & Serien", lessons_screen), ("Musik", lessons_music)]
 PROJECT = "Ein Quiz aus allem"
+FLOOR = 8  # questions
 WRONG, RIGHT = "Noch nicht richtig", "Richtig"
 
 way, folder, *wanted = sys.argv[1:]
@@ -34,6 +35,7 @@ picture = partial(picture, folder)
 
 
 def write(teacher, category, kind, lesson):
+    teacher.press("Übersicht")  # new questions lie near the middle of what is seen
     teacher.press(f"Frage hinzufügen – {category}")
     teacher.press(kind)
     teacher.open(Ending(f", {kind}"))  # some already ask something
@@ -91,9 +93,8 @@ teacher = person(studio)
 for step in "Loslegen", "Erstellen", "Weiter", "Klassisches Quiz":
     teacher.press(step)
     time.sleep(2)  # until the wave has passed that uncovers what comes next
-faults, floors = 0, []
+faults, written, floors = 0, [], 0
 for category, module in CATEGORIES:
-    written = []
     for kind, lesson in module.LESSONS.items():
         if wanted and kind not in wanted:
             continue
@@ -102,15 +103,19 @@ for category, module in CATEGORIES:
             write(teacher, category, kind, lesson)
             written.append(kind)
             print(f"{kind}: {time.monotonic() - started:.0f} s", flush=True)
-        except LookupError as fault:
+        except Exception as fault:  # whatever it was, the others are written all the same
             faults += 1
             picture(f"{kind}, Fehler")
-            print(f"{kind}: {fault}", flush=True)
+            print(f"{kind}: {fault!r}", flush=True)
             teacher.leave()
-    if len(written) > 1:
-        bundle(teacher, written)
-        floors.append(written)
-join(teacher, len(floors))
+        else:
+            if len(written) % FLOOR == 0:
+                bundle(teacher, written[-FLOOR:])
+                floors += 1
+if len(written) % FLOOR > 1:
+    bundle(teacher, written[-(len(written) % FLOOR):])
+    floors += 1
+join(teacher, floors)
 picture("Turm")
 teacher.write("Projektname", PROJECT)
 teacher.press("Zum Dashboard")
@@ -123,15 +128,18 @@ teacher.press("Loslegen")
 time.sleep(2)
 teacher.press("Weiterarbeiten")
 time.sleep(2)
-for number, kinds in enumerate(floors, 1):
-    teacher.open(f"Etage {number}, " if len(floors) > 1 else "Etage, ")
+found = []
+for number in range(1, floors + 1):
+    teacher.press("Übersicht")
+    teacher.open(f"Etage {number}, " if floors > 1 else "Etage, ")
     time.sleep(2)
     picture(f"Etage {number}")
-    for kind in kinds:
-        if not any(f", {kind}, " in name for name in named(teacher, "Frage ", "")):
-            faults += 1
-            print(f"{kind}: not found again", flush=True)
+    found += named(teacher, "Frage ", "")
     teacher.leave()
+for kind in written:
+    if not any(f", {kind}, " in name for name in found):
+        faults += 1
+        print(f"{kind}: not found again", flush=True)
 studio.close()
-print(f"{sum(map(len, floors))} kinds were written, tried, joined and found again; {faults} faults.")
+print(f"{len(written)} kinds were written, tried, joined and found again; {faults} faults.")
 sys.exit(faults > 0)
