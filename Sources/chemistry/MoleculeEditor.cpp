@@ -181,11 +181,13 @@ QPointF MoleculeEditor::freePoint(double zoom, const QRectF& seen) const
     const double step = std::max(MoleculeLayout::span, 1.1 * spacing / zoom);
     const QPointF last = m_sheet.points.empty() ? QPointF() : m_sheet.points.back();
     const QPointF start = seen.contains(last) ? last : seen.center();
+    // A row goes up and down: in a straight one, a piece would lie on the bonds between its neighbours.
+    const double slope = (m_sheet.points.size() % 2 == 0 ? -1 : 1) * std::numbers::pi / 6;
     std::optional<QPointF> unseen;
     for (int ring = 0; ring < 20 || !unseen; ++ring) { // a sheet holds few pieces, so some ring has room
         const int parts = std::max(8 * ring, 1);
         for (int part = 0; part < parts; ++part) {
-            const double angle = 2 * std::numbers::pi * part / parts;
+            const double angle = slope + 2 * std::numbers::pi * part / parts;
             const QPointF point = start + ring * step * QPointF(std::cos(angle), std::sin(angle));
             if (occupied(point, zoom))
                 continue;

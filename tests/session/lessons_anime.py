@@ -34,21 +34,21 @@ LESSONS = {
         wrong=[("Deine Antwort", "Naruto"), CHECK], right=[("Deine Antwort", "sailor moon"), CHECK]),
     "Opening / Ending": dict(
         write=[*about("Neon Genesis Evangelion"), ("Songtitel", "A Cruel Angel's Thesis"),
-               ("Interpret", "Yoko Takahashi"), ("Audio wählen", Path("Entchen.m4a")),
-               ("Antwort 1", "Cowboy Bebop"), ("Antwort 2", "Neon Genesis Evangelion"), ("Antwort 3", "Dragon Ball"),
-               ("Antwort 4", "One Piece"), "Antwort 2 als richtig markieren"],
-        wrong=["Cowboy Bebop", CHECK], right=["Neon Genesis Evangelion", CHECK]),
+               ("Interpret", "Yoko Takahashi"), ("Audio wählen", Path("Sinfonie.mp3")),
+               ("Gesuchter Anime", "Neon Genesis Evangelion")],
+        wrong=[("Deine Antwort", "Cowboy Bebop"), CHECK], right=[("Deine Antwort", "neon genesis evangelion"), CHECK]),
     "Attacke → Charakter": dict(
-        write=[*about("Son Goku", "Charakter"), ("Japanisch", "かめはめ波"), ("Rōmaji", "Kamehameha"),
-               ("Englisch", "Turtle Destruction Wave"), "Freitext", ("Charakter", "Son Goku")],
+        write=[*about("Son Goku", "Charakter"), ("Rōmaji", "Kamehameha"), ("Englisch", "Turtle Destruction Wave"),
+               "Freitext", ("Charakter", "Son Goku")],
         wrong=[("Deine Antwort", "Vegeta"), CHECK], right=[("Deine Antwort", "son goku"), CHECK]),
     "Charakter → Gruppe": dict(
         write=[*about("Itachi Uchiha", "Charakter"), "Freitext", ("Gruppe", "Akatsuki")],
         wrong=[("Deine Antwort", "Anbu"), CHECK], right=[("Deine Antwort", "Akatsuki"), CHECK]),
     "MAL-Bewertung": dict(
         write=[*about("Fullmetal Alchemist: Brotherhood"), ("Richtiger Wert", "9,1")],
-        wrong=[("Deine Antwort", "7"), CHECK], right=[("Deine Antwort", "9,1"), CHECK]),
+        wrong=[("Schätzwert", "7"), CHECK], right=[("Schätzwert", "9,1"), CHECK]),
     "Erscheinungsjahr": dict(
-        write=["Manga", *about("One Piece", "Manga"), ("Richtiger Wert", "1997")],
-        wrong=[("Deine Antwort", "2005"), CHECK], right=[("Deine Antwort", "1997"), CHECK]),
+        write=["Manga", *about("One Piece", "Manga"), ("Richtiger Wert", "1997"),
+               lambda teacher: teacher.slide("Toleranz", 2)],
+        wrong=[("Schätzwert", "2005"), CHECK], right=[("Schätzwert", "1998"), CHECK]),
 }

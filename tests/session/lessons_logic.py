@@ -68,7 +68,8 @@ LESSONS = {
         verdicts={"wrong": "Nicht ganz"}, again="Zurücksetzen"),
     "Emoji-Rätsel": dict(
         write=[("Was bedeuten diese Emojis?", "Welches Märchen ist gemeint?"),
-               "Emoji wählen", ("Emoji suchen", "Apfel\n"), ("Emoji suchen", "Prinzessin\n"), lambda teacher: key("Escape"),
+               "Emoji wählen", ("Emoji suchen", "Apfel"), lambda teacher: key("Return"),
+               ("Emoji suchen", "Prinzessin"), lambda teacher: key("Return", "Escape"),
                ("Richtige Antwort", "Schneewittchen")],
         wrong=[("Deine Antwort", "Dornröschen"), CHECK], right=[("Deine Antwort", "Schneewittchen"), CHECK]),
 }

@@ -2,18 +2,31 @@
 
 from pathlib import Path
 
+from teacher import Atspi, Mouse, key
+
 CHECK = "Antwort prüfen"
 NOTES = dict(zip("CDEFGAHc", (0, 2, 4, 5, 7, 9, 11, 12)))
 
 
 def sound(source):
-    return f"ffmpeg -loglevel error -y -f lavfi -i \"{source}\""
+    return f'ffmpeg -loglevel error -y -f lavfi -i "{source}"'
 
 
 def tune(notes):
     """Two notes a second, each as a string sounds that is plucked."""
     pitches = "+".join(f"{261.6 * 2 ** (NOTES[note] / 12):.1f}*eq(floor(2*t),{place})" for place, note in enumerate(notes))
     return sound(f"aevalsrc='0.5*exp(-4*mod(t,0.5))*sin(2*PI*({pitches})*mod(t,0.5))':d={len(notes) / 2}")
+
+
+def shorten(teacher):
+    """Lets the clip end earlier, at the handle of its part or by the keys for that."""
+    if isinstance(teacher, Mouse):
+        x, y = teacher.place("Ausschnitt")
+        half = teacher.find("Ausschnitt").get_extents(Atspi.CoordType.SCREEN).width // 2
+        teacher.drag((x + half - 8, y), (x + half // 2, y))
+    else:
+        teacher.reach("Ausschnitt")
+        key(*["shift+Left"] * 15)
 
 
 FILES = {
@@ -29,7 +42,7 @@ FILES = {
 LESSONS = {
     "Audiofrage": dict(
         write=[("Was ist zu hören?", "Wer hat diese Melodie komponiert?"), ("Audio wählen", Path("Sinfonie.mp3")),
-               ("Antwort 1", "Mozart"), ("Antwort 2", "Beethoven"), ("Antwort 3", "Bach"), ("Antwort 4", "Brahms"),
+               shorten, ("Antwort 1", "Mozart"), ("Antwort 2", "Beethoven"), ("Antwort 3", "Bach"), ("Antwort 4", "Brahms"),
                "Antwort 2 als richtig markieren"],
         wrong=["Mozart", CHECK], right=["Beethoven", CHECK]),
     "Stimme erkennen": dict(
@@ -38,7 +51,8 @@ LESSONS = {
         wrong=[("Deine Antwort", "John F. Kennedy"), CHECK], right=[("Deine Antwort", "Martin Luther King"), CHECK]),
     "Videoclip": dict(
         write=[("Was passiert im Video?", "Wie heißt diese Figur?"), ("Video wählen", Path("Apfelmännchen.mp4")),
-               ("Startzeit", "1"), ("Cliplänge", "3"), "Freitext", ("Richtige Antwort", "Apfelmännchen")],
+               ("Startzeit", "1"), ("Cliplänge", "3"), "Abspielen", "Stopp", "Freitext",
+               ("Richtige Antwort", "Apfelmännchen")],
         wrong=[("Deine Antwort", "Schneeflocke"), CHECK], right=[("Deine Antwort", "Apfelmännchen"), CHECK]),
     "Geräusche erkennen": dict(
         write=[("Was macht dieses Geräusch?", "Was fährt hier vorbei?"), ("Audio wählen", Path("Sirene.WAV")),

@@ -2,7 +2,7 @@
 
 from pathlib import Path
 
-from teacher import Ending, Mouse, Nth
+from teacher import Ending, Mouse, Nth, key
 
 CHECK = "Antwort prüfen"
 HOURS = "Morgen", "Mittag", "Abend", "Nacht"
@@ -25,7 +25,8 @@ RINGS = " ".join(f"-fill none -strokewidth 24 -stroke {color} -draw 'circle {x},
 
 def hour(sky, x, y):
     """The same place with the sun, or the moon, elsewhere."""
-    return f"convert -size 800x600 gradient:{sky} -fill #fff3b0 -draw 'circle {x},{y} {x},{y + 50}' -fill #2c4a2a -draw 'rectangle 0,450 800,600'"
+    return (f"convert -size 800x600 gradient:{sky} -fill #fff3b0 -draw 'circle {x},{y} {x},{y + 50}'"
+            " -fill #2c4a2a -draw 'rectangle 0,450 800,600'")
 
 
 FILES = {
@@ -60,8 +61,24 @@ def mark(x, y):
     return step
 
 
-def tap(x, y, picture="Bild"):
-    return lambda teacher: teacher.tap(picture, x, y)
+def slide(slider, value):
+    return lambda teacher: teacher.slide(slider, value)
+
+
+def tap(x, y):
+    return lambda teacher: teacher.tap("Bild", x, y)
+
+
+def show(right, down):
+    """Shows another part of the picture: pulls it by points, or moves the part in the overview by as many steps."""
+    def step(teacher):
+        if isinstance(teacher, Mouse):
+            x, y = teacher.place("Bildvorschau")
+            teacher.drag((x, y), (x - right, y - down))
+        else:
+            teacher.reach("Ausschnitt positionieren")
+            key(*["Right"] * (right // 250), *["Down"] * (down // 60))
+    return step
 
 
 def choices(*texts):
@@ -81,7 +98,7 @@ LESSONS = {
         right=["Weiter aufdecken", ("Deine Antwort", "Segelboot"), CHECK]),
     "Verpixelt": dict(
         write=[("Frage eingeben …", "Was ist hier verpixelt?"), ("Bild laden", Path("Haus.jpg")),
-               lambda teacher: teacher.slide("Start", 90), "Freitext", ("Richtige Antwort", "Haus")],
+               slide("Start", 90), "Freitext", ("Richtige Antwort", "Haus")],
         wrong=[("Deine Antwort", "Schiff"), CHECK], right=[("Deine Antwort", "Haus"), CHECK]),
     "Unschärfe": dict(
         write=[("Frage eingeben …", "Welches Obst ist das?"), ("Bild laden", Path("Apfel.png")),
@@ -89,7 +106,7 @@ LESSONS = {
         wrong=["Zitrone", CHECK], right=["Apfel", CHECK]),
     "Zoom-Ausschnitt": dict(
         write=[("Frage eingeben …", "Wozu gehört das?"), ("Bild laden", Path("Urlaub.jpg")),
-               lambda teacher: teacher.slide("Zoom", 500), *choices("Segelboot", "Haus", "Zelt", "Auto")],
+               slide("Zoom", 500), *choices("Segelboot", "Haus", "Zelt", "Auto")],
         wrong=["Zelt", CHECK], right=["Segelboot", CHECK]),
     "Collage": dict(
         write=[("Frage eingeben …", "Was ist der Oberbegriff?"), ("Bild 1", Path("Apfel.png")),
@@ -97,36 +114,38 @@ LESSONS = {
                "Freitext", ("Richtige Antwort", "Obst")],
         wrong=[("Deine Antwort", "Gemüse"), CHECK], right=[("Deine Antwort", "Obst"), CHECK]),
     "Hotspot": dict(
-        write=[("Frage eingeben …", "Tippe auf beide Fenster."), ("Bild laden", Path("Haus.jpg")),
+        write=[("Was soll im Bild gefunden werden?", "Tippe auf beide Fenster."), ("Bild laden", Path("Haus.jpg")),
                mark(0.39, 0.57), mark(0.61, 0.57)],
         wrong=[tap(0.5, 0.9)], right=[tap(0.39, 0.57), tap(0.61, 0.57)],
         verdicts={"wrong": "Versuche eine andere Stelle.", "right": "Alle Stellen gefunden"}),
     "Unterschiede finden": dict(
         write=[("Bild 1", Path("Haus.jpg")), ("Bild 2", Path("Haus ohne Baum.jpg")), mark(0.86, 0.17), mark(0.15, 0.5)],
-        wrong=[tap(0.5, 0.5, "Bild")], right=[tap(0.86, 0.17), tap(0.15, 0.5)],
+        wrong=[tap(0.5, 0.5)], right=[tap(0.86, 0.17), tap(0.15, 0.5)],
         verdicts={"wrong": "Versuche eine andere Stelle.", "right": "Alle Stellen gefunden"}),
     "Logo erkennen": dict(
         write=[("Bild laden", Path("Ringe.png")), ("Name des Logos", "Olympia")],
-        wrong=[("Deine Antwort", "Audi"), CHECK], right=[("Deine Antwort", "Olympia"), CHECK]),
+        wrong=[("Deine Antwort", "Zirkus"), CHECK], right=[("Deine Antwort", "Olympia"), CHECK]),
     "Ausschnitt erraten": dict(
-        write=[("Frage eingeben …", "Welches Haustier wohnt hier?"), ("Bild laden", Path("Haus.jpg")),
-               *choices("Hund", "Katze", "Maus", "Fisch")],
-        wrong=["Katze", CHECK], right=["Hund", CHECK]),
+        write=[("Frage eingeben …", "Welchen Teil des Hauses siehst du?"), ("Bild laden", Path("Haus.jpg")),
+               slide("Bildanteil", 25), show(0, 300), *choices("Haustür", "Fenster", "Dach", "Balkon")],
+        wrong=["Dach", CHECK], right=["Haustür", CHECK]),
     "Bilderreihenfolge": dict(
-        write=[Nth(5, "Entfernen"), *((f"Bild {number} wählen", Path(f"{name}.jpg")) for number, name in enumerate(HOURS, 1))],
+        write=[Nth(5, "Entfernen"),
+               *((f"Bild {number} wählen", Path(f"{name}.jpg")) for number, name in enumerate(HOURS, 1))],
         wrong=[Ending(name) for name in reversed(HOURS)] + ["Reihenfolge prüfen"],
         right=[Ending(name) for name in HOURS] + ["Reihenfolge prüfen"]),
     "Überlagert": dict(
         write=[("Frage eingeben …", "Welche zwei Dinge liegen hier übereinander?"), ("Grundbild", Path("Haus.jpg")),
-               ("Deckbild", Path("Boot.jpg")), *choices("Haus", "Auto", "Boot", "Zelt"), "Antwort 3 als richtig markieren"],
+               ("Deckbild", Path("Boot.jpg")), *choices("Haus", "Auto", "Boot", "Zelt"),
+               "Antwort 3 als richtig markieren"],
         wrong=["Haus", "Auto", CHECK], right=["Haus", "Boot", CHECK]),
     "Schattenriss": dict(
         write=[("Frage eingeben …", "Was wirft diesen Schatten?"), ("Bild laden", Path("Baum.png")), "Schwelle",
-               lambda teacher: teacher.slide("Schwelle", 70), *choices("Baum", "Wolke", "Pilz", "Schaf")],
+               slide(Nth(2, "Schwelle"), 70), *choices("Baum", "Wolke", "Pilz", "Schaf")],
         wrong=["Schaf", CHECK], right=["Baum", CHECK]),
     "Nahaufnahme": dict(
         write=[("Frage eingeben …", "Was siehst du hier ganz nah?"), ("Bild laden", Path("Urlaub.jpg")),
-               *choices("Segel", "Schnee", "Papier", "Wolke")],
+               show(500, 0), *choices("Segel", "Schnee", "Papier", "Wolke")],
         wrong=["Schnee", CHECK], right=["Segel", CHECK]),
     "Flagge erkennen": dict(
         write=["Flagge wählen", ("Land oder Ländercode", "Österreich"), "Österreich",

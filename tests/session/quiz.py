@@ -5,11 +5,11 @@ tests/session/run quiz.py maus|tastatur FOLDER [KIND…]: into the folder goes a
 uses the keyboard has text half as large again, and pictures that stand still.
 """
 
-import pathlib
 import shlex
 import subprocess
 import sys
 import time
+from functools import partial
 
 import lessons_activity
 import lessons_anime
@@ -21,21 +21,16 @@ import lessons_screen
 import lessons_text
 import lessons_visual
 from studio import Studio
-from teacher import Ending, Keyboard, Mouse, Nth
+from teacher import Ending, Nth, arrive, picture
 
 CATEGORIES = [("Text & Wissen", lessons_text), ("Visuell", lessons_visual), ("Audio & Video", lessons_media),
               ("Interaktiv", lessons_activity), ("Logik", lessons_logic), ("Logik", lessons_puzzles),
               ("Anime & Manga", lessons_anime), ("Film & Serien", lessons_screen), ("Musik", lessons_music)]
-WAYS = {"maus": (Mouse, "1 0 0"), "tastatur": (Keyboard, "1.5 1 0")}
 PROJECT = "Ein Quiz aus allem"
 WRONG, RIGHT = "Noch nicht richtig", "Richtig"
 
 way, folder, *wanted = sys.argv[1:]
-
-
-def picture(name):
-    with open(pathlib.Path(folder) / (name.replace("/", "-") + ".png"), "wb") as file:  # its name may ask: "?"
-        subprocess.run(["import", "-silent", "-window", "root", "png:-"], stdout=file, check=True)
+picture = partial(picture, folder)
 
 
 def write(teacher, category, kind, lesson):
@@ -49,8 +44,9 @@ def write(teacher, category, kind, lesson):
         teacher.do(lesson[answer])
         teacher.find(lesson.get("verdicts", {}).get(answer, verdict))
         picture(f"{kind}, {verdict}")
-        if answer == "wrong":
-            teacher.press(lesson.get("again", "Erneut testen"))
+        again = lesson.get("again", "Erneut testen")
+        if answer == "wrong" and again:  # some go on after a mistake
+            teacher.press(again)
     teacher.press("Schließen")
     teacher.press("Frage schließen")
 
@@ -67,7 +63,7 @@ def bundle(teacher, kinds):
     time.sleep(1)
     teacher.press("Fragen auswählen")
     for kind in kinds:
-        teacher.press(Ending(f", {kind}"))
+        teacher.pick(Ending(f", {kind}"))
     teacher.press("Zu Etage bündeln")
     teacher.find(f"Etage, unverbunden, {len(kinds)} Frage")
     time.sleep(2)  # until they have gathered
@@ -88,12 +84,7 @@ def join(teacher, floors):
 for _, module in CATEGORIES:
     for file, command in getattr(module, "FILES", {}).items():
         subprocess.run([*shlex.split(command), file], check=True)
-person, wishes = WAYS[way]
-subprocess.run(["setxkbmap", "de"], check=True)
-subprocess.Popen(["openbox"], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
-desktop = subprocess.Popen(["/usr/bin/python3", "desktop.py"], stdin=subprocess.PIPE, text=True)
-print(wishes, file=desktop.stdin, flush=True)
-time.sleep(1)
+person = arrive(way)
 
 studio = Studio(enter=())
 teacher = person(studio)

@@ -10,7 +10,6 @@ from studio import PATIENCE, Atspi, GLib
 WINDOW = 1440, 900
 BARS = 70  # above and below what scrolls
 STEP = 19  # of a pointer that arrow keys move
-
 BUTTON = 30  # of what counts
 THUMB = 30  # of a slider
 
@@ -109,6 +108,13 @@ class Teacher:
         names = ", ".join(filter(None, (item.get_name() for item in self.shown())))
         raise LookupError(f"{wanted} {'is disabled' if item else 'is missing'} among: {names}")
 
+    def seek(self, card):
+        """Looks for it on a board that is larger than the window."""
+        for turn in range(100):
+            if self.look(card):
+                break
+            self.go_on(turn)
+
     def leave(self):
         """Closes whatever lies open, by the key that every panel knows."""
         for _ in range(6):
@@ -116,7 +122,10 @@ class Teacher:
             time.sleep(0.4)
 
     def type(self, text):
-        do("type", "--delay", 12, text)
+        for number, line in enumerate(text.split("\n")):
+            if number:
+                key("Return")
+            do("type", "--delay", 12, "--", line)
         time.sleep(0.1)
 
 
@@ -156,6 +165,15 @@ class Mouse(Teacher):
         self.turned = place, wheel
         do("mousemove", WINDOW[0] // 2, top + height // 2, "click", wheel)
         return True
+
+    def pick(self, card):
+        """Presses it at its beginning: on a small board, the middle that is told of it may lie beside it."""
+        self.seek(card)
+        self.tap(card, 0.2, 0.2)
+
+    def go_on(self, turn):
+        do("mousemove", WINDOW[0] // 2, WINDOW[1] // 2, "click", 5 if turn < 50 else 4)
+        time.sleep(0.1)
 
     def press(self, wanted, times=1):
         do("mousemove", *self.place(wanted))
@@ -209,13 +227,21 @@ class Mouse(Teacher):
 
     def drag(self, start, end):
         """From one thing, or place, to another."""
-        start, end = (place if isinstance(place, tuple) and not isinstance(place, Nth) else self.place(place)
-                      for place in (start, end))
-        do("mousemove", *start, "mousedown", 1)
+        self.trace(*(place if isinstance(place, tuple) and not isinstance(place, Nth) else self.place(place)
+                     for place in (start, end)))
+
+    def draw(self, sheet, *places):
+        """From place to place on a sheet, counted from its middle in steps of the arrow keys."""
+        middle = self.place(sheet)
+        self.trace(*(tuple(a + round(STEP * b) for a, b in zip(middle, place)) for place in places))
+
+    def trace(self, *places):
+        do("mousemove", *places[0], "mousedown", 1)
         time.sleep(0.2)
-        for part in range(1, 21):
-            do("mousemove", *(a + (b - a) * part // 20 for a, b in zip(start, end)))
-            time.sleep(0.01)
+        for start, end in zip(places, places[1:]):
+            for part in range(1, 21):
+                do("mousemove", *(a + (b - a) * part // 20 for a, b in zip(start, end)))
+                time.sleep(0.01)
         time.sleep(0.2)
         do("mouseup", 1)
         time.sleep(0.4)
@@ -242,15 +268,24 @@ class Keyboard(Teacher):
             time.sleep(0.002)
         return self.holder
 
+    def pick(self, card):
+        self.seek(card)
+        self.press(card)
+
+    def go_on(self, turn):
+        key("Tab")
+
     def reach(self, wanted):
-        """Presses the Tab key until it is there."""
+        """Presses the Tab key until it is there, or the arrow key within a menu."""
         for presses in range(250):
-            if presses % 50 == 0:
-                item = self.find(wanted, usable=True)  # it may have been shown anew
-                step = "Down" if item.get_role() == Atspi.Role.MENU_ITEM else "Tab"
+            if presses % 50 == 0 or role == Atspi.Role.LABEL:  # it may have been shown anew, or be yet to open
+                item = self.find(wanted, usable=True)
+                role = item.get_role()
             if self.focused() == item:
                 return
-            key(step)
+            if role != Atspi.Role.LABEL:
+                along = "Down" if presses % 20 < 10 else "Up"  # for a menu has an end
+                key(along if role == Atspi.Role.MENU_ITEM else "Tab")
         raise LookupError(f"The Tab key doesn't lead to {wanted}")
 
     def press(self, wanted):
@@ -276,6 +311,17 @@ class Keyboard(Teacher):
             key(*[forth if way > 0 else back] * round(abs(way) / STEP))
         key("space", "Tab")
 
+    def draw(self, sheet, *places):
+        """Where the keyboard has just come to the sheet, or has taken another tool: its pointer is in the middle."""
+        self.reach(sheet)
+        at = 0, 0
+        for number, place in enumerate(places):
+            for way, back, forth in (place[0] - at[0], "Left", "Right"), (place[1] - at[1], "Up", "Down"):
+                key(*[forth if way > 0 else back] * abs(way))
+            if number in (0, len(places) - 1):
+                key("space")
+            at = place
+
     def count(self, stepper, steps):
         self.reach(stepper)
         key(*["Up"] * steps)
@@ -298,3 +344,22 @@ class Keyboard(Teacher):
             key("Up" if name.lower() > file.name.lower() else "Down")  # they are in the order of their names
         key("Return")
         time.sleep(0.5)
+
+
+WAYS = {"maus": (Mouse, "1 0 0"), "tastatur": (Keyboard, "1.5 1 0")}
+
+
+def arrive(way):
+    """One of the two, at a desktop that knows what they wish."""
+    teacher, wishes = WAYS[way]
+    subprocess.run(["setxkbmap", "de"], check=True)
+    subprocess.Popen(["openbox"], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
+    teacher.desktop = subprocess.Popen(["/usr/bin/python3", "desktop.py"], stdin=subprocess.PIPE, text=True)
+    print(wishes, file=teacher.desktop.stdin, flush=True)
+    time.sleep(1)
+    return teacher
+
+
+def picture(folder, name):
+    with open(Path(folder) / (name.replace("/", "-") + ".png"), "wb") as file:  # its name may ask: "?"
+        subprocess.run(["import", "-silent", "-window", "root", "png:-"], stdout=file, check=True)

@@ -111,12 +111,6 @@ TEST_F(MoleculeLayerTest, Draw_AlkeneByKeyboard_GetsItsMark)
     bind("Einfachbindung", 0, 1);
     bind("Doppelbindung", 1, 2);
     bind("Einfachbindung", 2, 3);
-    item("move").forceActiveFocus(Qt::TabFocusReason);
-    press(Qt::Key_Return);
-    for (const auto& [moved, key] : {std::pair(0, Qt::Key_Up), {3, Qt::Key_Down}}) {
-        piece(moved).forceActiveFocus(Qt::TabFocusReason);
-        press(key, Qt::ShiftModifier);
-    }
     item("stereo").forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Return);
     for (int step = 0; step < 9 && !entryOf("E/Z aus Zeichnung").property("highlighted").toBool(); ++step)

@@ -79,6 +79,18 @@ TEST_F(TrialViewTest, Answer_BelowThePictures_IsSeenAsSoonAsTheKeysAreUsed)
     EXPECT_TRUE(isShown(*view.activeFocusItem()));
 }
 
+TEST_F(TrialViewTest, Picture_InAnOrdinaryWindow_IsSeenWithTheQuestionAndTheVerdict)
+{
+    begin();
+    view.rootObject()->setSize({1200, 800});
+    start(playableQuestion(QuizVisualKind::picture));
+    click("choice");
+    click("check");
+    rest();
+    for (const char* part : {"trialPrompt", "pictures", "verdict"})
+        EXPECT_TRUE(isShown(item(part))) << part;
+}
+
 TEST_F(TrialViewTest, Answer_ChosenInALowWindow_ShowsHowToGoOn)
 {
     CreatorQuestion question = readyQuestion(CreatorQuestionModule::singleChoice);

@@ -1,10 +1,13 @@
 #include "platform/Preferences.h"
 #include "support/ViewTest.h"
 #include "VelariUI/Typography/QuestionType.h"
+#include "VelariUI/Typography/VelariTextWidth.h"
 
 #include <QFontInfo>
 #include <QFontMetricsF>
 #include <QPainter>
+#include <QPainterPath>
+#include <QRawFont>
 #include <QTemporaryDir>
 
 namespace {
@@ -21,6 +24,13 @@ TEST_F(TypographyTest, Fonts_OfEveryCut_AreTheEmbeddedOnes)
     for (const QFont& font : {Type::body(), Type::display(), Type::metric(), Type::timerValue(), Type::code()})
         EXPECT_EQ(QFontInfo(font).family(), font.family());
     EXPECT_EQ(QGuiApplication::font(), Type::body());
+}
+
+TEST_F(TypographyTest, SignsThatNoFontHas_CanBeSeen)
+{
+    constexpr int unknown = 0;
+    for (const QFont& font : {VelariTypography::body(), VelariTypography::display(), VelariTypography::code()})
+        EXPECT_FALSE(QRawFont::fromFont(font).pathForGlyph(unknown).isEmpty());
 }
 
 TEST_F(TypographyTest, Emojis_InEveryCut_AreInColour)
@@ -97,6 +107,16 @@ TEST_F(TypographyTest, LargeQuestions_StudioStartsAgain_AreStillLarge)
     Preferences preferences(file);
     type.rememberIn(preferences);
     EXPECT_TRUE(type.large());
+}
+
+TEST_F(TypographyTest, Words_TooLongForTheirPlace_ShrinkIfTheyFitThen)
+{
+    const QFont font = VelariTypography::body();
+    const double width = VelariTextWidth::of(QStringLiteral("Dampfschiff"), font);
+    const auto size = [&](const QString& text) { return VelariTextWidth::fitted(font, text, width, 0.7).pixelSize(); };
+    EXPECT_EQ(size(QStringLiteral("Rad-Dampfschiff mit Ruder")), font.pixelSize()) << "it can be broken between words";
+    EXPECT_LT(size(QStringLiteral("Dampfschiffe")), font.pixelSize());
+    EXPECT_EQ(size(QStringLiteral("DampfschiffDampfschiff")), font.pixelSize()) << "it has to be broken anyway";
 }
 
 TEST_F(TypographyTest, CoverTitle_VeryWideCover_StopsGrowing)

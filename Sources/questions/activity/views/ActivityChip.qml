@@ -39,7 +39,7 @@ VelariWell {
             wrapMode: Text.Wrap
 
             Accessible.role: Accessible.StaticText
-            Accessible.name: text
+            Accessible.name: text.text
 
             VelariTextEcho on text {
                 source: root.row

@@ -40,7 +40,7 @@ QuizEditor {
     }
     Text {
         width: parent.width
-        visible: root.question.prompt !== "" || root.question.suffix !== ""
+        visible: text.trim() !== "___" // the gap alone
         leftPadding: VelariInset.field
         rightPadding: VelariInset.field
         textFormat: Text.PlainText

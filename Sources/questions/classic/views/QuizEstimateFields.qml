@@ -12,6 +12,8 @@ Column {
 
     property int increment: 1 // of the wheel
 
+    readonly property real menu: Math.max(VelariSize.estimateField, unit.implicitWidth)
+
     readonly property bool tolerable: estimate.tolerance >= 0 && estimate.tolerance <= 100
     readonly property var written: [estimate.number, estimate.unit, estimate.tolerance] // what the functions below look at
     readonly property bool valid: written && estimate.valid(distance)
@@ -27,7 +29,7 @@ Column {
             id: value
 
             objectName: "value"
-            width: parent.width - VelariSize.estimateField - VelariGap.regular
+            width: parent.width - root.menu - VelariGap.regular
             height: parent.height
             title: root.distance ? "Richtige Entfernung" : "Richtiger Wert"
             numeric: true
@@ -39,7 +41,7 @@ Column {
 
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
-            width: VelariSize.estimateField
+            width: root.menu
             label: "Einheit"
             values: QuizEstimates.units(root.distance)
             selected: root.estimate.unit
@@ -62,7 +64,7 @@ Column {
 
         QuizValueWheel {
             objectName: "wheel"
-            width: parent.width - VelariSize.estimateField - VelariGap.regular
+            width: parent.width - root.menu - VelariGap.regular
             value: root.estimate.number
             step: root.increment
             positiveOnly: root.distance
@@ -71,7 +73,7 @@ Column {
         QuizMenu {
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
-            width: VelariSize.estimateField
+            width: root.menu
             label: "Schrittweite"
             values: [1, 10, 100, 1000]
             selected: root.increment

@@ -22,7 +22,7 @@ QuizCells {
         return cell.id === 0 ? cell.name : cell.id + " · " + cell.symbol + " · " + cell.name
     }
 
-    pitch: Math.min(Math.floor((width + gap) / (large ? 18 : 8)), VelariSize.elementRow + gap)
+    pitch: Math.min(Math.floor((width + gap) / (large ? 18 : 8)), Math.round(VelariSize.elementRow * (large ? 1 : Surroundings.textScale)) + gap)
     places: elements.map(cell => cell.place)
     implicitHeight: rows * pitch + (large ? apart + legend.height : 0)
 

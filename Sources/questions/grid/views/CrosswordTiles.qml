@@ -53,7 +53,10 @@ QuizCells {
             horizontalAlignment: TextInput.AlignHCenter
             verticalAlignment: TextInput.AlignVCenter
             color: VelariTheme.base
-            font: VelariQuestionType.detailLabel
+            font.family: VelariQuestionType.detailLabel.family
+            font.pixelSize: VelariQuestionType.detailLabel.pixelSize
+            font.weight: VelariQuestionType.detailLabel.weight
+            font.capitalization: Font.AllUppercase // as the given letters are
             cursorVisible: false
             cursorDelegate: Item {}
             activeFocusOnTab: false

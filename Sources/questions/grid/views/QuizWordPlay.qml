@@ -42,7 +42,7 @@ TrialFrame {
             id: letters
 
             play: play
-            room: Math.min(390, root.column)
+            room: Math.min(390 * root.growth, root.column)
             focus: true
         }
         Column {

@@ -19,7 +19,7 @@ QuizCells {
 
     objectName: "letters"
     inside: false
-    pitch: Math.min(Math.floor(room / Math.max(play.side, 1)), 40)
+    pitch: Math.min(Math.floor(room / Math.max(play.side, 1)), Math.round(40 * Math.max(1, Surroundings.textScale)))
     places: Array.from({ length: play.letters.length }, (_, i) => Qt.point(i % play.side, Math.floor(i / play.side)))
     Keys.onSpacePressed: event => choose(event)
     Keys.onReturnPressed: event => choose(event)

@@ -20,6 +20,7 @@ QuizLogicTrial {
     hint: trial.question.hint
     idealWidth: VelariSize.cipherWidth
     idealHeight: VelariSize.cipherHeight
+    grows: true // the code stays in sight while letters are picked
     Keys.onReturnPressed: attempt.check() // from wherever Return does nothing else
     Keys.onEnterPressed: attempt.check()
 

@@ -35,6 +35,7 @@ Column {
             objectName: time.title
             width: 84 * Math.max(1, Surroundings.textScale)
             font: VelariQuestionType.metric
+            horizontalAlignment: TextInput.AlignRight // beside its unit
             text: time.value
             onEditingFinished: {
                 if (text !== time.value) // who only passes by leaves it as exact as it was dragged

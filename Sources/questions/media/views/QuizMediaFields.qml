@@ -13,11 +13,11 @@ VelariWell {
     readonly property bool loading: arrival.loading
     property bool linking: false // a link is being typed
 
-    // Nothing here has the keyboard while a clip comes in. Who uses the keys goes on here, unless they write elsewhere: at a
-    // link that led to nothing, or else at the clip.
+    // Nothing here has the keyboard while a clip comes in. Unless they write elsewhere, people go on at a link that led to
+    // nothing, and who uses the keys else at the clip.
     function takeKeyboard(): void {
         const writing = Window.activeFocusItem?.cursorPosition !== undefined && Window.activeFocusItem.visible
-        if (LastInput.byKeys() && !writing)
+        if (!writing && (linking || LastInput.byKeys()))
             (linking ? link : choose).forceActiveFocus(Qt.OtherFocusReason)
     }
 

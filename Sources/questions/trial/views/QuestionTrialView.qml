@@ -10,6 +10,7 @@ FocusScope {
     required property QuestionTrialController trial
     property string form: trial.view // the TrialView that plays it
     property bool compact: false
+    property real room: height // that it may grow to
     property StudioMusic music // which is quiet while a clip plays
 
     signal closed
@@ -35,6 +36,12 @@ FocusScope {
         focus: true
         Component.onCompleted: open()
 
+        Binding {
+            target: content.item
+            when: content.item instanceof TrialView
+            property: "room"
+            value: root.room - aids.room
+        }
         Connections {
             target: content.item
             ignoreUnknownSignals: true

@@ -14,11 +14,14 @@ TrialView {
     property real tallest: Math.min(VelariSize.pictureStage, 0.5 * scroll.height) // the picture leaves room to play
     property string pictureName: "Fragebild" // spoken of the picture beside the prompt
     property string hint: trial.hint
+    property bool grows: false // shows all of it at once where the window has room for that
     property var attempt // another one has the hint closed again
     default property alias content: play.data // what is played
     property alias footer: foot.data // stays in view below it
 
     readonly property real column: width - 2 * VelariInset.content // how wide they are
+
+    needed: grows && !trial.hasImage ? header.height + all.height + foot.height + 2 * (VelariInset.content + VelariGap.group) : 0
 
     // Whoever answers in a low window sees what came of it.
     function show(verdict: Item): void {

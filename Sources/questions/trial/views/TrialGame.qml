@@ -7,7 +7,6 @@ FocusScope {
     required property QuestionTrialController trial
     property bool compact: false
     property bool beside: false // the reply stands beside it, where there is room
-    property bool whole: false // it is seen with its reply at once, where the window has room
     property real tallest: VelariSize.pictureStage // that a picture may be
 
     signal judged(Item verdict) // which is in its place then

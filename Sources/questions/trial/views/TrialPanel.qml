@@ -22,6 +22,7 @@ VelariSheet {
         id: view
 
         trial: root.trial
+        room: root.parent ? root.parent.height - 2 * root.margins : implicitHeight
         compact: root.compact
         form: root.form
         focus: true

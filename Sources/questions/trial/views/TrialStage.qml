@@ -11,12 +11,11 @@ TrialView {
     property TrialResponse response // of this attempt
     property Item verdict // of this attempt
 
-    readonly property real tallest: Math.min(VelariSize.pictureStage, 0.6 * scroll.height) // what is seen leaves room to go on
+    readonly property real around: header.height + footer.height + 2 * (VelariInset.content + VelariGap.section)
+    readonly property real most: room - around // that can be seen at once
+    readonly property real tallest: Math.min(VelariSize.pictureStage, 0.6 * most) // what is seen leaves room to go on
 
-    // A game is shown whole where the window has room for it; pictures that fit themselves to the room take what they get.
-    readonly property bool grows: response?.played?.whole ? !promptImage.visible : !trial.replies && !trial.hasImage
-
-    needed: grows ? panel.height + header.height + footer.height + 2 * (VelariInset.content + VelariGap.section + VelariInset.small) : 0
+    needed: panel.height + 2 * VelariInset.small + around // all is seen where the window has room for it
 
     function restart(): void {
         fading.enabled = false // a new attempt begins at once
@@ -155,11 +154,9 @@ TrialView {
                         wrapMode: Text.Wrap
                     }
                     TrialPromptImage {
-                        id: promptImage
-
                         width: parent.width
                         image: root.trial.question.image
-                        tallest: Math.min(root.tallest, 0.5 * scroll.height) // and is seen with the prompt and the answer
+                        tallest: Math.min(root.tallest, 0.5 * root.most) // and is seen with the prompt and the answer
                     }
                     Repeater {
                         model: root.trial.hasClip ? [root.attempt] : []

@@ -9,6 +9,7 @@ FocusScope {
     property bool compact: false
     property real idealWidth: trial.hasClip || trial.hasImage ? 760 : 600
     property real idealHeight: compact || !trial.hasClip && !trial.hasImage ? 430 : 560
+    property real room: height // that it may grow to
     property real needed: 0 // by what it shows, with text as large as it is
 
     readonly property real growth: Math.max(1, Surroundings.textScale)

@@ -23,6 +23,9 @@ Item {
 
     clip: true
 
+    Accessible.role: Accessible.Graphic
+    Accessible.name: "Bildvorschau"
+
     QuizRenderedImage {
         x: root.width * (root.zoom - 1) * (0.5 - root.visual.focus.x)
         y: root.height * (root.zoom - 1) * (0.5 - root.visual.focus.y)
@@ -31,6 +34,8 @@ Item {
         scale: root.zoom
         image: root.image
         filter: root.filter
+
+        Accessible.ignored: true // it is larger than what is seen of it
     }
     MouseArea {
         id: pan

@@ -13,7 +13,6 @@ TrialGame {
     property int uncovered: pictures.visibleAtStart
 
     objectName: "pictures"
-    whole: four || kind === QuizVisualKind.collage || kind === QuizVisualKind.differences
     beside: kind === QuizVisualKind.overlay
     implicitHeight: content.height
 
@@ -77,7 +76,7 @@ TrialGame {
         Loader {
             width: parent.width
             focus: true
-            sourceComponent: root.whole ? several
+            sourceComponent: root.four || root.kind === QuizVisualKind.collage || root.kind === QuizVisualKind.differences ? several
                            : root.kind === QuizVisualKind.overlay ? layered
                            : root.kind === QuizVisualKind.sequence ? sequence : single
         }
