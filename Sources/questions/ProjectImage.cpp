@@ -53,7 +53,7 @@ ProjectImage::ProjectImage(const QImage& picture)
 {
     if (picture.isNull())
         return;
-    m_file = std::make_shared<ProjectImageFile>(picture);
+    m_file = std::make_shared<ProjectImageFile>(withoutPalette(picture)); // as it is read again
     m_id = QUuid::createUuid();
 }
 

@@ -1,9 +1,8 @@
 """Questions of "Text & Wissen", as a teacher writes and tries them."""
 
-import time
 from pathlib import Path
 
-from teacher import Mouse, Nth, do, key
+from teacher import Mouse, Nth, key
 
 CHECK = "Antwort prüfen"
 FILES = {"Flagge.png": "convert -size 900x600 xc:white -fill '#ed2939' -draw 'rectangle 0,0 900,200 rectangle 0,400 900,600'"}
@@ -14,10 +13,7 @@ def gap(word):
     """Chooses a word of the cloze by a click, or by the arrow keys."""
     def choose(teacher):
         if isinstance(teacher, Mouse):
-            words = teacher.find(CLOZE).get_extents(0)
-            letters = CLOZE.index(word) + len(word) / 2
-            do("mousemove", words.x + 9 + round(8.6 * letters), words.y + 20, "click", 1)
-            time.sleep(0.6)  # a double click would mean something else
+            teacher.tap(CLOZE, 0.017 * (CLOZE.index(word) + len(word) / 2 + 1), 0.3)
         else:  # is on the first word since they can be chosen
             key(*["Left"] * 9, *["Right"] * CLOZE.split().index(word), "space")
     return choose
