@@ -1,5 +1,6 @@
 #include "VelariUI/VelariUI.h"
 
+#include "VelariUI/Controls/SilentEnd.h"
 #include "VelariUI/Controls/WheelStop.h"
 #include "VelariUI/Incubation.h"
 #include "VelariUI/SurroundingsType.h"
@@ -66,6 +67,7 @@ void installVelariUI(QQmlEngine& engine, Surroundings& surroundings)
     speakGerman(engine);
     engine.setIncubationController(new Incubation(&engine));
     new WheelStop(&engine);
+    keepDestroyedControlsSilent();
 }
 
 Surroundings* SurroundingsType::create(QQmlEngine* engine, QJSEngine*)

@@ -1,4 +1,5 @@
 #include "support/ViewTest.h"
+#include "VelariUI/Controls/SilentEnd.h"
 
 namespace {
 
@@ -158,6 +159,29 @@ TEST_F(AccessibilityTest, EmptyView_NothingElseInTheWindow_IsRead)
     ASSERT_EQ(window->childCount(), 2);
     EXPECT_EQ(window->child(0)->text(QAccessible::Name), "Noch keine Projekte");
     EXPECT_EQ(window->child(1)->text(QAccessible::Name), "Lege dein erstes Quiz an.");
+}
+
+// A panel that closes is hidden before its buttons go, which Qt then calls shown.
+TEST_F(AccessibilityTest, Button_JustBeingDestroyed_IsNotAskedForItsRole)
+{
+    static int buttons = 0;
+    QAccessible::installUpdateHandler([](QAccessibleEvent* event) { // as the desktop asks
+        buttons += event->accessibleInterface()->role() == QAccessible::Button;
+    });
+    keepDestroyedControlsSilent();
+    const auto tell = QAccessible::installUpdateHandler(nullptr);
+
+    show(R"(Item { width: 100; height: 100; VelariPlainButton { objectName: "button"; text: "Apfel" } })");
+    QQuickItem& button = item("button");
+    QObject::connect(&button, &QQuickItem::visibleChanged, &view, [&] {
+        QAccessibleEvent event(&button, QAccessible::ObjectShow);
+        tell(&event);
+    });
+    button.parentItem()->setVisible(false);
+    EXPECT_EQ(buttons, 1);
+    delete &button;
+    EXPECT_EQ(buttons, 1);
+    keepDestroyedControlsSilent();
 }
 
 } // namespace
