@@ -65,8 +65,11 @@ void BoardCards::make(const BoardCard& card, bool inView)
     if (inView)
         m_places.insert(card.state.floor.id, row);
     beginInsertRows({}, row, row);
-    m_rows.push_back({new CreatorCard(card, this), inView});
-    emit made(m_rows.back().card);
+    auto* view = new CreatorCard(card, this);
+    for (CreatorCardPort* port : view->ports())
+        port->compareBy([this, view, side = port->side()](QPointF way) { return isNearestPort(*view, side, way); });
+    m_rows.push_back({view, inView});
+    emit made(view);
     endInsertRows();
 }
 
@@ -74,6 +77,26 @@ void BoardCards::setInView(int row, bool inView)
 {
     if (std::exchange(m_rows[std::size_t(row)].inView, inView) != inView)
         emit dataChanged(index(row), index(row), {inViewRole});
+}
+
+/// Whether none of the ports that are offered is nearer to the point that lies so far from this one.
+bool BoardCards::isNearestPort(const CreatorCard& card, CreatorFloorSide side, QPointF way) const
+{
+    const auto place = [](const CreatorCard& of, CreatorFloorSide side) {
+        return point(side, centered(of.center(), of.size()));
+    };
+    const QPointF pointer = place(card, side) + way;
+    const auto distance = [&](const CreatorCard& of, CreatorFloorSide side) {
+        const QPointF left = place(of, side) - pointer;
+        return QPointF::dotProduct(left, left);
+    };
+    const double own = distance(card, side);
+    return std::none_of(m_places.cbegin(), m_places.cend(), [&](int row) {
+        const CreatorCard& other = *m_rows[std::size_t(row)].card;
+        const auto isNearer = [&](const CreatorCardPort* port) { return distance(other, port->side()) < own; };
+        const auto ports = other.ports();
+        return other.isConnectable() && std::any_of(ports.begin(), ports.end(), isNearer);
+    });
 }
 
 /// Takes the cards from their places that are not among these. Gives all free rows.

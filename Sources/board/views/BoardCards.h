@@ -43,6 +43,7 @@ private:
     void bring(const BoardCard& card, std::vector<int>& free);
     void make(const BoardCard& card, bool inView);
     void setInView(int row, bool inView);
+    bool isNearestPort(const CreatorCard& card, CreatorFloorSide side, QPointF way) const;
 
     std::vector<Row> m_rows;
     QHash<qint64, int> m_places; ///< of the cards in view, by floor

@@ -229,6 +229,42 @@ TEST_F(CreatorBoardTest, Mouse_Routes_AreDrawnBranchedAndCut_AndAreThereTheNextT
     EXPECT_TRUE(records::same(*loaded, project()));
 }
 
+TEST_F(CreatorBoardTest, Ports_OfStagesCloseToEachOther_AreEachHitOnTheirOwnSide)
+{
+    surroundings.setReducedMotion(true);
+    open("stages: 2; questions: 4; shops: 0");
+    const auto separate = [this](QPointF second) {
+        session().change([&](CreatorProject& project) {
+            project.sequence = {};
+            project.floors[0].position = {0, 0};
+            project.floors[1].position = second;
+        });
+        rest();
+    };
+    struct Case {
+        QPointF second; ///< 10 points away
+        CreatorFloorSide side;
+    };
+    for (const double zoom : {1.0, 0.5})
+        for (const auto& [second, side] : {Case{{0, 106}, bottom}, Case{{224, 0}, right}}) {
+            const CreatorFloorSequence::Routes joined{{{1, 2}, {side, {2, opposite(side)}}}};
+            separate(second);
+            board->zoomBy(zoom / board->zoom());
+            rest();
+            const QPoint from = port(1, side), to = port(2, opposite(side));
+            QTest::mouseMove(&view, from);
+            rest(); // ports show up when the hand comes near
+            click(from);
+            click(to);
+            rest();
+            EXPECT_EQ(project().sequence.routes(), joined) << "by clicks at " << zoom;
+
+            separate(second);
+            drag(from, to);
+            EXPECT_EQ(project().sequence.routes(), joined) << "by dragging at " << zoom;
+        }
+}
+
 TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
 {
     surroundings.setReducedMotion(true);

@@ -5,6 +5,8 @@
 #include <QObject>
 #include <QtQml/qqml.h>
 
+#include <functional>
+
 /// One side of a card as the view shows it: routes are drawn from it and to it.
 ///
 /// The signals in the second half say what the hand and the keyboard do there. Points are those of the board's view.
@@ -35,6 +37,11 @@ public:
     QString spokenName() const;
     QString spokenState() const;
 
+    /// Whether no other port is nearer to a point that lies so far from this one, on the board.
+    bool isNearest(QPointF way) const { return !m_compare || m_compare(way); }
+    /// From now on that is asked there. A card on its own has none to compare with.
+    void compareBy(std::function<bool(QPointF way)> compare) { m_compare = std::move(compare); }
+
 signals:
     void changed();
 
@@ -58,4 +65,5 @@ private:
 
     const CreatorFloorSide m_side;
     Shown m_shown;
+    std::function<bool(QPointF way)> m_compare;
 };

@@ -27,6 +27,10 @@ MouseArea {
     hoverEnabled: true
     preventStealing: true
     activeFocusOnTab: true
+    containmentMask: CreatorPortSpot {
+        port: root.port
+        side: root.width
+    }
 
     onContainsMouseChanged: port.hovered(containsMouse)
     onPressed: mouse => start = place(mouse)
