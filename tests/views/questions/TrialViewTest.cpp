@@ -85,10 +85,31 @@ TEST_F(TrialViewTest, Picture_InAnOrdinaryWindow_IsSeenWithTheQuestionAndTheVerd
     view.rootObject()->setSize({1200, 800});
     start(playableQuestion(QuizVisualKind::picture));
     click("choice");
+    const QPointF place = item("pictures").mapToScene({});
     click("check");
     rest();
+    EXPECT_EQ(item("pictures").mapToScene({}), place);
     for (const char* part : {"trialPrompt", "pictures", "verdict"})
         EXPECT_TRUE(isShown(item(part))) << part;
+}
+
+TEST_F(TrialViewTest, Hint_AskedForInALowWindow_IsSeen)
+{
+    CreatorQuestion question = readyQuestion(CreatorQuestionModule::singleChoice);
+    question.setPrompt(QStringLiteral("Welcher Fluss fließt durch die Stadt? ").repeated(8));
+    question.hint = QStringLiteral("Er fließt in die Nordsee.");
+    open(question);
+    click("hint");
+    rest();
+    EXPECT_TRUE(isShown(item("trialHint")));
+
+    click("hint");
+    use("choice");
+    use("check");
+    rest();
+    click("hint");
+    rest();
+    EXPECT_TRUE(isShown(item("trialHint")));
 }
 
 TEST_F(TrialViewTest, Answer_ChosenInALowWindow_ShowsHowToGoOn)

@@ -206,6 +206,7 @@ Column {
 
         objectName: "verdict"
         width: parent.width
+        height: Math.max(implicitHeight, check.height) // nothing moves when it takes the button's place
         visible: attempt.checked
         opacity: attempt.checked ? 1 : 0
         text: attempt.correct ? "Richtig" : "Noch nicht richtig"

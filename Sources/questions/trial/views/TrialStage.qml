@@ -24,6 +24,12 @@ TrialView {
         ++attempt
         response.begin()
     }
+    function toggleHint(): void {
+        hintShown = !hintShown
+        content.forceLayout()
+        if (hintShown)
+            scroll.reveal(hint)
+    }
     // Whoever answers in a low window sees what came of it, and as much as possible of what is told below.
     function show(verdict: Item): void {
         root.verdict = verdict
@@ -168,6 +174,8 @@ TrialView {
                         }
                     }
                     VelariText {
+                        id: hint
+
                         objectName: "trialHint"
                         width: parent.width
                         visible: root.hintShown || opacity > 0
@@ -216,7 +224,7 @@ TrialView {
             visible: root.trial.hint !== ""
             text: root.hintShown ? "Hinweis ausblenden" : "Hinweis anzeigen"
             symbol: "lightbulb"
-            onClicked: root.hintShown = !root.hintShown
+            onClicked: root.toggleHint()
         }
         VelariActionStyle {
             id: again

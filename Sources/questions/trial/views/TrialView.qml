@@ -18,5 +18,5 @@ FocusScope {
 
     focus: true
     implicitWidth: idealWidth * growth
-    implicitHeight: Math.max(needed, idealHeight * growth)
+    implicitHeight: Math.ceil(Math.max(needed, idealHeight * growth)) // a part of a pixel would be left to scroll
 }
