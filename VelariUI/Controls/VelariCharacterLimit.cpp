@@ -16,8 +16,10 @@ QString textOf(const QEvent& event)
         const auto& key = static_cast<const QKeyEvent&>(event);
         if (key.matches(QKeySequence::Paste))
             return QGuiApplication::clipboard()->text();
-        const bool typed = !key.text().isEmpty() && key.text()[0].isPrint() && !(key.modifiers() & Qt::ControlModifier);
-        return typed ? key.text() : QString();
+        const QString typed = key.text(); // an emoji begins with half a sign, which can't be printed
+        const bool command =
+            key.modifiers() & Qt::ControlModifier || typed.isEmpty() || typed[0].category() == QChar::Other_Control;
+        return command ? QString() : typed;
     }
     const bool middle = event.type() == QEvent::MouseButtonRelease
                         && static_cast<const QMouseEvent&>(event).button() == Qt::MiddleButton;

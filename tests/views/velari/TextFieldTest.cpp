@@ -39,6 +39,7 @@ TEST_F(TextFieldTest, WhatFitsOnlyInPart_TypedOrPasted_CanBeUndone)
     press(Qt::Key_End);
     for (const char letter : std::string("nur"))
         QTest::keyClick(&view, letter);
+    QTest::sendKeyEvent(QTest::Click, &view, Qt::Key_unknown, QStringLiteral("😀"), Qt::NoModifier);
     EXPECT_EQ(text(), "Hauptstädten");
     undo();
     EXPECT_EQ(text(), "Hauptstädte");
