@@ -7,6 +7,8 @@
 #include <QInputMethodEvent>
 #include <QRegularExpression>
 
+#include <algorithm>
+
 namespace {
 
 /// What a press or a click types or pastes into a field.
@@ -16,19 +18,28 @@ QString textOf(const QEvent& event)
         const auto& key = static_cast<const QKeyEvent&>(event);
         if (key.matches(QKeySequence::Paste))
             return QGuiApplication::clipboard()->text();
-        const bool typed = !key.text().isEmpty() && key.text()[0].isPrint() && !(key.modifiers() & Qt::ControlModifier);
-        return typed ? key.text() : QString();
+        const QString typed = key.text(); // an emoji begins with half a sign, which can't be printed
+        const bool command =
+            key.modifiers() & Qt::ControlModifier || typed.isEmpty() || typed[0].category() == QChar::Other_Control;
+        return command ? QString() : typed;
     }
     const bool middle = event.type() == QEvent::MouseButtonRelease
                         && static_cast<const QMouseEvent&>(event).button() == Qt::MiddleButton;
     return middle ? QGuiApplication::clipboard()->text(QClipboard::Selection) : QString();
 }
 
-/// What comes next is undone by itself. Qt begins a new step when the cursor moves.
-void beginStep(QObject& field)
+/// What will be replaced by what is typed; after an undo, `selectionStart` and `selectionEnd` still tell of before.
+std::pair<int, int> selection(const QQuickItem& field)
 {
-    const int cursor = field.property("cursorPosition").toInt();
-    if (field.property("selectionStart") != field.property("selectionEnd"))
+    return std::minmax(
+        {field.inputMethodQuery(Qt::ImAnchorPosition).toInt(), field.inputMethodQuery(Qt::ImCursorPosition).toInt()});
+}
+
+/// What comes next is undone by itself. Qt begins a new step when the cursor moves.
+void beginStep(QQuickItem& field)
+{
+    const auto [cursor, end] = selection(field);
+    if (cursor != end)
         return; // typing over it is a step of its own
     field.setProperty("cursorPosition", cursor > 0 ? cursor - 1 : 1);
     field.setProperty("cursorPosition", cursor);
@@ -36,13 +47,13 @@ void beginStep(QObject& field)
 
 } // namespace
 
-void VelariCharacterLimit::setField(QObject* field)
+void VelariCharacterLimit::setField(QQuickItem* field)
 {
     m_field = field;
     field->installEventFilter(this);
 }
 
-bool VelariCharacterLimit::eventFilter(QObject* field, QEvent* event)
+bool VelariCharacterLimit::eventFilter(QObject*, QEvent* event)
 {
     if (event->type() == QEvent::InputMethod) {
         auto& typing = static_cast<QInputMethodEvent&>(*event);
@@ -51,22 +62,22 @@ bool VelariCharacterLimit::eventFilter(QObject* field, QEvent* event)
         return false;
     }
     const QString text = textOf(*event);
-    const QString fits = fitting(text);
+    const QString fits = text.isEmpty() ? text : fitting(text);
     if (fits == text)
         return false;
     if (!fits.isEmpty()) {
         QInputMethodEvent typing;
         typing.setCommitString(fits);
-        beginStep(*field);
-        QCoreApplication::sendEvent(field, &typing);
-        beginStep(*field);
+        beginStep(*m_field);
+        QCoreApplication::sendEvent(m_field, &typing);
+        beginStep(*m_field);
     }
     return true;
 }
 
 QString VelariCharacterLimit::fitting(const QString& text) const
 {
-    const int start = m_field->property("selectionStart").toInt(), end = m_field->property("selectionEnd").toInt();
+    const auto [start, end] = selection(*m_field);
     QString all = m_field->property("text").toString().replace(start, end - start, text);
     int cursor = start + int(text.size());
     validate(all, cursor);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QtQml/qqml.h>
+#include <QQuickItem>
 #include <QValidator>
 
 /// Keeps a field to one line, also when several are pasted, and from taking more characters than fit, as a person
@@ -13,13 +13,13 @@ class VelariCharacterLimit : public QValidator
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QObject* field MEMBER m_field WRITE setField) ///< a TextInput
+    Q_PROPERTY(QQuickItem* field MEMBER m_field WRITE setField) ///< a TextInput
     Q_PROPERTY(int most MEMBER m_most NOTIFY changed)
 
 public:
     using QValidator::QValidator;
 
-    void setField(QObject* field);
+    void setField(QQuickItem* field);
     State validate(QString& text, int& cursor) const override;
 
 protected:
@@ -28,6 +28,6 @@ protected:
 private:
     QString fitting(const QString& text) const; ///< of a text that is to stand in place of what is selected
 
-    QObject* m_field = nullptr;
+    QQuickItem* m_field = nullptr;
     int m_most = 0; ///< 0 for any number
 };

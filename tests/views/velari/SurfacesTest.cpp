@@ -154,9 +154,10 @@ TEST_F(SurfacesTest, KeyboardsRing_AroundAZoomedField_IsClosed)
         field.setX(left);
         look();
         const QImage seen = view.grabWindow();
-        for (int x = int(left + scale * 6); x < left + scale * 124; ++x) { // through two corners
+        const double dots = view.effectiveDevicePixelRatio(), unit = dots * scale;
+        for (int x = int(dots * left + unit * 6); x < dots * left + unit * 124; ++x) { // through two corners
             int ring = 0;
-            for (int y = 20; y < 20 + scale * 8; ++y)
+            for (int y = int(dots * 20); y < dots * 20 + unit * 8; ++y)
                 ring = std::max(ring, 255 - seen.pixelColor(x, y).red());
             EXPECT_GT(ring, 30) << scale << " has a gap at " << x;
         }

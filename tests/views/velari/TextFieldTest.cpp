@@ -39,6 +39,7 @@ TEST_F(TextFieldTest, WhatFitsOnlyInPart_TypedOrPasted_CanBeUndone)
     press(Qt::Key_End);
     for (const char letter : std::string("nur"))
         QTest::keyClick(&view, letter);
+    QTest::sendKeyEvent(QTest::Click, &view, Qt::Key_unknown, QStringLiteral("😀"), Qt::NoModifier);
     EXPECT_EQ(text(), "Hauptstädten");
     undo();
     EXPECT_EQ(text(), "Hauptstädte");
@@ -53,4 +54,17 @@ TEST_F(TextFieldTest, WhatFitsOnlyInPart_TypedOrPasted_CanBeUndone)
         undo();
         EXPECT_EQ(text(), before);
     }
+}
+
+TEST_F(TextFieldTest, TypedAfterAnUndo_GoesWhereTheCursorIs)
+{
+    QQuickItem& field = show("VelariTextField { width: 200; text: 'Zelle' }");
+    field.forceActiveFocus();
+    press(Qt::Key_A, Qt::ControlModifier);
+    for (const char letter : std::string("Blattwerk"))
+        QTest::keyClick(&view, letter);
+    press(Qt::Key_Z, Qt::ControlModifier);
+    EXPECT_EQ(field.property("text"), QStringLiteral("Zelle"));
+    press(Qt::Key_B);
+    EXPECT_EQ(field.property("text"), QStringLiteral("b")) << "in place of what is selected again";
 }
