@@ -4,10 +4,10 @@ import math
 import subprocess
 from pathlib import Path
 
+from lessons import EVALUATE
 from studio import Atspi
 from teacher import Mouse, Nth
 
-CHECK = "Auswerten"
 REST = "Baden-Württemberg", "Niedersachsen", "Hessen"
 
 # Hours, with the colours behind the clock and behind the digits.
@@ -93,23 +93,25 @@ LESSONS = {
         write=[("Frage eingeben …", "Sortiere die Planeten nach ihrem Abstand zur Sonne."), ("Element 1", "Merkur"),
                ("Element 2", "Venus"), ("Element 3", "Erde"), ("Element 4", "Mars"),
                "Element ergänzen", ("Element 5", "Jupiter")],
-        wrong=[sort("Merkur", "Venus", "Erde", "Jupiter", "Mars"), CHECK],
-        right=[sort("Merkur", "Venus", "Erde", "Mars", "Jupiter"), CHECK],
+        wrong=[sort("Merkur", "Venus", "Erde", "Jupiter", "Mars"), EVALUATE],
+        right=[sort("Merkur", "Venus", "Erde", "Mars", "Jupiter"), EVALUATE],
         again="Neu mischen", verdicts={"wrong": "Ergebnis: 60 %", "right": "Ergebnis: 100 %"}),
     "Ranking": dict(
         write=[("Frage eingeben …", "Welche drei Bundesländer haben die meisten Einwohner?"),
                ("Element 1", "Nordrhein-Westfalen"), ("Element 2", "Bayern"), ("Element 3", "Baden-Württemberg"),
                ("Element 4", "Niedersachsen"), "Element ergänzen", ("Element 5", "Hessen")],
-        wrong=[sort("Bayern", "Nordrhein-Westfalen", *REST), CHECK],
-        right=[sort("Nordrhein-Westfalen", "Bayern", *REST), CHECK],
+        wrong=[sort("Bayern", "Nordrhein-Westfalen", *REST), EVALUATE],
+        right=[sort("Nordrhein-Westfalen", "Bayern", *REST), EVALUATE],
         again="Neu mischen", verdicts={"wrong": "Ergebnis: 77,8 %", "right": "Ergebnis: 100 %"}),
     "Zuordnen": dict(
         write=[("Frage eingeben …", "Welches Land hat welche Hauptstadt?"), ("Begriff 1", "Österreich"),
                (Nth(1, "Gegenstück"), "Wien"), ("Begriff 2", "Schweiz"), (Nth(2, "Gegenstück"), "Bern"),
                ("Begriff 3", "Polen"), (Nth(3, "Gegenstück"), "Warschau"), ("Begriff 4", "Dänemark"),
                (Nth(4, "Gegenstück"), "Kopenhagen")],
-        wrong=[join({"Österreich": "Wien", "Schweiz": "Bern", "Polen": "Kopenhagen", "Dänemark": "Warschau"}), CHECK],
-        right=[join({"Österreich": "Wien", "Schweiz": "Bern", "Polen": "Warschau", "Dänemark": "Kopenhagen"}), CHECK],
+        wrong=[join({"Österreich": "Wien", "Schweiz": "Bern", "Polen": "Kopenhagen", "Dänemark": "Warschau"}),
+               EVALUATE],
+        right=[join({"Österreich": "Wien", "Schweiz": "Bern", "Polen": "Warschau", "Dänemark": "Kopenhagen"}),
+               EVALUATE],
         again="Neu mischen", verdicts={"wrong": "Ergebnis: 50 %", "right": "Ergebnis: 100 %"}),
     "Kategorisieren": dict(
         write=[("Frage eingeben …", "Welche Tiere sind Säugetiere, welche sind Vögel?"),
@@ -117,9 +119,10 @@ LESSONS = {
                ("Element 1", "Fledermaus"), ("Element 2", "Pinguin"), ("Element 3", "Delfin"), ("Element 4", "Strauß"),
                "Kategorie für Fledermaus wählen", "Säugetiere", "Kategorie für Pinguin wählen", "Vögel",
                "Kategorie für Delfin wählen", "Säugetiere", "Kategorie für Strauß wählen", "Vögel"],
-        wrong=[assign({"Delfin": "Säugetiere", "Fledermaus": "Vögel", "Pinguin": "Vögel", "Strauß": "Vögel"}), CHECK],
+        wrong=[assign({"Delfin": "Säugetiere", "Fledermaus": "Vögel", "Pinguin": "Vögel", "Strauß": "Vögel"}),
+               EVALUATE],
         right=[assign({"Delfin": "Säugetiere", "Fledermaus": "Säugetiere", "Pinguin": "Vögel", "Strauß": "Vögel"}),
-               CHECK],
+               EVALUATE],
         again="Neu mischen", verdicts={"wrong": "Ergebnis: 75 %", "right": "Ergebnis: 100 %"}),
     "Visuell zuordnen": dict(
         write=[("Frage eingeben …", "Welche Uhr zeigt welche Zeit?"), "Paar",

@@ -2,7 +2,7 @@
 
 from pathlib import Path
 
-CHECK = "Antwort prüfen"
+from lessons import CHECK, REPLY, slide
 
 
 def picture(paper, *shapes):
@@ -31,24 +31,23 @@ LESSONS = {
     "4 Bilder – 1 Anime": dict(
         write=[*about("Sailor Moon"), *(("Bilder wählen", Path(file)) for file in FILES),
                "Freitext", ("Anime", "Sailor Moon")],
-        wrong=[("Deine Antwort", "Naruto"), CHECK], right=[("Deine Antwort", "sailor moon"), CHECK]),
+        wrong=[(REPLY, "Naruto"), CHECK], right=[(REPLY, "sailor moon"), CHECK]),
     "Opening / Ending": dict(
         write=[*about("Neon Genesis Evangelion"), ("Songtitel", "A Cruel Angel's Thesis"),
                ("Interpret", "Yoko Takahashi"), ("Audio wählen", Path("Sinfonie.mp3")),
                ("Gesuchter Anime", "Neon Genesis Evangelion")],
-        wrong=[("Deine Antwort", "Cowboy Bebop"), CHECK], right=[("Deine Antwort", "neon genesis evangelion"), CHECK]),
+        wrong=[(REPLY, "Cowboy Bebop"), CHECK], right=[(REPLY, "neon genesis evangelion"), CHECK]),
     "Attacke → Charakter": dict(
         write=[*about("Son Goku", "Charakter"), ("Rōmaji", "Kamehameha"), ("Englisch", "Turtle Destruction Wave"),
                "Freitext", ("Charakter", "Son Goku")],
-        wrong=[("Deine Antwort", "Vegeta"), CHECK], right=[("Deine Antwort", "son goku"), CHECK]),
+        wrong=[(REPLY, "Vegeta"), CHECK], right=[(REPLY, "son goku"), CHECK]),
     "Charakter → Gruppe": dict(
         write=[*about("Itachi Uchiha", "Charakter"), "Freitext", ("Gruppe", "Akatsuki")],
-        wrong=[("Deine Antwort", "Anbu"), CHECK], right=[("Deine Antwort", "Akatsuki"), CHECK]),
+        wrong=[(REPLY, "Anbu"), CHECK], right=[(REPLY, "Akatsuki"), CHECK]),
     "MAL-Bewertung": dict(
         write=[*about("Fullmetal Alchemist: Brotherhood"), ("Richtiger Wert", "9,1")],
         wrong=[("Schätzwert", "7"), CHECK], right=[("Schätzwert", "9,1"), CHECK]),
     "Erscheinungsjahr": dict(
-        write=["Manga", *about("One Piece", "Manga"), ("Richtiger Wert", "1997"),
-               lambda teacher: teacher.slide("Toleranz", 2)],
+        write=["Manga", *about("One Piece", "Manga"), ("Richtiger Wert", "1997"), slide("Toleranz", 2)],
         wrong=[("Schätzwert", "2005"), CHECK], right=[("Schätzwert", "1998"), CHECK]),
 }

@@ -3,9 +3,10 @@
 import time
 from pathlib import Path
 
+from lessons import CHECK, EVALUATE, REPLY, slide
 from teacher import Ending, key
 
-CHECK, TEST, EVALUATE = "Antwort prüfen", "Lösung testen", "Auswerten"
+TEST = "Lösung testen"
 SOLVED = {"wrong": "Versuch es noch einmal.", "right": "Gelöst!"}
 
 FILES = {f"{name}.jpg": f"convert -size 640x480 xc:{ground} -fill {ink} -stroke white -strokewidth 8 -draw '{shape}'"
@@ -16,14 +17,10 @@ FILES = {f"{name}.jpg": f"convert -size 640x480 xc:{ground} -fill {ink} -stroke 
              ("Ellipse", "palegreen", "purple", "ellipse 320,240 260,150 0,360")]}
 
 
-def slide(slider, value):
-    return lambda teacher: teacher.slide(slider, value)
-
-
 LESSONS = {
     "Zahl schätzen": dict(
-        write=[("Schätzfrage", "Wie hoch ist der Eiffelturm mit seiner Antenne?"), ("Minimum", "0"), ("Maximum", "1000"),
-               ("Richtiger Wert", "330"), "Einheit", "m", slide("Toleranz", 5)],
+        write=[("Schätzfrage", "Wie hoch ist der Eiffelturm mit seiner Antenne?"), ("Minimum", "0"),
+               ("Maximum", "1000"), ("Richtiger Wert", "330"), "Einheit", "m", slide("Toleranz", 5)],
         wrong=[("Deine Schätzung", "500"), CHECK], right=[("Deine Schätzung", "320"), CHECK]),
     "Höher oder niedriger": dict(
         write=[("Ist der nächste Wert höher oder niedriger?", "Welcher Fluss ist länger?"), "Einheit der Folge", "km",
@@ -40,7 +37,7 @@ LESSONS = {
         write=[("Welcher Begriff ergänzt das zweite Paar?", "Ergänze das zweite Paar."),
                ("A · ", "Vogel"), ("B · ", "Nest"), ("C · ", "Biene"), ("D · ", "Bienenstock"),
                "Schreibweisen", "Schreibweise ergänzen", ("Alternative Schreibweise", "Stock")],
-        wrong=[("Deine Antwort", "Honig"), CHECK], right=[("Deine Antwort", "stock"), CHECK]),
+        wrong=[(REPLY, "Honig"), CHECK], right=[(REPLY, "stock"), CHECK]),
     "Anagramm": dict(
         write=[("Welches Wort steckt in diesen Buchstaben?", "Welches Tier versteckt sich hier?"),
                ("Lösungswort", "Käfer"), "Mischen"],
@@ -52,7 +49,8 @@ LESSONS = {
         wrong=["Delfin", EVALUATE], right=["Pinguin", EVALUATE],
         verdicts={"wrong": "Nicht ganz"}, again="Zurücksetzen"),
     "Entschlüsselung": dict(
-        write=[("Wie lautet der Klartext?", "Was befahl Caesar seinen Legionen?"), "Caesar", ("Lösungswort", "Angriff")],
+        write=[("Wie lautet der Klartext?", "Was befahl Caesar seinen Legionen?"), "Caesar",
+               ("Lösungswort", "Angriff")],
         wrong=[("Deine Lösung", "Rückzug"), TEST],
         right=[slide("Schritte zurück", 3), "Als Versuch übernehmen", TEST],
         verdicts=SOLVED, again="Neu starten"),
@@ -73,5 +71,5 @@ LESSONS = {
                ("Emoji suchen", "Prinzessin"), lambda teacher: key("Return"),
                lambda teacher: time.sleep(0.5), lambda teacher: key("Escape"),  # who has seen it there closes the panel
                ("Richtige Antwort", "Schneewittchen")],
-        wrong=[("Deine Antwort", "Dornröschen"), CHECK], right=[("Deine Antwort", "Schneewittchen"), CHECK]),
+        wrong=[(REPLY, "Dornröschen"), CHECK], right=[(REPLY, "Schneewittchen"), CHECK]),
 }

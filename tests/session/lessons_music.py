@@ -2,9 +2,7 @@
 
 from pathlib import Path
 
-from lessons_text import CHECK
-
-REPLY = "Deine Antwort"
+from lessons import CHECK, REPLY, slide
 
 
 def tune(*notes, **tags):
@@ -40,7 +38,6 @@ LESSONS = {
                ("Antwort 4", "Let It Be")],
         wrong=["Abbey Road", CHECK], right=["Revolver", CHECK]),
     "Musikjahr": dict(
-        write=[("Titel eingeben", "99 Luftballons"), ("Richtiger Wert", "1983"),
-               lambda teacher: teacher.slide("Toleranz", 2)],
+        write=[("Titel eingeben", "99 Luftballons"), ("Richtiger Wert", "1983"), slide("Toleranz", 2)],
         wrong=[("Schätzwert", "1990"), CHECK], right=[("Schätzwert", "1984"), CHECK]),
 }

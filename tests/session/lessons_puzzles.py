@@ -3,10 +3,9 @@
 import re
 import time
 
+from lessons import CHECK, EVALUATE, REPLY
 from studio import Atspi
 from teacher import Ending, Mouse, Nth, key
-
-CHECK = "Antwort prüfen"
 
 
 def middle(item):
@@ -109,7 +108,7 @@ LESSONS = {
         write=[("Was kommt als Nächstes?", "Welche Zahl folgt?"), ("Element 1", "1"), ("Element 2", "1"),
                ("Element 3", "2"), "Element ergänzen", ("Element 4", "3"), "Element ergänzen", ("Element 5", "5"),
                ("Nächstes Element", "8")],
-        wrong=[("Deine Antwort", "7"), CHECK], right=[("Deine Antwort", "8"), CHECK]),
+        wrong=[(REPLY, "7"), CHECK], right=[(REPLY, "8"), CHECK]),
     "Rechenduell": dict(
         write=[("Rechnung oder Textaufgabe", "11 × 11"), "Spielprobe", ("Ergebnis", "121"),
                lambda teacher: teacher.find("Richtig"), "Zahlenschloss"],
@@ -142,7 +141,7 @@ LESSONS = {
         again=None, verdicts={"wrong": "Kein Suchwort.", "right": "3 von 3 gefunden"}),
     "Periodensystem": dict(
         write=[element("6 · C"), element("8 · O"), element("11 · Na")],
-        wrong=[insert(C=(2, 16), O=(2, 14), Na=(3, 1)), "Auswerten"],
-        right=[insert(C=(2, 14), O=(2, 16), Na=(3, 1)), "Auswerten"],
+        wrong=[insert(C=(2, 16), O=(2, 14), Na=(3, 1)), EVALUATE],
+        right=[insert(C=(2, 14), O=(2, 16), Na=(3, 1)), EVALUATE],
         again="Neu mischen", verdicts={"right": "Alles richtig"}),
 }

@@ -2,10 +2,9 @@
 
 from pathlib import Path
 
+from lessons import CHECK, REPLY, slide
 from lessons_music import tune
-from lessons_text import CHECK
 
-REPLY = "Deine Antwort"
 DRAW = "convert -size 960x640 gradient:{} -fill {} -draw '{}'"
 
 FILES = {
@@ -49,11 +48,9 @@ LESSONS = {
         write=[("Titel eingeben", "Spiel mir das Lied vom Tod"), ("Komposition", "Ennio Morricone")],
         wrong=[(REPLY, "Hans Zimmer"), CHECK], right=[(REPLY, "Ennio Morricone"), CHECK]),
     "Premierenjahr": dict(
-        write=[("Titel eingeben", "Metropolis"), ("Richtiger Wert", "1927"),
-               lambda teacher: teacher.slide("Toleranz", 3)],
+        write=[("Titel eingeben", "Metropolis"), ("Richtiger Wert", "1927"), slide("Toleranz", 3)],
         wrong=[("Schätzwert", "1931"), CHECK], right=[("Schätzwert", "1925"), CHECK]),
     "Laufzeit": dict(
-        write=[("Titel eingeben", "Die Eiskönigin"), ("Richtiger Wert", "102"),
-               lambda teacher: teacher.slide("Toleranz", 10)],
+        write=[("Titel eingeben", "Die Eiskönigin"), ("Richtiger Wert", "102"), slide("Toleranz", 10)],
         wrong=[("Schätzwert", "140"), CHECK], right=[("Schätzwert", "95"), CHECK]),
 }

@@ -1,11 +1,13 @@
 """Questions of "Text & Wissen", as a teacher writes and tries them."""
 
+import re
 from pathlib import Path
 
+from lessons import CHECK, EVALUATE, REPLY
 from teacher import Mouse, Nth, key
 
-CHECK = "Antwort prüfen"
-FILES = {"Flagge.png": "convert -size 900x600 xc:white -fill '#ed2939' -draw 'rectangle 0,0 900,200 rectangle 0,400 900,600'"}
+FILES = {"Flagge.png": "convert -size 900x600 xc:white -fill '#ed2939' "
+                       "-draw 'rectangle 0,0 900,200 rectangle 0,400 900,600'"}
 CLOZE = "Pflanzen nehmen Kohlendioxid auf und geben Sauerstoff ab."
 
 
@@ -25,7 +27,7 @@ def join(term, definition):
         if isinstance(teacher, Mouse):
             return teacher.drag(term, definition)
         for name, text in ("Begriff", term), ("Gegenstück", definition):
-            knobs = [item for item in teacher.shown() if item.get_name().startswith(name) and item.get_name().endswith("verbinden")]
+            knobs = [item for item in teacher.shown() if re.fullmatch(f"{name}.* verbinden", item.get_name())]
             number = next(index for index, knob in enumerate(knobs) if knob.get_description().startswith(text))
             teacher.press(knobs[number].get_name() if name == "Begriff" else Nth(number + 1, "Gegenstück verbinden"))
     return draw
@@ -48,32 +50,34 @@ LESSONS = {
         wrong=["Wahr", CHECK], right=["Falsch", CHECK]),
     "Freitext": dict(
         write=[("Frage eingeben …", "Zu welchem Land gehört diese Flagge?"), ("Richtige Antwort", "Österreich"),
-               "Schreibweisen & Antworttest", "Schreibweise ergänzen", ("Alternative Schreibweise", "Republik Österreich"),
-               ("Antwort ausprobieren", "republik österreich"), "Antwortregeln",
-               lambda teacher: teacher.count("Tippfehler", 1),
+               "Schreibweisen & Antworttest", "Schreibweise ergänzen",
+               ("Alternative Schreibweise", "Republik Österreich"), ("Antwort ausprobieren", "republik österreich"),
+               "Antwortregeln", lambda teacher: teacher.count("Tippfehler", 1),
                ("Bild hinzufügen", Path("Flagge.png")),
                "Spielerhinweis", (Nth(2, "Spielerhinweis"), "Das Land hat neun Bundesländer."), "Fertig",
                "Redaktionsnotiz", (Nth(2, "Redaktionsnotiz"), "Nächstes Jahr mit der Schweiz tauschen."), "Fertig",
                "Antwortzeit einstellen", "45 s", "Fertig"],
-        wrong=["Hinweis anzeigen", ("Deine Antwort", "Dänemark"), CHECK], right=[("Deine Antwort", "österreih"), CHECK]),
+        wrong=["Hinweis anzeigen", (REPLY, "Dänemark"), CHECK], right=[(REPLY, "österreih"), CHECK]),
     "Lückentext": dict(
         write=[("Vollständigen Text eingeben …", CLOZE), "Wörter auswählen", gap("Kohlendioxid"), gap("Sauerstoff"),
-               "Auswahl abschließen", "Lösung: Kohlendioxid", "Schreibweise ergänzen", ("Alternative Schreibweise", "CO2"),
-               "Lernhilfen", ("Grundlagen", "Bei der Fotosynthese entsteht aus Licht, Wasser und einem Gas Traubenzucker."),
+               "Auswahl abschließen", "Lösung: Kohlendioxid", "Schreibweise ergänzen",
+               ("Alternative Schreibweise", "CO2"), "Lernhilfen",
+               ("Grundlagen", "Bei der Fotosynthese entsteht aus Licht, Wasser und einem Gas Traubenzucker."),
                ("Lösungsweg", "Überlege, was wir ausatmen und was wir zum Atmen brauchen."),
                ("Ähnliche Aufgabe", "Was nehmen Wurzeln auf?"), ("Kurze Antwort", "Wasser"), "Speichern"],
         wrong=[("Lücke 1", "Stickstoff"), ("Lücke 2", "Sauerstoff"), CHECK],
         right=[("Lücke 1", "CO2"), ("Lücke 2", "Sauerstoff"), CHECK]),
     "Vervollständigen": dict(
-        write=[("Text vor der Lücke", "Morgenstund hat"), ("Fehlendes Wort", "Gold"), ("Text nach der Lücke", "im Mund.")],
-        wrong=[("Deine Antwort", "Silber"), CHECK], right=[("Deine Antwort", "Gold"), CHECK]),
+        write=[("Text vor der Lücke", "Morgenstund hat"), ("Fehlendes Wort", "Gold"),
+               ("Text nach der Lücke", "im Mund.")],
+        wrong=[(REPLY, "Silber"), CHECK], right=[(REPLY, "Gold"), CHECK]),
     "Akronym": dict(
         write=[("Abkürzung, z. B. NASA", "EU"), ("Vollform", "Europäische Union")],
-        wrong=[("Deine Antwort", "Eurounion"), CHECK], right=[("Deine Antwort", "europäische union"), CHECK]),
+        wrong=[(REPLY, "Eurounion"), CHECK], right=[(REPLY, "europäische union"), CHECK]),
     "Wer hat’s gesagt?": dict(
         write=[("Zitat", "Ich weiß, dass ich nichts weiß."), ("Quelle (optional)", "Platon, Apologie"),
-               ("Antwort 1", "Sokrates"), ("Antwort 2", "Aristoteles"), ("Antwort 3", "Cicero"), ("Antwort 4", "Seneca"),
-               "Antwort 1 als richtig markieren"],
+               ("Antwort 1", "Sokrates"), ("Antwort 2", "Aristoteles"), ("Antwort 3", "Cicero"),
+               ("Antwort 4", "Seneca"), "Antwort 1 als richtig markieren"],
         wrong=["Cicero", CHECK], right=["Sokrates", CHECK]),
     "Synonym & Antonym": dict(
         write=[("Ausgangswort", "mutig"), "Antonym", "Multiple Choice", ("Antwort 1", "feige"), ("Antwort 2", "tapfer"),
@@ -82,18 +86,21 @@ LESSONS = {
         wrong=["feige", "tapfer", CHECK], right=["feige", "ängstlich", CHECK]),
     "Definition zuordnen": dict(
         write=[("Aufgabenstellung", "Was bezeichnen diese Wortarten?"), (Nth(1, "Begriff"), "Nomen"),
-               (Nth(1, "Definition"), "Dinge und Lebewesen"), (Nth(2, "Begriff"), "Verb"), (Nth(2, "Definition"), "Tätigkeiten"),
-               "Paar ergänzen", (Nth(3, "Begriff"), "Adjektiv"), (Nth(3, "Definition"), "Eigenschaften")],
-        wrong=[join("Nomen", "Tätigkeiten"), join("Verb", "Dinge und Lebewesen"), join("Adjektiv", "Eigenschaften"), "Auswerten"],
-        right=[join("Nomen", "Dinge und Lebewesen"), join("Verb", "Tätigkeiten"), join("Adjektiv", "Eigenschaften"), "Auswerten"],
+               (Nth(1, "Definition"), "Dinge und Lebewesen"), (Nth(2, "Begriff"), "Verb"),
+               (Nth(2, "Definition"), "Tätigkeiten"), "Paar ergänzen", (Nth(3, "Begriff"), "Adjektiv"),
+               (Nth(3, "Definition"), "Eigenschaften")],
+        wrong=[join("Nomen", "Tätigkeiten"), join("Verb", "Dinge und Lebewesen"),
+               join("Adjektiv", "Eigenschaften"), EVALUATE],
+        right=[join("Nomen", "Dinge und Lebewesen"), join("Verb", "Tätigkeiten"),
+               join("Adjektiv", "Eigenschaften"), EVALUATE],
         verdicts={"wrong": "Ergebnis: 0 %", "right": "Ergebnis: 100 %"}, again="Neu mischen"),
     "Entfernung schätzen": dict(
         write=[("Ort A", "Berlin"), ("Ort B", "München"), ("Richtige Entfernung", "504"), "Einheit", "km"],
         wrong=[("Schätzwert", "900"), CHECK], right=[("Schätzwert", "520"), CHECK]),
     "Schätzkette": dict(
-        write=[("Schätzfrage 1", "Wie hoch ist die Zugspitze?"), ("Richtiger Wert", "2962"), "Einheit", "m", "Schätzfrage ergänzen",
-               ("Schätzfrage 2", "Wie hoch ist der Kölner Dom?"), ("Richtiger Wert", "157"), "Einheit", "m",
-               "Spielerhinweis", (Nth(2, "Spielerhinweis"), "Niedriger als der Eiffelturm."), "Fertig"],
+        write=[("Schätzfrage 1", "Wie hoch ist die Zugspitze?"), ("Richtiger Wert", "2962"), "Einheit", "m",
+               "Schätzfrage ergänzen", ("Schätzfrage 2", "Wie hoch ist der Kölner Dom?"), ("Richtiger Wert", "157"),
+               "Einheit", "m", "Spielerhinweis", (Nth(2, "Spielerhinweis"), "Niedriger als der Eiffelturm."), "Fertig"],
         wrong=[(Nth(1, "Schätzwert"), "2500"), (Nth(2, "Schätzwert"), "150"), CHECK],
         right=[(Nth(1, "Schätzwert"), "3000"), (Nth(2, "Schätzwert"), "150"), CHECK]),
 }

@@ -2,9 +2,9 @@
 
 from pathlib import Path
 
+from lessons import CHECK, REPLY, slide
 from teacher import Ending, Mouse, Nth, key
 
-CHECK = "Antwort prüfen"
 HOURS = "Morgen", "Mittag", "Abend", "Nacht"
 
 MEADOW = "convert -size 1200x900 gradient:#4d9fe0-#e2f4ff -fill #5c9f45 -draw 'rectangle 0,600 1200,900'"
@@ -61,10 +61,6 @@ def mark(x, y):
     return step
 
 
-def slide(slider, value):
-    return lambda teacher: teacher.slide(slider, value)
-
-
 def tap(x, y):
     return lambda teacher: teacher.tap("Bild", x, y)
 
@@ -94,12 +90,12 @@ LESSONS = {
     "Silhouette": dict(
         write=[("Frage eingeben …", "Was versteckt sich hier?"), ("Bild laden", Path("Boot.jpg")), "Button",
                "Freitext", ("Richtige Antwort", "Segelboot")],
-        wrong=["Weiter aufdecken", ("Deine Antwort", "Zelt"), CHECK],
-        right=["Weiter aufdecken", ("Deine Antwort", "Segelboot"), CHECK]),
+        wrong=["Weiter aufdecken", (REPLY, "Zelt"), CHECK],
+        right=["Weiter aufdecken", (REPLY, "Segelboot"), CHECK]),
     "Verpixelt": dict(
         write=[("Frage eingeben …", "Was ist hier verpixelt?"), ("Bild laden", Path("Haus.jpg")),
                slide("Start", 90), "Freitext", ("Richtige Antwort", "Haus")],
-        wrong=[("Deine Antwort", "Schiff"), CHECK], right=[("Deine Antwort", "Haus"), CHECK]),
+        wrong=[(REPLY, "Schiff"), CHECK], right=[(REPLY, "Haus"), CHECK]),
     "Unschärfe": dict(
         write=[("Frage eingeben …", "Welches Obst ist das?"), ("Bild laden", Path("Apfel.png")),
                *choices("Apfel", "Orange", "Pflaume", "Zitrone")],
@@ -112,7 +108,7 @@ LESSONS = {
         write=[("Frage eingeben …", "Was ist der Oberbegriff?"), ("Bild 1", Path("Apfel.png")),
                ("Bild 2", Path("Orange.png")), ("Bild 3", Path("Pflaume.png")), ("Bild 4", Path("Zitrone.png")),
                "Freitext", ("Richtige Antwort", "Obst")],
-        wrong=[("Deine Antwort", "Gemüse"), CHECK], right=[("Deine Antwort", "Obst"), CHECK]),
+        wrong=[(REPLY, "Gemüse"), CHECK], right=[(REPLY, "Obst"), CHECK]),
     "Hotspot": dict(
         write=[("Was soll im Bild gefunden werden?", "Tippe auf beide Fenster."), ("Bild laden", Path("Haus.jpg")),
                mark(0.39, 0.57), mark(0.61, 0.57)],
@@ -124,7 +120,7 @@ LESSONS = {
         verdicts={"wrong": "Versuche eine andere Stelle.", "right": "Alle Stellen gefunden"}),
     "Logo erkennen": dict(
         write=[("Bild laden", Path("Ringe.png")), ("Name des Logos", "Olympia")],
-        wrong=[("Deine Antwort", "Zirkus"), CHECK], right=[("Deine Antwort", "Olympia"), CHECK]),
+        wrong=[(REPLY, "Zirkus"), CHECK], right=[(REPLY, "Olympia"), CHECK]),
     "Ausschnitt erraten": dict(
         write=[("Frage eingeben …", "Welchen Teil des Hauses siehst du?"), ("Bild laden", Path("Haus.jpg")),
                slide("Bildanteil", 25), show(0, 300), *choices("Haustür", "Fenster", "Dach", "Balkon")],
@@ -154,6 +150,6 @@ LESSONS = {
     "Puzzle-Enthüllung": dict(
         write=[("Frage eingeben …", "Was ist auf dem Puzzle?"), ("Bild laden", Path("Haus.jpg")), "Button", "Freitext",
                ("Richtige Antwort", "Haus")],
-        wrong=["Weiter aufdecken", ("Deine Antwort", "Boot"), CHECK],
-        right=["Weiter aufdecken", "Weiter aufdecken", ("Deine Antwort", "Haus"), CHECK]),
+        wrong=["Weiter aufdecken", (REPLY, "Boot"), CHECK],
+        right=["Weiter aufdecken", "Weiter aufdecken", (REPLY, "Haus"), CHECK]),
 }

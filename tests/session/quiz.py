@@ -1,5 +1,5 @@
-"""Writes a quiz with a question of every kind by hand, tries each with a wrong and with a right answer, builds a tower of
-them, and finds all again after a restart.
+"""Writes a quiz with a question of every kind by hand, tries each with a wrong and with a right answer, builds a tower
+of them, and finds all again after a restart.
 
 tests/session/run quiz.py maus|tastatur FOLDER [KIND…]: into the folder goes a picture of each card and each answer. Who
 uses the keyboard has text half as large again, and pictures that stand still.
@@ -77,8 +77,8 @@ def join(teacher, floors):
     time.sleep(1)
     for number in range(1, floors):
         loose = named(teacher, "Etage, unverbunden", "Anschluss unten")
-        top = named(teacher, f"Etage {number}, ", "Anschluss oben") or named(teacher, "Etage, unverbunden", "Anschluss oben")
-        teacher.press(top[0])
+        top = f"Etage {number}, " if number > 1 else "Etage, unverbunden"
+        teacher.press(named(teacher, top, "Anschluss oben")[0])
         teacher.press(Nth(loose.count(loose[-1]), loose[-1]))
         teacher.find(f"Etage {number + 1}, ")
 
@@ -128,7 +128,7 @@ teacher.press("Loslegen")
 time.sleep(2)
 teacher.press("Weiterarbeiten")
 time.sleep(2)
-found = []
+found = named(teacher, "", "")  # one that was left over lies loose on the board
 for number in range(1, floors + 1):
     teacher.press("Übersicht")
     teacher.open(f"Etage {number}, " if floors > 1 else "Etage, ")
@@ -137,7 +137,7 @@ for number in range(1, floors + 1):
     found += named(teacher, "Frage ", "")
     teacher.leave()
 for kind in written:
-    if not any(f", {kind}, " in name for name in found):
+    if not any(f", {kind}, " in f"{name}, " for name in found):
         faults += 1
         print(f"{kind}: not found again", flush=True)
 studio.close()

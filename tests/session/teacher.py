@@ -72,8 +72,9 @@ class Teacher:
 
     def shown(self):
         """What can be used now: all of the window, or only the panel that lies over it."""
-        desktop = [app for app in map(Atspi.get_desktop(0).get_child_at_index, range(Atspi.get_desktop(0).get_child_count())) if app]
-        items = [item for app in desktop for item in seen(app)]
+        desktop = Atspi.get_desktop(0)
+        programs = filter(None, map(desktop.get_child_at_index, range(desktop.get_child_count())))
+        items = [item for program in programs for item in seen(program)]
         dialogs = [index for index, item in enumerate(items) if is_dialog(item)]
         return items[dialogs[-1]:] if dialogs else items
 

@@ -59,7 +59,8 @@ def compares(teacher):
     if not Path("first.png").exists():
         Path("now.png").rename("first.png")
         return
-    change = ["convert", "first.png", "now.png", "-compose", "difference", "-composite", "-format", "%[fx:maxima]", "info:"]
+    change = ["convert", "first.png", "now.png", "-compose", "difference", "-composite",
+              "-format", "%[fx:maxima]", "info:"]
     if float(subprocess.check_output(change)) > 0.05:
         picture("Zeichnung, Fehler")
         raise SystemExit("The drawing has changed.")
