@@ -31,6 +31,7 @@ void VelariTextLink::setArea(QQuickItem* area)
     m_area = area;
     const QMetaObject& type = *area->metaObject();
     connect(area, type.property(type.indexOfProperty("text")).notifySignal(), this, slot("give()"));
+    connect(area, &QQuickItem::activeFocusChanged, this, &VelariTextLink::take);
     if (const auto* document = area->property("textDocument").value<QQuickTextDocument*>())
         rememberLetters(document->textDocument());
     take();
@@ -92,8 +93,8 @@ void VelariTextLink::take()
     if (!m_area)
         return;
     const QString text = m_area->property("text").toString();
-    if (text == m_value)
-        return;
+    if (text == m_value || (m_numeric && m_area->hasActiveFocus() && withoutGroups(text) == m_value))
+        return; // 3.141 may yet become 3.1415, so a number is left alone until it is whole
     const QScopedValueRollback taking(m_taking, true);
     // Nothing that could be taken back, or an area that is still being made and has no document to change yet.
     if (text.isEmpty() || m_area->property("length").toInt() != text.size()) {

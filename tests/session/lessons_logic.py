@@ -1,6 +1,5 @@
 """Questions of "Logik", as a teacher writes and tries them."""
 
-import time
 from pathlib import Path
 
 from lessons import CHECK, EVALUATE, REPLY, slide
@@ -68,8 +67,7 @@ LESSONS = {
     "Emoji-Rätsel": dict(
         write=[("Was bedeuten diese Emojis?", "Welches Märchen ist gemeint?"),
                "Emoji wählen", ("Emoji suchen", "Apfel"), lambda teacher: key("Return"),
-               ("Emoji suchen", "Prinzessin"), lambda teacher: key("Return"),
-               lambda teacher: time.sleep(0.5), lambda teacher: key("Escape"),  # who has seen it there closes the panel
+               ("Emoji suchen", "Prinzessin"), lambda teacher: key("Return", "Escape"),
                ("Richtige Antwort", "Schneewittchen")],
         wrong=[(REPLY, "Dornröschen"), CHECK], right=[(REPLY, "Schneewittchen"), CHECK]),
 }

@@ -285,10 +285,18 @@ TEST_F(QuestionEditorTest, Wheel_OnACardOfAnySize_TurnsWithTheHand)
     }
 }
 
-TEST_F(QuestionEditorTest, Number_WithPointsBetweenItsThousands_LosesThemWhileItIsTyped)
+TEST_F(QuestionEditorTest, Number_WithPoints_LosesThoseBetweenThousandsOnceItIsWhole)
 {
-    open("Entfernung schätzen");
-    take({"value", 0, "1.200.000,5"}, true);
-    EXPECT_EQ(question().estimates.front().value.toStdString(), "1200000,5");
-    EXPECT_EQ(item("value").property("text"), "1200000,5");
+    const auto shown = [&] {
+        const auto* area = item("value").property("contentItem").value<QQuickItem*>();
+        return area->property("text").toString().toStdString();
+    };
+    for (const auto& [typed, meant] : {std::pair("1.200.000,5", "1200000,5"), std::pair("3.14159", "3.14159")}) {
+        open("Entfernung schätzen");
+        take({"value", 0, typed}, true);
+        EXPECT_EQ(question().estimates.front().value.toStdString(), meant);
+        EXPECT_EQ(shown(), typed);
+        press(Qt::Key_Tab);
+        EXPECT_EQ(shown(), meant);
+    }
 }

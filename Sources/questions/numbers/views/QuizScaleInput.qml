@@ -94,6 +94,7 @@ Column {
                 focus: !root.estimateScale.slider
                 title: root.estimateScale.interval ? "Von" : "Deine Schätzung"
                 numeric: true
+                keepsTextVisible: true // beside the verdict
                 text: root.answer[0]
                 onEdited: text => root.typed(0, text)
                 onSubmitted: root.submitted()
@@ -104,6 +105,7 @@ Column {
                 visible: root.estimateScale.interval
                 title: "Bis"
                 numeric: true
+                keepsTextVisible: true
                 text: root.answer[1]
                 onEdited: text => root.typed(1, text)
                 onSubmitted: root.submitted()
