@@ -285,7 +285,7 @@ class Keyboard(Teacher):
             if self.focused() == item:
                 return
             if role != Atspi.Role.LABEL:
-                along = "Down" if presses % 20 < 10 else "Up"  # for a menu has an end
+                along = "Down" if presses % 60 < 30 else "Up"  # for a menu has an end
                 key(along if role == Atspi.Role.MENU_ITEM else "Tab")
         raise LookupError(f"The Tab key doesn't lead to {wanted}")
 
