@@ -298,5 +298,18 @@ TEST_F(QuestionEditorTest, Number_WithPoints_LosesThoseBetweenThousandsOnceItIsW
         EXPECT_EQ(shown(), typed);
         press(Qt::Key_Tab);
         EXPECT_EQ(shown(), meant);
+        press(Qt::Key_Backtab);
+        press(Qt::Key_Z, Qt::ControlModifier);
+        EXPECT_EQ(question().estimates.front().value.toStdString(), meant == typed ? "" : meant);
     }
+}
+
+TEST_F(QuestionEditorTest, TriedReply_ToAnEstimate_IsANumberToo)
+{
+    open("Entfernung schätzen", "written: true;");
+    controller->edit([](CreatorQuestion& question) { question.estimates.front().value = QStringLiteral("1200"); });
+    take({"accepted"}, true);
+    rest(); // once it has slid open
+    take({"reply", 0, "1.200"}, true);
+    EXPECT_EQ(item("verdict").property("text"), "Gültig");
 }
