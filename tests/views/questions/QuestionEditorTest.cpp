@@ -300,3 +300,13 @@ TEST_F(QuestionEditorTest, Number_WithPoints_LosesThoseBetweenThousandsOnceItIsW
         EXPECT_EQ(shown(), meant);
     }
 }
+
+TEST_F(QuestionEditorTest, EstimateTriedOnTheCard_WithPointsBetweenThousands_IsJudgedAsThatOfPlayers)
+{
+    open("Schätzkette", "written: true;");
+    controller->edit([](CreatorQuestion& question) { question.estimates.front().value = QStringLiteral("1200"); });
+    take({"accepted"}, true);
+    rest(); // once it has slid open
+    take({"reply", 0, "1.200"}, true);
+    EXPECT_EQ(item("verdict").property("text"), "Gültig");
+}
