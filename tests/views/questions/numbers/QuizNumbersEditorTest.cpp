@@ -151,6 +151,20 @@ TEST_F(QuizNumbersEditorTest, Sequence_PlayedToItsEnd_TellsHigherFromLower)
     EXPECT_FALSE(item("tryOut").isEnabled());
 }
 
+TEST_F(QuizNumbersEditorTest, Values_ReplacedByAnotherAuthor_AreThoseThatAreSeen)
+{
+    open("Höher oder niedriger", "written: true;");
+    edit([](CreatorQuestion& question) {
+        question.numbers.items = QList<QuizEstimate>{{.prompt = u"Elbe"_s}, {.prompt = u"Oder"_s}};
+    });
+    EXPECT_EQ(text("valueName"), "Oder");
+
+    open("Entfernung schätzen", "written: true;");
+    edit([](CreatorQuestion& question) { question.estimates.clear(); });
+    edit([](CreatorQuestion& question) { question.estimates = {{.value = u"7"_s, .unit = QuizUnit::kilometers}}; });
+    EXPECT_EQ(text("value"), "7");
+}
+
 TEST_F(QuizNumbersEditorTest, Calculation_InEachMode_IsReadOnceAndJudged)
 {
     const struct {
