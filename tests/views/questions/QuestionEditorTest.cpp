@@ -55,6 +55,12 @@ TEST_F(QuestionEditorTest, EveryKind_MadeLittleByLittleInAnOpeningCard_LooksAsIf
     }
 }
 
+TEST_F(QuestionEditorTest, Tiles_OfDifferentWords_AreEquallyWide)
+{
+    open("Wahr oder falsch");
+    EXPECT_EQ(all("choice").first()->width(), all("choice").last()->width());
+}
+
 TEST_F(QuestionEditorTest, Word_OfACloze_ShowsItsGapAtOnce)
 {
     open("Lückentext", "written: true;");
