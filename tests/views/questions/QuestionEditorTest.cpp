@@ -249,6 +249,8 @@ TEST_F(QuestionEditorTest, Time_PanelLeftInAnyWay_KeepsWhatIsATime)
                         press(Qt::Key_Return);
                     }),
               120);
+    EXPECT_EQ(typed("55", [&] { view.rootObject()->setEnabled(false); }), 55) << "as when the studio ends";
+    view.rootObject()->setEnabled(true);
 
     click("time", 0);
     rest();
