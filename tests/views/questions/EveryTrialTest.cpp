@@ -178,6 +178,10 @@ protected:
         const auto choose = [&](int letter) {
             letters.setProperty("current", letter);
             useByKeys(letters);
+            rest();
+            QQuickItem* cell = nullptr;
+            QMetaObject::invokeMethod(&letters, "itemAt", Q_RETURN_ARG(QQuickItem*, cell), Q_ARG(int, letter));
+            EXPECT_TRUE(isShown(*cell));
         };
         for (int from = 0; right && from < play.letters().size(); ++from)
             for (int to = 0; to < play.letters().size(); ++to) {
@@ -189,8 +193,8 @@ protected:
                 choose(from);
                 return choose(to);
             }
-        choose(0);
-        choose(0);
+        choose(int(play.letters().size()) - 1);
+        choose(int(play.letters().size()) - 1);
     }
     void fillTable(const CreatorQuestion& question, bool right)
     {
