@@ -274,6 +274,22 @@ TEST_F(CreatorBoardTest, Ports_OfStagesCloseToEachOther_AreEachHitOnTheirOwnSide
         }
 }
 
+TEST_F(CreatorBoardTest, Port_RightBesideAQuestion_LeavesItsCardAlone)
+{
+    surroundings.setReducedMotion(true);
+    open("stages: 1; questions: 2; shops: 0");
+    session().change([](CreatorProject& project) {
+        const qint64 question = project.floors.front().members.takeLast();
+        project.floors.append(ProjectFloor{.id = question, .position = {0, 101}});
+    });
+    rest();
+    const QPoint edge = port(last(), top) + QPoint(0, 4);
+    QTest::mouseMove(&view, edge);
+    rest();
+    doubleClick(edge);
+    EXPECT_TRUE(board->cards()->card(last())->isOpened());
+}
+
 TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
 {
     surroundings.setReducedMotion(true);
