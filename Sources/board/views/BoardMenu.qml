@@ -33,7 +33,10 @@ VelariMenu {
             text: entry.title
             symbol: entry.symbol
             enabled: entry.enabled
-            onTriggered: entry.choose()
+            onTriggered: { // once the menu has given the keyboard back, which the choice may lead elsewhere
+                const chosen = entry
+                Qt.callLater(() => chosen.choose())
+            }
         }
     }
     Component {
