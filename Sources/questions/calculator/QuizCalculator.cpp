@@ -1,5 +1,6 @@
 #include "questions/calculator/QuizCalculator.h"
 
+#include "platform/Numbers.h"
 #include "platform/Text.h"
 #include "questions/calculator/QuizMathMode.h"
 #include "questions/classic/QuizEstimate.h"
@@ -28,7 +29,8 @@ void QuizCalculator::calculateResult()
     if (!history.isEmpty())
         return;
     const auto calculated = calculate(expression);
-    const auto value = calculated ? calculated : QuizEstimate::number(QString(expression).replace(u'−', u'-'));
+    const QString alone = withoutGroups(QString(expression).replace(u'−', u'-')); // a number is its own result
+    const auto value = calculated ? calculated : QuizEstimate::number(alone);
     invalid = !value;
     if (!value)
         return;

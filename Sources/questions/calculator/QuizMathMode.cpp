@@ -1,6 +1,27 @@
 #include "questions/calculator/QuizMathMode.h"
 
+#include "platform/Numbers.h"
 #include "SceneCore/brindor_scene.h"
+
+#include <QRegularExpression>
+
+namespace {
+
+/// A calculation whose numbers have no points between their thousands, as in fields where numbers are written.
+QString withoutGroupsInIt(const QString& calculation)
+{
+    static const QRegularExpression number(QStringLiteral("[0-9][0-9.,]*"));
+    QString plain;
+    qsizetype end = 0;
+    for (auto numbers = number.globalMatch(calculation); numbers.hasNext();) {
+        const QRegularExpressionMatch match = numbers.next();
+        plain += calculation.mid(end, match.capturedStart() - end) + withoutGroups(match.captured());
+        end = match.capturedEnd();
+    }
+    return plain + calculation.mid(end);
+}
+
+} // namespace
 
 QString title(QuizMathMode mode)
 {
@@ -30,7 +51,10 @@ ThemeColor tint(QuizMathMode mode)
 
 std::optional<double> calculate(const QString& text)
 {
-    const QByteArray utf8 = text.toUtf8();
+    constexpr qsizetype longest = 512; // none is longer, but other prompts are, and all are looked at while one writes
+    if (text.size() > longest)
+        return std::nullopt;
+    const QByteArray utf8 = withoutGroupsInIt(text).toUtf8();
     const double value = bre_calculation(utf8.constData(), utf8.size());
     return std::isfinite(value) ? std::optional(value) : std::nullopt;
 }

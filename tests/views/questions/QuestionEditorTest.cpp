@@ -269,6 +269,14 @@ TEST_F(QuestionEditorTest, Estimate_WhileItIsWritten_TellsWhatCountsAsRight)
     EXPECT_EQ(told("accepted"), "Antwort prüfen · 127,8 bis 156,2 Stück");
     type(QStringLiteral("x"));
     EXPECT_EQ(told("problem"), "Bitte eine gültige Zahl eingeben.");
+
+    const std::pair<const char*, const char*> ranges[] = {
+        {"1,1", "0,99 bis 1,21"}, {"-0,3", "-0,33 bis -0,27"}, {"0", "0 bis 0"}, {"2e-7", "0,00000018 bis 0,00000022"}};
+    for (const auto& [value, range] : ranges) {
+        controller->edit(
+            [&](CreatorQuestion& question) { question.estimates.front().value = QString::fromUtf8(value); });
+        EXPECT_EQ(told("accepted").toStdString(), "Antwort prüfen · " + std::string(range) + " Stück");
+    }
 }
 
 TEST_F(QuestionEditorTest, Wheel_OnACardOfAnySize_TurnsWithTheHand)

@@ -6,6 +6,7 @@ TEST(QuizMathMode, Calculate_PromptWithACalculation_GivesItsValue)
 {
     EXPECT_EQ(calculate("12 × 7 = ?"), 84);
     EXPECT_EQ(calculate("3,5 + 1"), 4.5);
+    EXPECT_EQ(calculate("1.200 + 2.000.000,5 − 2.5"), 2001198) << "points between thousands are none of a fraction";
     EXPECT_EQ(calculate("84"), std::nullopt);
     EXPECT_EQ(calculate("1/0"), std::nullopt);
     EXPECT_EQ(calculate("1+1" + QString(509, u' ')), 2);
