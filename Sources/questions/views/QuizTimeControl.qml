@@ -17,6 +17,10 @@ VelariActionStyle {
         else
             picker.active = true
     }
+    onEnabledChanged: {
+        if (!enabled && picker.active) // the studio is about to save everything and end
+            picker.item.close()
+    }
 
     Accessible.description: question.seconds + " Sekunden"
 

@@ -262,6 +262,15 @@ TEST_F(CreatorBoardTest, Ports_OfStagesCloseToEachOther_AreEachHitOnTheirOwnSide
             separate(second);
             drag(from, to);
             EXPECT_EQ(project().sequence.routes(), joined) << "by dragging at " << zoom;
+
+            separate(second);
+            const QPoint between = (from + to) / 2, step = (to - from) / (to - from).manhattanLength();
+            press(between - 2 * step);
+            QTest::mouseMove(&view, between + step);
+            release(between + step);
+            click(to);
+            rest();
+            EXPECT_EQ(project().sequence.routes(), joined) << "by a hand that isn't quite still, at " << zoom;
         }
 }
 

@@ -55,6 +55,12 @@ TEST_F(QuestionEditorTest, EveryKind_MadeLittleByLittleInAnOpeningCard_LooksAsIf
     }
 }
 
+TEST_F(QuestionEditorTest, Tiles_OfDifferentWords_AreEquallyWide)
+{
+    open("Wahr oder falsch");
+    EXPECT_EQ(all("choice").first()->width(), all("choice").last()->width());
+}
+
 TEST_F(QuestionEditorTest, Word_OfACloze_ShowsItsGapAtOnce)
 {
     open("Lückentext", "written: true;");
@@ -243,6 +249,8 @@ TEST_F(QuestionEditorTest, Time_PanelLeftInAnyWay_KeepsWhatIsATime)
                         press(Qt::Key_Return);
                     }),
               120);
+    EXPECT_EQ(typed("55", [&] { view.rootObject()->setEnabled(false); }), 55) << "as when the studio ends";
+    view.rootObject()->setEnabled(true);
 
     click("time", 0);
     rest();
@@ -298,5 +306,18 @@ TEST_F(QuestionEditorTest, Number_WithPoints_LosesThoseBetweenThousandsOnceItIsW
         EXPECT_EQ(shown(), typed);
         press(Qt::Key_Tab);
         EXPECT_EQ(shown(), meant);
+        press(Qt::Key_Backtab);
+        press(Qt::Key_Z, Qt::ControlModifier);
+        EXPECT_EQ(question().estimates.front().value.toStdString(), meant == typed ? "" : meant);
     }
+}
+
+TEST_F(QuestionEditorTest, EstimateTriedOnTheCard_WithPointsBetweenThousands_IsJudgedAsThatOfPlayers)
+{
+    open("Schätzkette", "written: true;");
+    controller->edit([](CreatorQuestion& question) { question.estimates.front().value = QStringLiteral("1200"); });
+    take({"accepted"}, true);
+    rest(); // once it has slid open
+    take({"reply", 0, "1.200"}, true);
+    EXPECT_EQ(item("verdict").property("text"), "Gültig");
 }

@@ -1,4 +1,5 @@
 #include "support/PlayableQuestion.h"
+#include "support/Quickest.h"
 #include "support/TrialTest.h"
 
 using TrialViewTest = TrialTest;
@@ -123,4 +124,21 @@ TEST_F(TrialViewTest, Answer_ChosenInALowWindow_ShowsHowToGoOn)
     click(choice);
     rest();
     EXPECT_TRUE(isShown(item("check")));
+}
+
+TEST_F(TrialViewTest, Cloze_WithAsManyGapsAsThereMayBe_IsFilledInWithoutWaiting)
+{
+    CreatorQuestion question(CreatorQuestionModule::cloze);
+    question.setPrompt(QStringLiteral("Wort ").repeated(QuizGap::limit));
+    for (int word = 0; word < QuizGap::limit; ++word)
+        question.toggleGap(word);
+    open(question);
+    constexpr int atOnce = 100;
+    const auto write = [this](int) {
+        QElapsedTimer clock;
+        clock.start();
+        type(QStringLiteral("a"));
+        return clock.elapsed();
+    };
+    EXPECT_LT(quickest(atOnce, write), atOnce) << "milliseconds for a key";
 }

@@ -45,7 +45,7 @@ MouseArea {
     onReleased: mouse => {
         if (drawing)
             port.dropped(place(mouse))
-        else if (containsMouse)
+        else // a hand that isn't quite still may have come to another port that is close by
             port.clicked()
         drawing = false
     }

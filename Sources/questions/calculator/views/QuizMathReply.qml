@@ -41,7 +41,7 @@ Column {
             visible: !root.calculates
             focus: visible
             title: root.inlined ? "Ergebnis" : "Deine Antwort"
-            numeric: root.inlined
+            numeric: true
             text: root.reply
             onEdited: text => root.reply = text
         }

@@ -61,6 +61,7 @@ Column {
             width: parent.width
             y: VelariGap.inlineGap
             question: root.question
+            numeric: true
             accepts: reply => QuizEstimates.absoluteAccepts(root.unit, root.value, root.tolerance, reply)
         }
     }

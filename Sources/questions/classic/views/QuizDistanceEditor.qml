@@ -13,12 +13,14 @@ QuizEditor {
         text: "Entfernung ergänzen"
         onClicked: root.estimates.startDistance()
     }
-    Loader {
-        width: parent.width
-        active: root.estimates.count === 1
-        visible: active
-        sourceComponent: QuizEstimateFields {
-            estimate: root.estimates.selected
+    Repeater {
+        model: root.estimates.count === 1 && root.estimates.selected ? [root.estimates.selected] : []
+
+        QuizEstimateFields {
+            required property QuizEstimateController modelData
+
+            width: root.width
+            estimate: modelData
             distance: true
             showReplyTest: true
         }

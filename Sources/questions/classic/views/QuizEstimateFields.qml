@@ -102,6 +102,7 @@ Column {
             width: parent.width
             y: VelariGap.inlineGap
             question: root.estimate.question
+            numeric: true
             accepts: reply => root.estimate.accepts(reply, root.distance)
         }
     }

@@ -8,6 +8,7 @@ Item {
 
     required property QuestionController question // whose changes can change the verdict
     required property var accepts // tells it of a text
+    property alias numeric: field.numeric // it is typed as players type a number
 
     readonly property bool accepted: question.revision >= 0 && reply !== "" && accepts(reply)
 

@@ -114,7 +114,7 @@ QuizEditor {
                 required property int modelData
 
                 width: pair.column
-                estimate: sequence.at(modelData)
+                estimate: root.question.revision >= 0 ? sequence.at(modelData) : null // others may replace it
                 title: modelData === 0 ? "A · Referenz" : "B · Vergleich"
                 tint: modelData === 0 ? VelariTheme.sky : VelariTheme.apricot
             }

@@ -53,7 +53,17 @@ QStringList QuestionTrialController::context() const
 
 void TrialAttempt::setTrial(QuestionTrialController* trial)
 {
+    if (m_trial)
+        disconnect(m_trial, nullptr, this, nullptr);
     m_trial = trial;
+    if (trial)
+        connect(trial, &QuestionTrialController::changed, this, &TrialAttempt::follow);
+    follow();
+}
+
+void TrialAttempt::follow()
+{
+    m_fields = makeFields();
     emit changed();
     emit inputsChanged();
 }
@@ -62,7 +72,7 @@ bool TrialAttempt::chooses() const { return m_trial && m_trial->trial().usesChoi
 
 bool TrialAttempt::scaled() const { return m_trial && m_trial->trial().estimateScale().has_value(); }
 
-QList<TrialField> TrialAttempt::fields() const
+QList<TrialField> TrialAttempt::makeFields() const
 {
     if (!m_trial || chooses() || scaled())
         return {};
@@ -90,7 +100,7 @@ QList<TrialField> TrialAttempt::fields() const
 QStringList TrialAttempt::inputs() const
 {
     QStringList inputs;
-    for (qsizetype i = 0; i < std::max<qsizetype>(fields().size(), 2); ++i)
+    for (qsizetype i = 0; i < std::max<qsizetype>(m_fields.size(), 2); ++i)
         inputs.append(m_inputs.value(int(i)));
     return inputs;
 }

@@ -114,7 +114,7 @@ public:
     bool chooses() const;
     bool scaled() const;
     bool crossed() const { return m_trial && m_trial->trial().question().module == QuizLogicKind::crossword; }
-    QList<TrialField> fields() const;
+    const QList<TrialField>& fields() const { return m_fields; }
 
     QStringList inputs() const;
     Q_INVOKABLE void type(int field, const QString& text);
@@ -136,9 +136,12 @@ signals:
     void checkedChanged();
 
 private:
+    void follow();
+    QList<TrialField> makeFields() const;
     QUuid answer(int index) const;
 
     QPointer<QuestionTrialController> m_trial;
+    QList<TrialField> m_fields; // made once: each of them is looked at with every key
     QMap<int, QString> m_inputs;
     QSet<QUuid> m_selected;
     std::optional<bool> m_correct;

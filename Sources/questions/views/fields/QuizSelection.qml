@@ -37,7 +37,7 @@ VelariQuestionButtonStyle {
 
     Layout.fillWidth: true
     Layout.fillHeight: true
-    Layout.preferredWidth: 1 // all of a row are equally wide
+    Layout.preferredWidth: group ? group.widest : 1 // all of a row are equally wide
     Layout.minimumWidth: group ? leastWidth : -1
     implicitHeight: Math.max(VelariSize.fieldHeight, implicitContentHeight + topPadding + bottomPadding)
     horizontalPadding: VelariInset.label

@@ -12,6 +12,12 @@ Item {
     property Item hovered // the tile under the pointer
     property Item selected // the one chosen tile
 
+    readonly property var needs: { // the least width of each tile
+        const tiles = Array.from(row.children).filter(tile => tile instanceof QuizSelection)
+        return tiles.map(tile => tile.leastWidth)
+    }
+    readonly property real widest: Math.max(0, ...needs)
+
     implicitWidth: row.implicitWidth
     implicitHeight: row.implicitHeight
 
@@ -74,10 +80,9 @@ Item {
         columnSpacing: VelariGap.compact
         rowSpacing: VelariGap.compact
         columns: {
-            const tiles = Array.from(children).filter(tile => tile instanceof QuizSelection)
-            const together = tiles.reduce((sum, tile) => sum + tile.leastWidth + columnSpacing, -columnSpacing)
-            const widest = tiles.reduce((widest, tile) => Math.max(widest, tile.leastWidth), 0)
-            return Math.max(together <= width ? tiles.length : Math.floor((width + columnSpacing) / (widest + columnSpacing)), 1)
+            const together = root.needs.reduce((sum, need) => sum + need + columnSpacing, -columnSpacing)
+            const fitting = Math.floor((width + columnSpacing) / (root.widest + columnSpacing))
+            return Math.max(together <= width ? root.needs.length : fitting, 1)
         }
     }
     HoverHandler {

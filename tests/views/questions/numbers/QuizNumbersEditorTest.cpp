@@ -151,6 +151,20 @@ TEST_F(QuizNumbersEditorTest, Sequence_PlayedToItsEnd_TellsHigherFromLower)
     EXPECT_FALSE(item("tryOut").isEnabled());
 }
 
+TEST_F(QuizNumbersEditorTest, Values_ReplacedByAnotherAuthor_AreThoseThatAreSeen)
+{
+    open("Höher oder niedriger", "written: true;");
+    edit([](CreatorQuestion& question) {
+        question.numbers.items = QList<QuizEstimate>{{.prompt = u"Elbe"_s}, {.prompt = u"Oder"_s}};
+    });
+    EXPECT_EQ(text("valueName"), "Oder");
+
+    open("Entfernung schätzen", "written: true;");
+    edit([](CreatorQuestion& question) { question.estimates.clear(); });
+    edit([](CreatorQuestion& question) { question.estimates = {{.value = u"7"_s, .unit = QuizUnit::kilometers}}; });
+    EXPECT_EQ(text("value"), "7");
+}
+
 TEST_F(QuizNumbersEditorTest, Calculation_InEachMode_IsReadOnceAndJudged)
 {
     const struct {
@@ -177,6 +191,21 @@ TEST_F(QuizNumbersEditorTest, Calculation_InEachMode_IsReadOnceAndJudged)
             }
             EXPECT_EQ(text("verdict"), QString::fromUtf8(verdict)) << reply;
         }
+        leave();
+    }
+}
+
+TEST_F(QuizNumbersEditorTest, Calculation_AnsweredWithPointsBetweenThousands_IsRight)
+{
+    for (const QuizMathMode mode : {QuizMathMode::inlined, QuizMathMode::text}) {
+        open("Rechenduell", "written: true;");
+        edit([mode](CreatorQuestion& question) {
+            question.setPrompt(u"12 × 100 = ?"_s);
+            question.selectMathMode(mode);
+        });
+        play("try");
+        type(u"1.200"_s);
+        EXPECT_EQ(text("verdict"), "Richtig") << int(mode);
         leave();
     }
 }
