@@ -231,6 +231,8 @@ protected:
         reach(picture);
         const QPointF place(picture.width() * (right ? 0.25 : 0.9), picture.height() * 0.5);
         QTest::mouseClick(&view, Qt::LeftButton, {}, picture.mapToScene(place).toPoint());
+        rest();
+        EXPECT_TRUE(right || isShown(item("spotMissed")));
     }
 
     std::string verdict(const Game& game)
@@ -265,7 +267,7 @@ TEST_F(EveryTrial, OfAllKinds_RightTriedAgainAndWrong_InTheSmallestWindow_Leaves
                     more.emplace(type, count);
             return more.empty();
         };
-        QTest::qWaitFor(ended, patience); // makes no object of its own
+        std::ignore = QTest::qWaitFor(ended, patience); // makes no object of its own
         return more;
     };
     for (const CreatorQuestionModule& kind : kinds) {
