@@ -2,6 +2,8 @@
 #include "samples/SampleSession.h"
 #include "support/ViewTest.h"
 
+using testing::ElementsAre;
+
 namespace {
 
 /// A board in a window like the studio's, which gives the keyboard back when a menu or a panel closes.
@@ -43,6 +45,17 @@ protected:
             press(Qt::Key_Down);
         press(Qt::Key_Return);
     }
+    /// The entries of the open menu that can be chosen.
+    QStringList offered()
+    {
+        QStringList entries;
+        itemIn(*window->contentItem(), [&entries](const QQuickItem& item) {
+            if (item.inherits("QQuickMenuItem") && item.isVisible() && item.isEnabled())
+                entries.append(item.property("text").toString());
+            return false;
+        });
+        return entries;
+    }
     /// The card that the keys are for; 0 without one.
     qint64 holder()
     {
@@ -67,16 +80,18 @@ TEST_F(BoardWindowTest, MenuOfARoute_BeginsAnotherWay_HasTheKeyboardWhereThatBeg
     EXPECT_EQ(holder(), route.source);
 }
 
-TEST_F(BoardWindowTest, MenuOfACard_OpensItsSettings_HaveTheKeyboardAndGiveItBack)
+TEST_F(BoardWindowTest, MenuOfACard_WhileQuestionsArePicked_OffersOnlyWhatCanBeDone)
 {
-    click(at(2), Qt::RightButton);
-    choose(2); // "Checkpoint-Ziel …"
-    EXPECT_TRUE(board->cards()->card(2)->showsSettings());
-    press(Qt::Key_Tab);
-    EXPECT_EQ(window->activeFocusItem()->objectName(), "limited");
+    board->toggleSelection();
+    click(at(3), Qt::RightButton);
+    EXPECT_THAT(offered(),
+                ElementsAre("Checkpoint-Ziel …", "Stage-Effekte …", "Farbe …", "Als Checkpoint 1 festlegen"));
     press(Qt::Key_Escape);
-    EXPECT_FALSE(board->cards()->card(2)->showsSettings());
-    EXPECT_EQ(holder(), 2);
+    board->toggleSelection();
+    click(at(3), Qt::RightButton);
+    EXPECT_THAT(offered(),
+                ElementsAre("Checkpoint öffnen", "Checkpoint-Ziel …", "Stage-Effekte …", "Farbe …",
+                            "Checkpoint aufteilen", "Verbindung beginnen", "Als Checkpoint 1 festlegen"));
 }
 
 } // namespace
