@@ -328,7 +328,8 @@ void BoardController::openLineMenu(QPointF pointer)
 
 void BoardController::openMenu(const BoardMenu& menu, QPointF pointer)
 {
-    emit menuOpened(BoardMenuEntry::list(menu, [this] { refresh(); }), pointer);
+    // At once, for a closing menu gives the keyboard back to whatever had it, unless another card has taken it by then.
+    emit menuOpened(BoardMenuEntry::list(menu, [this] { draw(); }), pointer);
 }
 
 bool BoardController::add(const QuestionKind& kind)

@@ -387,7 +387,7 @@ TEST_F(StudioApplicationTest, MenusAndPanelOnABoard_ByKeys_GiveTheKeyboardBackOr
     split(0);
     choose(2); // "Frage auswählen"
     emit board->cards()->card(2)->focused();
-    choose(2); // "Auswahl einfügen"
+    choose(1); // "Auswahl einfügen"
     EXPECT_TRUE(comes([&] { return project.data().floors[0].members.size() == 3; }));
     split(0);
 }

@@ -363,7 +363,7 @@ TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
     choose(6, 5); // "Etage aufteilen"
     ASSERT_EQ(project().floors.size(), 3);
     choose(4, 2); // "Frage auswählen"
-    choose(5, 2); // "Auswahl einfügen"
+    choose(5, 1); // "Auswahl einfügen"
     EXPECT_THAT(floor(5).members, UnorderedElementsAre(1, 2, 4));
     EXPECT_FALSE(item("group").isVisible()) << "nothing is picked any more";
     press(Qt::Key_BracketLeft, Qt::ControlModifier);
