@@ -328,8 +328,7 @@ void BoardController::openLineMenu(QPointF pointer)
 
 void BoardController::openMenu(const BoardMenu& menu, QPointF pointer)
 {
-    // At once, for a closing menu gives the keyboard back to whatever had it, unless another card has taken it by then.
-    emit menuOpened(BoardMenuEntry::list(menu, [this] { draw(); }), pointer);
+    emit menuOpened(BoardMenuEntry::list(menu, [this] { refresh(); }), pointer);
 }
 
 bool BoardController::add(const QuestionKind& kind)
