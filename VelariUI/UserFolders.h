@@ -19,6 +19,7 @@ class UserFolders : public QObject
     Q_PROPERTY(QUrl music READ music CONSTANT)
     Q_PROPERTY(QUrl videos READ videos CONSTANT)
     Q_PROPERTY(QUrl downloads READ downloads CONSTANT)
+    Q_PROPERTY(QString pictureFiles READ pictureFiles CONSTANT) ///< those that questions and folders take, as a filter
 
 public:
     using QObject::QObject;
@@ -28,6 +29,20 @@ public:
     static QUrl music() { return folder(QStandardPaths::MusicLocation); }
     static QUrl videos() { return folder(QStandardPaths::MoviesLocation); }
     static QUrl downloads() { return folder(QStandardPaths::DownloadLocation); }
+
+    /// What a dialog shows only: "Bilder (*.png *.PNG)". Qt's own one tells large letters from small ones, and cameras
+    /// write large ones.
+    Q_INVOKABLE static QString filter(const QString& name, const QStringList& types)
+    {
+        QStringList files;
+        for (const QString& type : types)
+            files += {QStringLiteral("*.") + type, QStringLiteral("*.") + type.toUpper()};
+        return QStringLiteral("%1 (%2)").arg(name, files.join(u' '));
+    }
+    static QString pictureFiles()
+    {
+        return filter(QStringLiteral("Bilder"), QStringLiteral("png jpg jpeg webp gif bmp tif tiff").split(u' '));
+    }
 
     /// The file that was chosen. Qt's own dialog takes a name that was typed for a part of an address: that one lacks
     /// its beginning, and has the suffix before a "#".

@@ -17,6 +17,7 @@ add_custom_command(OUTPUT ${BUNDLE}/Resources/Emojis.ttf DEPENDS VelariUI/Typogr
     COMMAND ${PROJECT_SOURCE_DIR}/VelariUI/Typography/cut-emojis ${EMOJI_FONT} ${BUNDLE}/Resources/Emojis.ttf "Velari Emojis"
     VERBATIM)
 list(APPEND BUNDLE_FILES ${BUNDLE}/Resources/Emojis.ttf)
+add_custom_target(emoji-font DEPENDS ${BUNDLE}/Resources/Emojis.ttf)
 
 # A release is signed by hand, with a key that stays with its owner. Any other build signs itself, so that it can be
 # installed too.

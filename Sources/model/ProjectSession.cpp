@@ -65,7 +65,7 @@ void ProjectSession::changed()
         return;
     if (m_shared)
         m_shared->requestSync();
-    if (m_enabled || !m_data.questions.empty())
+    if (savesItself())
         scheduleSave();
 }
 
@@ -115,7 +115,7 @@ QCoro::Task<> ProjectSession::saveAgainLater()
     if (!self)
         co_return;
     m_secondTryScheduled = false;
-    if (!dirty() || m_writing || m_saveScheduled)
+    if (!dirty() || !savesItself() || m_writing || m_saveScheduled)
         co_return;
     const auto saving = save(Try::again);
     co_await saving;
@@ -202,6 +202,8 @@ QCoro::Task<> ProjectSession::open(QUuid id, std::shared_ptr<EditorTrace::Run> p
         co_return;
 
     set(m_loading, false, &ProjectSession::loadingChanged);
+    if (dirty() && savesItself()) // what was written meanwhile stays
+        scheduleSave();
     if (parent)
         parent->child(*run, status);
     (parent ? parent : run)->finish(status);

@@ -112,6 +112,7 @@ signals:
 
 private:
     void changed();
+    bool savesItself() const { return m_enabled || !m_data.questions.empty(); }
     void scheduleSave();
     QCoro::Task<> saveWhenDue();
     QCoro::Task<> saveAgainLater();

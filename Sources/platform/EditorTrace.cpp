@@ -78,6 +78,7 @@ EditorTrace::Status EditorTrace::classify(FileProblem problem)
     switch (problem) {
     case FileProblem::missing: return Status::missing;
     case FileProblem::denied: return Status::denied;
+    case FileProblem::damaged: return Status::corrupt;
     default: return Status::failed;
     }
 }

@@ -45,7 +45,8 @@ QString plainNumber(double value)
 QString withoutGroups(const QString& text)
 {
     constexpr auto anySpace = QRegularExpression::UseUnicodePropertiesOption;
-    static const QRegularExpression number(QStringLiteral("^[-+]?[1-9][0-9]*([.\\s][0-9]{3})+(,[0-9]*)?$"), anySpace);
+    static const QRegularExpression number(
+        QStringLiteral("^\\s*[-+]?[1-9][0-9]*([.\\s][0-9]{3})+(,[0-9]*)?\\s*$"), anySpace);
     static const QRegularExpression between(QStringLiteral("[.\\s]"), anySpace);
     return number.match(text).hasMatch() ? QString(text).remove(between) : text;
 }

@@ -1,5 +1,6 @@
 #include "VelariUI/Brand/TavvelMark.h"
 
+#include "SceneCore/smoothstep.h"
 #include "VelariUI/Appearance/Appearance.h"
 
 #include <QPainter>
@@ -14,13 +15,6 @@ namespace {
 constexpr double side = 260;                      // of the square that the figures below are laid out for
 constexpr QPointF middle(128, 136);               // of the mark in it
 constexpr double tileWidth = 57, tileHeight = 51; // from its middle
-
-/// How far a part has come that starts at 0 and takes a share of the whole, eased at both ends.
-double eased(double progress, double share)
-{
-    const double t = std::clamp(progress / share, 0.0, 1.0);
-    return t * t * (3 - 2 * t);
-}
 
 /// A square of half size 1 with round corners.
 const QPainterPath& tile()
@@ -85,7 +79,7 @@ void Canvas::paint(QPainter* painter)
     const double progress = m_mark.progress();
     const double swell = std::sin(std::numbers::pi * progress);
     const double lift = progress * (1 + 0.12 * swell);
-    const double grown = eased(progress, 0.44);
+    const double grown = smoothstep(progress / 0.44);
     const double squash = 1 + 0.04 * swell;
     const double left = tileWidth + 5 * swell, right = 191 + 6 * progress, top = 108 - 50 * lift;
 
@@ -97,7 +91,7 @@ void Canvas::paint(QPainter* painter)
     painter->setBrush(ink(m_mark.whiteness()));
 
     if (grown > 0) {
-        painter->setOpacity(eased(grown, 0.32));
+        painter->setOpacity(smoothstep(grown / 0.32));
         painter->drawPath(ribbon(left, right, top, grown, lift));
         painter->setOpacity(1);
     }

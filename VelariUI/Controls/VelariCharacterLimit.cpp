@@ -5,7 +5,6 @@
 #include <QClipboard>
 #include <QGuiApplication>
 #include <QInputMethodEvent>
-#include <QRegularExpression>
 
 #include <algorithm>
 
@@ -26,6 +25,11 @@ QString textOf(const QEvent& event)
     const bool middle = event.type() == QEvent::MouseButtonRelease
                         && static_cast<const QMouseEvent&>(event).button() == Qt::MiddleButton;
     return middle ? QGuiApplication::clipboard()->text(QClipboard::Selection) : QString();
+}
+
+bool endsLine(QChar sign)
+{
+    return sign == u'\n' || sign == u'\r' || sign == QChar::LineSeparator || sign == QChar::ParagraphSeparator;
 }
 
 /// What will be replaced by what is typed; after an undo, `selectionStart` and `selectionEnd` still tell of before.
@@ -75,8 +79,11 @@ bool VelariCharacterLimit::eventFilter(QObject*, QEvent* event)
     return true;
 }
 
-QString VelariCharacterLimit::fitting(const QString& text) const
+QString VelariCharacterLimit::fitting(const QString& typed) const
 {
+    QString text = typed;
+    while (!text.isEmpty() && endsLine(text.back())) // it comes from a cell of a table
+        text.chop(1);
     const auto [start, end] = selection(*m_field);
     QString all = m_field->property("text").toString().replace(start, end - start, text);
     int cursor = start + int(text.size());
@@ -86,8 +93,7 @@ QString VelariCharacterLimit::fitting(const QString& text) const
 
 QValidator::State VelariCharacterLimit::validate(QString& text, int& cursor) const
 {
-    static const QRegularExpression lineEnd(QStringLiteral("[\\n\\r\\x{2028}\\x{2029}]"));
-    text.replace(lineEnd, QStringLiteral(" "));
+    std::replace_if(text.begin(), text.end(), endsLine, u' ');
     if (m_most == 0)
         return Acceptable;
     const qsizetype beyond = characterCount(text) - m_most;

@@ -18,7 +18,8 @@ T.Menu {
         const entries = Array.from({ length: count }, (_, i) => itemAt(i))
         marked = entries.some(entry => entry.checkable)
         textStart = Math.max(0, ...entries.map(entry => entry.titleStart ?? 0))
-        widest = Math.max(140, ...entries.map(entry => entry.implicitWidth)) // which depends on both
+        const full = Math.max(140, ...entries.map(entry => entry.implicitWidth)) // which depends on both
+        widest = Math.min(full, VelariSize.noticeWidth * Surroundings.textScale) // longer lines are hard to read
     }
 
     onCountChanged: remeasure()

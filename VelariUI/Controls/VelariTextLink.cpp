@@ -5,6 +5,7 @@
 #include <QQuickTextDocument>
 #include <QScopedValueRollback>
 #include <QTextBlock>
+#include <QTextCursor>
 
 namespace {
 
@@ -104,7 +105,8 @@ void VelariTextLink::take()
     const auto start = std::mismatch(text.begin(), text.end(), m_value.begin(), m_value.end()).first - text.begin();
     const qsizetype most = std::min(text.size(), m_value.size()) - start;
     const auto end = std::mismatch(text.rbegin(), text.rbegin() + most, m_value.rbegin()).first - text.rbegin();
-    QMetaObject::invokeMethod(m_area, "remove", Q_ARG(int, int(start)), Q_ARG(int, int(text.size() - end)));
-    QMetaObject::invokeMethod(m_area, "insert", Q_ARG(int, int(start)),
-                              Q_ARG(QString, m_value.mid(start, m_value.size() - end - start)));
+    QTextCursor differing(m_area->property("textDocument").value<QQuickTextDocument*>()->textDocument());
+    differing.setPosition(int(start));
+    differing.setPosition(int(text.size() - end), QTextCursor::KeepAnchor);
+    differing.insertText(m_value.mid(start, m_value.size() - end - start)); // in one step, as it is undone
 }

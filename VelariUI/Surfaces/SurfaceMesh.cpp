@@ -1,5 +1,7 @@
 #include "VelariUI/Surfaces/SurfaceMesh.h"
 
+#include "SceneCore/smoothstep.h"
+
 #include <QHash>
 
 #include <cmath>
@@ -28,8 +30,7 @@ double SurfacePlace::blurred(double radius, QPointF offset) const
     if (radius <= 0)
         return moved > 0;
     // The slope of a Gaussian blur, and quicker to reckon.
-    const double t = std::clamp(moved / (2 * softness * radius) + 0.5, 0.0, 1.0);
-    return t * t * (3 - 2 * t);
+    return smoothstep(moved / (2 * softness * radius) + 0.5);
 }
 
 void SurfaceMesh::surface(const VelariOutline& outline, double reach, const Painter& outside, const Painter& inside)

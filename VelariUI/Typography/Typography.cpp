@@ -18,16 +18,15 @@ const QString digitsFamily = QStringLiteral("Velari Digits");
 const QString monospacedFamily = QStringLiteral("Velari Mono");
 
 /// Emojis in colour, by cut-emojis. That font is large, so it lies beside the program, and only what is drawn of it
-/// takes memory. Programs that run from elsewhere, such as tests, use the one of the desktop.
-const QStringList emojiFamilies{QStringLiteral("Velari Emojis"), QStringLiteral("Noto Color Emoji")};
+/// takes memory.
+const QString emojiFamily = QStringLiteral("Velari Emojis");
 const QString emojiFile = QStringLiteral("/../Resources/Emojis.ttf");
 
 /// Makes the studio's fonts known, once.
 void embedFonts()
 {
     static const bool embedded = [] {
-        if (const QString emojis = QCoreApplication::applicationDirPath() + emojiFile; QFile::exists(emojis))
-            QFontDatabase::addApplicationFont(emojis);
+        QFontDatabase::addApplicationFont(QCoreApplication::applicationDirPath() + emojiFile);
         // By their bytes, which are there already: by their names Qt would read each of them twice into memory.
         const QDir fonts(QStringLiteral(":/VelariUI/fonts"));
         for (const QString& cut : fonts.entryList())
@@ -50,7 +49,7 @@ QFont VelariTypography::fixed(double size, Weight weight, double letterSpacing, 
     const QString family = cut == Cut::monospaced ? monospacedFamily : size < displaySize ? textFamily : displayFamily;
     QFont font;
     // Named, because an emoji would otherwise come from any font that has it, also in black and white.
-    font.setFamilies(cut == Cut::emojis ? emojiFamilies + QStringList{family} : QStringList{family} + emojiFamilies);
+    font.setFamilies(cut == Cut::emojis ? QStringList{emojiFamily, family} : QStringList{family, emojiFamily});
     font.setPixelSize(std::max(qRound(size), 1));
     font.setWeight(QFont::Weight(weight));
     font.setHintingPreference(QFont::PreferNoHinting); // which only drawing without a graphics card would do
@@ -71,7 +70,7 @@ QFont VelariTypography::digits(QFont font)
     if (font.family() == displayFamily)
         font.setLetterSpacing(QFont::AbsoluteSpacing, font.letterSpacing() - 0.025 * font.pixelSize());
     if (font.family() != monospacedFamily)
-        font.setFamilies(QStringList{digitsFamily, textFamily} + emojiFamilies);
+        font.setFamilies({digitsFamily, textFamily, emojiFamily});
     return font;
 }
 

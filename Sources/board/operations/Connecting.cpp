@@ -7,11 +7,6 @@
 
 namespace {
 
-bool canConnect(const Board& board)
-{
-    return !board.emergence && !board.state.drag.preview() && !board.state.picking.active && !board.state.bundle;
-}
-
 bool canUseLines(const Board& board) { return canConnect(board) && !board.state.pendingConnection(); }
 
 std::optional<CreatorFloorPort> portAt(Board& board, QPointF pointer, const CreatorFloorPort& source)
@@ -82,6 +77,11 @@ bool isCovered(const CreatorBoardPicture& drawn, QPointF pointer)
 }
 
 } // namespace
+
+bool canConnect(const Board& board)
+{
+    return !board.emergence && !board.state.drag.preview() && !board.state.picking.active && !board.state.bundle;
+}
 
 void selectConnection(Board& board, const CreatorFloorPort& port)
 {

@@ -5,6 +5,8 @@
 
 #include <functional>
 
+/// Whether a connection can be begun or ended now.
+bool canConnect(const Board& board);
 /// A click on a port begins a connection, or ends the one that was begun.
 void selectConnection(Board& board, const CreatorFloorPort& port);
 void hoverPort(Board& board, const CreatorFloorPort& port, bool inside);

@@ -28,7 +28,7 @@ BoardMenu cardMenu(Board& board, const BoardCard& card)
 {
     const ProjectFloor& floor = card.state.floor;
     const qint64 id = floor.id;
-    BoardMenu menu{{card.toggleLabel(), {}, [&board, id] { toggleFloor(board, id); }}};
+    BoardMenu menu{{card.toggleLabel(), {}, [&board, id] { toggleFloor(board, id); }, canToggle(board, id)}};
     if (floor.isQuestion()) {
         menu.push_back({CreatorBoardInput::selectionLabel(card.state.selected), {}, [&board, id] {
                             toggleQuestionSelection(board, id);
@@ -40,7 +40,7 @@ BoardMenu cardMenu(Board& board, const BoardCard& card)
                         canInsertSelection(board, floor)});
     append(menu, floorOptions(board, floor));
     menu.push_back({});
-    menu.push_back({card.linkLabel(), {}, {}, true, sides(board, id)});
+    menu.push_back({card.linkLabel(), {}, {}, canConnect(board), sides(board, id)});
     if (!card.state.first)
         menu.push_back({QStringLiteral("Als %1 1 festlegen").arg(board.stageName()), {}, [&board, id] {
                             setFirstFloor(board, id);

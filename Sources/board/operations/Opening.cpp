@@ -3,12 +3,19 @@
 #include "board/layout/EditorSizes.h"
 #include "board/operations/Viewing.h"
 
+bool canToggle(const Board& board, qint64 floor)
+{
+    const BoardState& state = board.state;
+    return !board.emergence && !state.drag.preview() && !state.bundle
+           && (!state.picking.active || state.expansion.isOpened(floor));
+}
+
 void toggleFloor(Board& board, qint64 id)
 {
+    if (!canToggle(board, id))
+        return;
     BoardState& state = board.state;
     const bool opened = state.expansion.isOpened(id);
-    if (board.emergence || state.drag.preview() || state.bundle || (state.picking.active && !opened))
-        return;
     board.focus(id);
     auto sizes = state.expansion.opened();
     auto anchor = state.expansion.anchor();

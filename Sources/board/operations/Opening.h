@@ -2,6 +2,8 @@
 
 #include "board/operations/Board.h"
 
+/// Whether a floor can be opened or closed now: while questions are picked, only closed.
+bool canToggle(const Board& board, qint64 floor);
 /// Opens a floor to the size of its editor, or closes it.
 void toggleFloor(Board& board, qint64 floor);
 void closeAllCards(Board& board);

@@ -79,23 +79,22 @@ void BoardCards::setInView(int row, bool inView)
         emit dataChanged(index(row), index(row), {inViewRole});
 }
 
-/// Whether none of the ports that are offered is nearer to the point that lies so far from this one.
+/// Whether the point that lies so far from this port is on no other card, and nearer to no other port that is offered.
 bool BoardCards::isNearestPort(const CreatorCard& card, CreatorFloorSide side, QPointF way) const
 {
-    const auto place = [](const CreatorCard& of, CreatorFloorSide side) {
-        return point(side, centered(of.center(), of.size()));
-    };
-    const QPointF pointer = place(card, side) + way;
-    const auto distance = [&](const CreatorCard& of, CreatorFloorSide side) {
-        const QPointF left = place(of, side) - pointer;
-        return QPointF::dotProduct(left, left);
-    };
-    const double own = distance(card, side);
+    const auto frame = [](const CreatorCard& of) { return centered(of.center(), of.size()); };
+    const QPointF pointer = point(side, frame(card)) + way;
+    const double own = distance(point(side, frame(card)), pointer);
+    const bool outside = !frame(card).contains(pointer);
     return std::none_of(m_places.cbegin(), m_places.cend(), [&](int row) {
         const CreatorCard& other = *m_rows[std::size_t(row)].card;
-        const auto isNearer = [&](const CreatorCardPort* port) { return distance(other, port->side()) < own; };
+        const QRectF there = frame(other);
+        const auto isNearer = [&](const CreatorCardPort* port) {
+            return distance(point(port->side(), there), pointer) < own;
+        };
         const auto ports = other.ports();
-        return other.isConnectable() && std::any_of(ports.begin(), ports.end(), isNearer);
+        return (outside && there.contains(pointer))
+               || (other.isConnectable() && std::any_of(ports.begin(), ports.end(), isNearer));
     });
 }
 

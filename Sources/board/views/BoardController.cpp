@@ -238,10 +238,7 @@ void BoardController::wire(CreatorCard* card)
          [card](Board& board, auto trigger) { pressCard(board, card->floorID(), trigger); });
     when(card, &CreatorCard::moved, [card](Board& board, auto side) { moveFloor(board, card->floorID(), side); });
     when(card, &CreatorCard::toggled, [card](Board& board) { toggleFloor(board, card->floorID()); });
-    when(card, &CreatorCard::focused, [card](Board& board) {
-        if (board.floor(card->floorID())) // the menu that split a stage gives the keyboard back to its card
-            board.focus(card->floorID());
-    });
+    when(card, &CreatorCard::focused, [card](Board& board) { board.focus(card->floorID()); });
     when(card, &CreatorCard::left, [card](Board& board) { board.unfocus(card->floorID()); });
     when(card, &CreatorCard::memberSelected,
          [card](Board& board, auto member) { switchMember(board, card->floorID(), member); });

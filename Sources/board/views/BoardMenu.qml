@@ -15,7 +15,7 @@ VelariMenu {
             menu.removeItem(menu.itemAt(0))
         for (const entry of entries) {
             if (entry.entries.length > 0) {
-                const inner = submenu.createObject(root, { title: entry.title })
+                const inner = submenu.createObject(root, { title: entry.title, enabled: entry.enabled })
                 fill(inner, entry.entries)
                 menu.addMenu(inner)
             } else {
@@ -33,7 +33,10 @@ VelariMenu {
             text: entry.title
             symbol: entry.symbol
             enabled: entry.enabled
-            onTriggered: entry.choose()
+            onTriggered: { // once the menu has given the keyboard back, which the choice may lead elsewhere
+                const chosen = entry
+                Qt.callLater(() => chosen.choose())
+            }
         }
     }
     Component {

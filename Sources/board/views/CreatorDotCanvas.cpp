@@ -1,6 +1,7 @@
 #include "board/views/CreatorDotCanvas.h"
 
 #include "VelariUI/Appearance/Theme.h"
+#include "VelariUI/Layout/Tokens.h"
 
 #include <QQuickWindow>
 
@@ -46,8 +47,8 @@ QSGNode* CreatorDotCanvas::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
     if (!picture())
         return old;
     auto* layer = old ? static_cast<DotLayer*>(old) : new DotLayer(this);
-    const quint32 automatic = VelariTheme::appearance().light() ? 0x474B54 : 0xC6D1D4;
-    const quint32 ink = m_gridInk < 0 ? automatic : std::min(quint32(m_gridInk), 0xFFFFFFU);
+    const quint32 automatic = VelariTheme::appearance().light() ? VelariPigment::gridLight : VelariPigment::gridDark;
+    const quint32 ink = m_gridInk < 0 ? automatic : quint32(m_gridInk);
     layer->draw(*picture(), studioColor(ink), window()->effectiveDevicePixelRatio());
     return layer;
 }

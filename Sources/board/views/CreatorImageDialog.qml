@@ -18,9 +18,7 @@ VelariFileDialog {
 
     view: null
     title: "Bild wählen"
-    // Qt's own dialog tells large letters from small ones, and cameras write large ones.
-    nameFilters: ["Bilder (" + ["png", "jpg", "jpeg", "webp", "gif", "bmp", "tif", "tiff"].map(
-        type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"]
+    nameFilters: [UserFolders.pictureFiles]
     onAccepted: board.takeImages(selectedFiles)
     onRejected: board.takeImages([])
 }

@@ -20,7 +20,7 @@ Item {
     readonly property bool compact: full > widest
     readonly property Item focused: Window.activeFocusItem
 
-    signal chosen(bool byKeys) // another tool
+    signal chosen // another tool
 
     function reach() {
         move.forceActiveFocus(Qt.TabFocusReason)
@@ -55,16 +55,12 @@ Item {
 
         required property var menu // what it opens
         required property string widest // of its texts: the tools beside it stay where the hand expects them
-        property bool byKeys: false // it was opened so
 
         implicitWidth: Math.max(implicitContentWidth, room.implicitWidth) + leftPadding + rightPadding
         implicitHeight: VelariSize.paletteControl
         horizontalPadding: VelariInset.compact
         font: VelariTypography.action
-        onClicked: {
-            byKeys = visualFocus
-            menu.open()
-        }
+        onClicked: menu.open()
 
         Accessible.role: Accessible.ButtonMenu
 
@@ -116,7 +112,7 @@ Item {
                 chosen: root.molecule.selecting
                 onClicked: {
                     root.molecule.select()
-                    root.chosen(visualFocus)
+                    root.chosen()
                 }
             }
             Opener {
@@ -133,7 +129,7 @@ Item {
                 menu: MoleculePiecePanel {
                     parent: pieces
                     molecule: root.molecule
-                    onChosen: root.chosen(pieces.byKeys)
+                    onChosen: root.chosen()
                 }
             }
             Row {
@@ -156,7 +152,7 @@ Item {
                         chosen: root.molecule.bond === index + 1
                         onClicked: {
                             root.molecule.connectBy(index + 1)
-                            root.chosen(visualFocus)
+                            root.chosen()
                         }
                         contentItem: Item {
                             Column {
@@ -200,7 +196,7 @@ Item {
 
                         onTriggered: {
                             root.molecule.connectBy(order)
-                            root.chosen(bondMenu.byKeys)
+                            root.chosen()
                         }
                     }
 
@@ -229,7 +225,7 @@ Item {
                 menu: MoleculeStereoMenu {
                     parent: stereo
                     molecule: root.molecule
-                    onChosen: root.chosen(stereo.byKeys)
+                    onChosen: root.chosen()
                 }
             }
             Tool {
@@ -241,7 +237,7 @@ Item {
                 chosen: root.molecule.erasing
                 onClicked: {
                     root.molecule.erase()
-                    root.chosen(visualFocus)
+                    root.chosen()
                 }
             }
             VelariActionStyle {

@@ -159,10 +159,12 @@ Item {
             anchors.bottom: parent.bottom
             molecule: root.molecule
             room: parent.width
-            onChosen: byKeys => {
-                if (byKeys && root.placing)
+            onChosen: {
+                if (!LastInput.byKeys())
+                    return
+                if (root.placing)
                     surface.forceActiveFocus(Qt.TabFocusReason)
-                else if (byKeys)
+                else
                     root.reach(0)
             }
         }

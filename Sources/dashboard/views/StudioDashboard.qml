@@ -457,11 +457,7 @@ FocusScope {
         property string title
         property var take // what is done with the file
 
-        // Qt's own dialog tells large letters from small ones, and cameras write large ones.
-        readonly property string pictures: "Bilder (" + ["png", "jpg", "jpeg", "webp", "gif", "bmp", "tif", "tiff"].map(
-            type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"
-
-        options: ({view: root, title: title, currentFolder: UserFolders.pictures, nameFilters: [pictures]})
+        options: ({view: root, title: title, currentFolder: UserFolders.pictures, nameFilters: [UserFolders.pictureFiles]})
         onAccepted: dialog => take(dialog.selectedFile)
     }
     VelariFileChoice {

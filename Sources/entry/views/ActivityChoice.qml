@@ -27,12 +27,8 @@ FocusScope {
     signal back // there is nothing before this
     signal finished(var end) // a FirstVisitEnd
 
-    readonly property Item focused: Window.activeFocusItem
-    property bool byKeys: false // the newcomer goes from button to button by the keyboard
-
-    // Gives the keyboard to an item, with a ring for those who use it.
     function lead(item: Item): void {
-        item.forceActiveFocus(byKeys ? Qt.TabFocusReason : Qt.OtherFocusReason)
+        item.forceActiveFocus(Qt.OtherFocusReason)
     }
     function leadThroughExample(): void {
         if (trying && !visit.switching)
@@ -41,10 +37,6 @@ FocusScope {
 
     implicitHeight: stage.y + stage.height + gap + bar.height + VelariInset.header
     enabled: open
-    onFocusedChanged: {
-        if (focused?.visualFocus !== undefined)
-            byKeys = focused.visualFocus
-    }
     onOpenChanged: {
         if (open)
             lead(heading)

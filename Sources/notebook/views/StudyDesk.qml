@@ -13,7 +13,7 @@ FocusScope {
 
     readonly property bool wide: width >= 1074 && !Surroundings.accessibilityText
     readonly property real reserve: wide && foldersShown ? VelariSize.rulesWidth + 2 * VelariInset.card : 0
-    readonly property bool compact: width - reserve < 760 || Surroundings.accessibilityText
+    readonly property bool compact: width < 760 || Surroundings.accessibilityText // open folders leave a wide desk as much
     readonly property bool practising: notebook.practising && practice !== null
     readonly property real clearance: VelariInset.railClearance // for the rail
 

@@ -1,14 +1,5 @@
 #include "questions/elements/ElementRound.h"
 
-const records::Description<ElementDrag>& ElementDrag::description()
-{
-    static const records::Description<ElementDrag> fields{
-        records::field<&ElementDrag::attempt>("attempt"),
-        records::field<&ElementDrag::symbol>("symbol"),
-    };
-    return fields;
-}
-
 ElementRound::ElementRound(const QuizElementsState& puzzle, QRandomGenerator& random) : m_targets(puzzle.selected())
 {
     for (const QuizElement& target : std::as_const(m_targets))

@@ -8,8 +8,6 @@
 struct ElementDrag {
     QUuid attempt; ///< the round from whose tray it comes
     QString symbol;
-
-    static const records::Description<ElementDrag>& description();
 };
 
 /// One try at completing the table: the missing elements are gaps, their symbols lie shuffled in a tray. An action

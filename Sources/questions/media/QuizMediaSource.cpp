@@ -157,6 +157,13 @@ MediaResult<Pointer> soundExcerpt(const QByteArray& bytes, double length)
     return source;
 }
 
+/// What people know media by that comes from an address: the last part of it that says something.
+QString nameOf(const QUrl& url)
+{
+    const QString last = url.path(QUrl::FullyDecoded).section(u'/', -1, -1, QString::SectionSkipEmpty);
+    return last.isEmpty() ? url.host() : last;
+}
+
 } // namespace
 
 QCoro::Task<MediaResult<Pointer>> QuizMediaSource::load(QUrl url, bool video, QString originalName,
@@ -174,7 +181,7 @@ QCoro::Task<MediaResult<Pointer>> QuizMediaSource::load(QUrl url, bool video, QS
     const MediaResult<QString> copy = co_await downloading;
     if (!copy)
         co_return failed(copy.error());
-    const QString name = originalName.isEmpty() ? url.fileName() : originalName;
+    const QString name = originalName.isEmpty() ? nameOf(url) : originalName;
     const auto examining = QtConcurrent::run([=] { return examine(std::move(*folder), *copy, video, name, stopped); });
     co_return co_await examining;
 }

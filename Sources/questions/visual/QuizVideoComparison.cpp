@@ -21,11 +21,3 @@ QImage QuizVideoComparison::compose(const QImage& original, const QImage& filter
     painter.drawImage(parts.original, original, parts.original);
     return both;
 }
-
-QImage QuizVideoComparison::composition(const QImage& frame, const QuizFilter& filter, double scale) const
-{
-    // Without an effect, or with nothing of it to be seen, there is nothing to reckon.
-    if (filter.isIdentity() || regions(frame.rect()).effect.isEmpty())
-        return frame;
-    return compose(frame, filter.apply(frame, scale));
-}

@@ -1,11 +1,10 @@
 #pragma once
 
-#include "questions/visual/QuizFilter.h"
+#include <QImage>
 
-#include <atomic>
+#include <algorithm>
 
-/// Splits the pictures of a video between themselves on the left and what a filter makes of them on the right. A hand
-/// may move the split while another thread draws.
+/// Splits the pictures of a video between themselves on the left and what a filter makes of them on the right.
 class QuizVideoComparison
 {
 public:
@@ -20,9 +19,7 @@ public:
     Regions regions(const QRect& frame) const;
     /// The two of one size put together.
     QImage compose(const QImage& original, const QImage& filtered) const;
-    /// A picture of the video as it is shown. `scale` is as for QuizFilter::apply.
-    QImage composition(const QImage& frame, const QuizFilter& filter, double scale) const;
 
 private:
-    std::atomic<double> m_split = 0;
+    double m_split = 0;
 };

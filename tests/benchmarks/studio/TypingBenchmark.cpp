@@ -160,17 +160,17 @@ void typeBesideMuch(benchmark::State& state)
 BENCHMARK(typeBesideMuch)->Iterations(1)->Unit(benchmark::kSecond);
 
 /// A single paragraph of so many letters.
-QString paragraph(benchmark::State& state)
+QString paragraph(qsizetype letters)
 {
     const auto sentence = QStringLiteral("Was in dieser Stunde wichtig war, steht auf der Seite. ");
-    return sentence.repeated(int(state.range(0) / sentence.size()) + 1).left(state.range(0));
+    return sentence.repeated(letters / sentence.size() + 1).left(letters);
 }
 
 /// In the midst of a paragraph, where people write long ones. Qt lays it out anew at each key: the bare field tells
 /// what that takes.
 void typeIntoParagraph(benchmark::State& state, const char* scene)
 {
-    Typist typist(state, paragraph(state));
+    Typist typist(state, paragraph(state.range(0)));
     for (auto _ : state)
         scene ? typist.typeIntoScene(QString::fromUtf8(scene)) : typist.typeIntoBareField();
 }
@@ -181,11 +181,28 @@ TYPE_INTO_PARAGRAPH(notes, "notebook/Notebook.qml");
 TYPE_INTO_PARAGRAPH(question, "questions/Editor.qml");
 TYPE_INTO_PARAGRAPH(task, "learning/Task.qml");
 
+/// The same with so many emojis among a thousand letters.
+void typeBesideEmojis(benchmark::State& state, const char* scene)
+{
+    const QStringList emojis{"🎓", "🇩🇪", "🌍", "👩🏽‍🏫", "🚀"};
+    QString text = paragraph(1000);
+    for (int i = 0; i < state.range(0); ++i)
+        text.insert(10 * i, emojis[i % emojis.size()]);
+    Typist typist(state, text);
+    for (auto _ : state)
+        typist.typeIntoScene(QString::fromUtf8(scene));
+}
+#define TYPE_BESIDE_EMOJIS(...)                                                                                        \
+    BENCHMARK_CAPTURE(typeBesideEmojis, __VA_ARGS__)->Arg(0)->Arg(20)->Arg(100)->Iterations(1)->Unit(benchmark::kSecond)
+TYPE_BESIDE_EMOJIS(notes, "notebook/Notebook.qml");
+TYPE_BESIDE_EMOJIS(question, "questions/Editor.qml");
+TYPE_BESIDE_EMOJIS(task, "learning/Task.qml");
+
 /// In every scene and in the editor of every kind of question. Several show a second time what is written. This takes
 /// minutes.
 void typeIntoEveryParagraph(benchmark::State& state)
 {
-    Typist typist(state, paragraph(state));
+    Typist typist(state, paragraph(state.range(0)));
     for (auto _ : state) {
         typist.typeIntoEveryScene();
         for (const CreatorQuestionModule& kind : CreatorQuestionModule::allCases())

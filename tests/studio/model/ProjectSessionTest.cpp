@@ -307,6 +307,28 @@ TEST_F(Sessions, Open_WhatCannotBeTaken_LeavesTheSessionNew)
     EXPECT_THAT(traced(), ElementsAre(Pair(_, Status::failed), Pair(_, Status::corrupt), Pair(_, Status::rejected)));
 }
 
+TEST_F(Sessions, Open_InVainWhileAQuestionWasAdded_WritesTheQuestion)
+{
+    session.open(QUuid::createUuid());
+    session.setData(sampleProject(1, 1));
+    repository->endLoad(tl::unexpected(noSpace));
+    surroundings.advance(0.9);
+    ASSERT_EQ(repository->saves.size(), 1u);
+    EXPECT_EQ(repository->saves.back().questions.size(), 1u);
+    repository->endSave();
+}
+
+TEST_F(Sessions, Open_OverADraftThatCannotBeWritten_StaysWithTheDraftAsItWas)
+{
+    rename("Entwurf");
+    session.open(QUuid::createUuid());
+    repository->endSave(tl::unexpected(noSpace));
+    EXPECT_EQ(session.failure(), "Speichern fehlgeschlagen. Kein Platz.");
+    surroundings.advance(20);
+    EXPECT_EQ(repository->saves.size(), 1u);
+    EXPECT_FALSE(session.enabled()) << "another one can still be opened in its place";
+}
+
 TEST_F(Sessions, Open_OverAnUnsavedDraft_WritesTheDraftFirst)
 {
     rename("Entwurf");

@@ -119,8 +119,9 @@ TEST(KilledLearner, EachConfirmedAnswer_IsDeliveredInTheEndAndCountsOnce)
     service.offered = true;
     Learner last(folder.path(), service.socket());
     ASSERT_TRUE(comes([&] { return last.link->ready(); }));
-    if (!QCoro::waitFor(last.store.synchronize(id, last.catalog)))
-        ASSERT_TRUE(QCoro::waitFor(last.store.download(id, last.catalog))) << "nothing waits any more";
+    ASSERT_TRUE(QCoro::waitFor(last.store.synchronize(id, last.catalog))
+                || QCoro::waitFor(last.store.download(id, last.catalog)))
+        << "nothing waits any more";
     EXPECT_TRUE(records::same(last.store.openOffline(id).result().value(), service.assignment()));
 
     QList<quint64> counted;

@@ -64,6 +64,14 @@ TEST(EditorTrace, Capacity_IsKeptWithinItsLimits)
     }
 }
 
+TEST(EditorTrace, Classify_ProblemWithAFile_TellsWhatItWas)
+{
+    EXPECT_EQ(EditorTrace::classify(FileProblem::missing), Status::missing);
+    EXPECT_EQ(EditorTrace::classify(FileProblem::denied), Status::denied);
+    EXPECT_EQ(EditorTrace::classify(FileProblem::damaged), Status::corrupt);
+    EXPECT_EQ(EditorTrace::classify(FileProblem::full), Status::failed);
+}
+
 TEST(EditorTrace, Report_OfOneRun_HasItsForm)
 {
     const TestSurroundings clock;

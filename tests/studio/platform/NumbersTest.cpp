@@ -31,7 +31,8 @@ TEST(Numbers, WithoutGroups_AreThoseOfGermanWriters)
     const std::pair<const char*, const char*> cases[] = {
         {"1.200", "1200"},        {"3.712.500,5", "3712500,5"}, {"3712.500", "3712500"},
         {"12\u202f000", "12000"}, {"-1 200", "-1200"},          {"1.5", "1.5"},
-        {"0.125", "0.125"},       {"1.2000", "1.2000"},         {"1,234.5", "1,234.5"}};
+        {"0.125", "0.125"},       {"1.2000", "1.2000"},         {"1,234.5", "1,234.5"},
+        {" 1.200\t\n", "1200"}};
     for (const auto& [written, meant] : cases)
         EXPECT_EQ(withoutGroups(QString::fromUtf8(written)).toStdString(), meant);
 }

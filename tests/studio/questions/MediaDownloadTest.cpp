@@ -41,10 +41,12 @@ TEST_F(MediaDownload, Fetch_SoundFromALink_BecomesMediaOfItsName)
     QFile file(made.make(u"Ton.mp3"_s, u"-f lavfi -i sine=duration=1"_s));
     ASSERT_TRUE(file.open(QIODevice::ReadOnly));
     answer = "HTTP/1.1 200 OK\r\nContent-Type: audio/mpeg\r\n\r\n" + file.readAll();
-    const auto loaded = QCoro::waitFor(QuizMediaSource::load(server.url(u"/lied"_s), false));
-    ASSERT_TRUE(loaded) << sentence(loaded.error()).toStdString();
-    EXPECT_EQ((*loaded)->name, u"lied"_s);
-    EXPECT_TRUE((*loaded)->file.endsWith(u"/source.mp3"));
+    for (const auto& [path, name] : {std::pair("/lied", "lied"), {"/lieder/", "lieder"}, {"/", "localhost"}}) {
+        const auto loaded = QCoro::waitFor(QuizMediaSource::load(server.url(QString::fromLatin1(path)), false));
+        ASSERT_TRUE(loaded) << sentence(loaded.error()).toStdString();
+        EXPECT_EQ((*loaded)->name, name);
+        EXPECT_TRUE((*loaded)->file.endsWith(u"/source.mp3"));
+    }
     EXPECT_TRUE(server.asked.toLower().contains("user-agent: tavvel/1.0")); // names of headers know no case
 }
 

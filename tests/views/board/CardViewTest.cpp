@@ -299,6 +299,25 @@ TEST_F(CardViewTest, Show_OnlyWhatChanged_IsDrawnAnew)
     EXPECT_EQ(changed, QStringList("state"));
 }
 
+TEST_F(CardViewTest, ScreenReader_OnASmallBoard_IsToldWhereTheCardAndItsPortsAreSeen)
+{
+    surroundings.setScreenReader(true);
+    showCard("{ questions: 2, interactive: true }");
+    const auto buttons = [&] {
+        QList<std::pair<QSize, QSize>> sizes; // told and seen
+        itemIn(*view.rootObject(), [&](const QQuickItem& item) {
+            auto* told = QAccessible::queryAccessibleInterface(const_cast<QQuickItem*>(&item));
+            if (told && told->role() == QAccessible::Button)
+                sizes.append({told->rect().size(), item.mapRectToScene(item.boundingRect()).size().toSize()});
+            return false;
+        });
+        return sizes;
+    };
+    EXPECT_TRUE(comes([&] { return buttons().size() == 5; }));
+    for (const auto& [told, seen] : buttons())
+        EXPECT_EQ(told, seen);
+}
+
 TEST_F(CardViewTest, Presence_InTheHand_TellsWhetherTheCardCanBePutDown)
 {
     showCard("{ carried: true }");

@@ -262,7 +262,32 @@ TEST_F(CreatorBoardTest, Ports_OfStagesCloseToEachOther_AreEachHitOnTheirOwnSide
             separate(second);
             drag(from, to);
             EXPECT_EQ(project().sequence.routes(), joined) << "by dragging at " << zoom;
+
+            separate(second);
+            const QPoint between = (from + to) / 2, step = (to - from) / (to - from).manhattanLength();
+            press(between - 2 * step);
+            QTest::mouseMove(&view, between + step);
+            release(between + step);
+            click(to);
+            rest();
+            EXPECT_EQ(project().sequence.routes(), joined) << "by a hand that isn't quite still, at " << zoom;
         }
+}
+
+TEST_F(CreatorBoardTest, Port_RightBesideAQuestion_LeavesItsCardAlone)
+{
+    surroundings.setReducedMotion(true);
+    open("stages: 1; questions: 2; shops: 0");
+    session().change([](CreatorProject& project) {
+        const qint64 question = project.floors.front().members.takeLast();
+        project.floors.append(ProjectFloor{.id = question, .position = {0, 101}});
+    });
+    rest();
+    const QPoint edge = port(last(), top) + QPoint(0, 4);
+    QTest::mouseMove(&view, edge);
+    rest();
+    doubleClick(edge);
+    EXPECT_TRUE(board->cards()->card(last())->isOpened());
 }
 
 TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
@@ -338,7 +363,7 @@ TEST_F(CreatorBoardTest, Keyboard_Alone_DoesTheSame)
     choose(6, 5); // "Etage aufteilen"
     ASSERT_EQ(project().floors.size(), 3);
     choose(4, 2); // "Frage auswählen"
-    choose(5, 2); // "Auswahl einfügen"
+    choose(5, 1); // "Auswahl einfügen"
     EXPECT_THAT(floor(5).members, UnorderedElementsAre(1, 2, 4));
     EXPECT_FALSE(item("group").isVisible()) << "nothing is picked any more";
     press(Qt::Key_BracketLeft, Qt::ControlModifier);

@@ -86,7 +86,7 @@ TEST_F(MoleculeLayerTest, Draw_LacticAcidByMouse_GetsItsMarkAndFormula)
 
 TEST_F(MoleculeLayerTest, Draw_AlkeneByKeyboard_GetsItsMark)
 {
-    item("pieces").forceActiveFocus(Qt::TabFocusReason);
+    item("pieces").forceActiveFocus(Qt::PopupFocusReason); // as after a menu that was closed again
     for (const int steps : {6, 4, 4, 6}) { // to CH₃, CH, CH and CH₃
         press(Qt::Key_Return);
         ASSERT_TRUE(comes([&] { return view.activeFocusItem() == &entryOf("As"); }));

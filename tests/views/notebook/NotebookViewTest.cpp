@@ -150,6 +150,27 @@ TEST_F(NotebookViews, TheDesksFolders_OpenByTheRail_AndCloseWithEscape)
     EXPECT_TRUE(item("folders").hasActiveFocus());
 }
 
+TEST_F(NotebookViews, TheDesksFolders_CloseWhenTheDeskIsLaidOutAnew)
+{
+    open("desk: true");
+    click("folders");
+    struct Case
+    {
+        double width, textScale;
+        bool shown;
+    };
+    for (const auto& [width, textScale, shown] :
+         {Case{1300, 1, true}, {1000, 1, true}, {700, 1, false}, {1300, 1, false}, {1300, 2, false}, {1300, 1, false}}) {
+        view.rootObject()->setWidth(width);
+        surroundings.setTextScale(textScale);
+        rest();
+        EXPECT_EQ(shownItem("closeFolders") && shownItem("closeFolders")->isVisible(), shown) << width << ' ' << textScale;
+        if (!shown)
+            click("folders");
+    }
+    EXPECT_EQ(complaints.join(u'\n').toStdString(), "");
+}
+
 TEST_F(NotebookViews, TheDesksFolders_OpenedByAScreenReadersUser_GetTheKeyboard)
 {
     open("desk: true");

@@ -178,6 +178,10 @@ protected:
         const auto choose = [&](int letter) {
             letters.setProperty("current", letter);
             useByKeys(letters);
+            rest();
+            QQuickItem* cell = nullptr;
+            QMetaObject::invokeMethod(&letters, "itemAt", Q_RETURN_ARG(QQuickItem*, cell), Q_ARG(int, letter));
+            EXPECT_TRUE(isShown(*cell));
         };
         for (int from = 0; right && from < play.letters().size(); ++from)
             for (int to = 0; to < play.letters().size(); ++to) {
@@ -189,8 +193,8 @@ protected:
                 choose(from);
                 return choose(to);
             }
-        choose(0);
-        choose(0);
+        choose(int(play.letters().size()) - 1);
+        choose(int(play.letters().size()) - 1);
     }
     void fillTable(const CreatorQuestion& question, bool right)
     {
@@ -227,6 +231,8 @@ protected:
         reach(picture);
         const QPointF place(picture.width() * (right ? 0.25 : 0.9), picture.height() * 0.5);
         QTest::mouseClick(&view, Qt::LeftButton, {}, picture.mapToScene(place).toPoint());
+        rest();
+        EXPECT_TRUE(right || isShown(item("spotMissed")));
     }
 
     std::string verdict(const Game& game)
@@ -261,7 +267,7 @@ TEST_F(EveryTrial, OfAllKinds_RightTriedAgainAndWrong_InTheSmallestWindow_Leaves
                     more.emplace(type, count);
             return more.empty();
         };
-        QTest::qWaitFor(ended, patience); // makes no object of its own
+        std::ignore = QTest::qWaitFor(ended, patience); // makes no object of its own
         return more;
     };
     for (const CreatorQuestionModule& kind : kinds) {

@@ -163,6 +163,28 @@ TEST_F(GridsTest, WordSearch_WhoseWordsFindNoRoom_OffersToLookAgainUntilTheyChan
     EXPECT_TRUE(comes([&] { return shownItem("status"); }));
 }
 
+TEST_F(GridsTest, Word_PointedAt_TellsItsPlaceOrWhatIsWrong)
+{
+    write("Wortsuche");
+    const auto tells = [this](const QString& help) {
+        const auto isHelp = [&](const QQuickItem& item) {
+            return item.isVisible() && item.property("text") == help;
+        };
+        return comes([&] { return itemIn(*view.contentItem(), isHelp); });
+    };
+    click("word");
+    type("New York");
+    const QPoint middle = centerOf(item("word"));
+    QTest::mouseMove(&view, middle);
+    QTest::mouseMove(&view, middle + QPoint(9, 0));
+    EXPECT_TRUE(tells(u"Nur Buchstaben ohne Leerzeichen eingeben."_s));
+    item("word").forceActiveFocus();
+    press(Qt::Key_A, Qt::ControlModifier);
+    type("Elbe");
+    QTest::mouseMove(&view, middle);
+    EXPECT_TRUE(tells(u"Suchwort 1"_s)) << "which nobody else tells once the field is filled";
+}
+
 TEST_F(GridsTest, WordSearch_WrittenAndPlayedByKeyboard_FindsItsWord)
 {
     SampleQuestion& question = write("Wortsuche");

@@ -315,6 +315,9 @@ TEST_F(QuestionEditorTest, Number_WithPoints_LosesThoseBetweenThousandsOnceItIsW
         EXPECT_EQ(shown(), typed);
         press(Qt::Key_Tab);
         EXPECT_EQ(shown(), meant);
+        press(Qt::Key_Backtab);
+        press(Qt::Key_Z, Qt::ControlModifier);
+        EXPECT_EQ(question().estimates.front().value.toStdString(), meant == typed ? "" : meant);
     }
 }
 

@@ -318,12 +318,13 @@ TEST_F(ControlsTest, Menu_WithTextsOfAnyLength_ShowsThemWhole)
         Component { id: entry; VelariMenuItem {} } })");
     auto* menu = view.rootObject()->findChild<QObject*>(QStringLiteral("menu"));
     for (const double scale : {1., 1.5})
-        for (const int width : {900, 420, 240}) {
+        for (const int width : {1900, 900, 420, 240}) {
             surroundings.setTextScale(scale);
             view.rootObject()->setWidth(width);
             QMetaObject::invokeMethod(menu, "open");
             ASSERT_TRUE(comes([&] { return menu->property("opened").toBool(); }));
             rest();
+            EXPECT_LT(menu->property("width").toDouble(), 600 * scale) << "lines that long are hard to read";
             const QQuickItem* cut = itemIn(*view.contentItem(), [](const QQuickItem& item) {
                 return item.inherits("QQuickText") && item.isVisible() && item.property("truncated").toBool();
             });

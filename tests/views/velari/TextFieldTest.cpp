@@ -49,8 +49,8 @@ TEST_F(TextFieldTest, WhatFitsOnlyInPart_TypedOrPasted_CanBeUndone)
     QGuiApplication::clipboard()->setText(QStringLiteral("\nZelle\n")); // as spreadsheets give it
     press(Qt::Key_V, Qt::ControlModifier);
     press(Qt::Key_N);
-    EXPECT_EQ(text(), "e Zelle n");
-    for (const char* before : {"e Zelle ", "e", "Hauptstädte"}) {
+    EXPECT_EQ(text(), "e Zellen");
+    for (const char* before : {"e Zelle", "e", "Hauptstädte"}) {
         undo();
         EXPECT_EQ(text(), before);
     }
@@ -67,4 +67,14 @@ TEST_F(TextFieldTest, TypedAfterAnUndo_GoesWhereTheCursorIs)
     EXPECT_EQ(field.property("text"), QStringLiteral("Zelle"));
     press(Qt::Key_B);
     EXPECT_EQ(field.property("text"), QStringLiteral("b")) << "in place of what is selected again";
+}
+
+TEST_F(TextFieldTest, NumberFromATable_WithTheEndOfItsLine_IsTaken)
+{
+    QQuickItem& field = show("QuizNumberField { value: 10 }");
+    field.forceActiveFocus();
+    QGuiApplication::clipboard()->setText(QStringLiteral("120\r\n"));
+    press(Qt::Key_A, Qt::ControlModifier);
+    press(Qt::Key_V, Qt::ControlModifier);
+    EXPECT_EQ(field.property("text"), QStringLiteral("120"));
 }

@@ -1,8 +1,10 @@
 #include "platform/Preferences.h"
+#include "support/Quickest.h"
 #include "support/ViewTest.h"
 #include "VelariUI/Typography/QuestionType.h"
 #include "VelariUI/Typography/VelariTextWidth.h"
 
+#include <QElapsedTimer>
 #include <QFontInfo>
 #include <QFontMetricsF>
 #include <QPainter>
@@ -51,6 +53,22 @@ TEST_F(TypographyTest, Emojis_InEveryCut_AreInColour)
     for (const QFont& font : {Type::body(), Type::display(), Type::metric(), Type::code(), Type::emojis()})
         for (const char* emoji : {"🌊", "❤️", "👩‍🚒"})
             EXPECT_TRUE(isColoured(font, QString::fromUtf8(emoji))) << emoji << font.family().toStdString();
+}
+
+TEST_F(TypographyTest, Emojis_InTextToWriteIn_AreMeasuredFarQuickerThanInHeadings)
+{
+    const QString emojis = QStringLiteral("🎓").repeated(100);
+    const auto time = [&](const QFont& font) {
+        const QFontMetricsF metrics(font);
+        return quickest(0, [&](int) {
+            QElapsedTimer timer;
+            timer.start();
+            metrics.horizontalAdvance(emojis);
+            return timer.nsecsElapsed();
+        });
+    };
+    surroundings.setTextScale(1.5);
+    EXPECT_LT(3 * time(VelariQuestionType::body()), time(VelariQuestionType::title()));
 }
 
 TEST_F(TypographyTest, Metrics_AllDigits_AreEquallyWide)

@@ -104,7 +104,7 @@ MouseArea {
     Accessible.onPressAction: card.press(Qt.Key_Return, Qt.NoModifier, false)
 
     Loader {
-        readonly property bool inEditor: root.card.opened && root.mouseY >= root.card.headerHeight
+        readonly property bool inEditor: root.card.opened && root.mouseY * root.scale >= root.card.headerHeight
 
         active: root.looking && LastInput.pointing && !inEditor && !root.card.settings && root.card.help !== ""
         sourceComponent: VelariToolTip {

@@ -37,7 +37,7 @@ public:
     QString spokenName() const;
     QString spokenState() const;
 
-    /// Whether no other port is nearer to a point that lies so far from this one, on the board.
+    /// Whether no other port or card is nearer to a point that lies so far from this one, on the board.
     bool isNearest(QPointF way) const { return !m_compare || m_compare(way); }
     /// From now on that is asked there. A card on its own has none to compare with.
     void compareBy(std::function<bool(QPointF way)> compare) { m_compare = std::move(compare); }

@@ -41,8 +41,13 @@ FocusScope {
     CreatorCardHand {
         id: hand
 
-        width: root.width
-        height: root.height
+        // Screen readers are told the size of an item without the zoom around it.
+        readonly property real zoom: Surroundings.screenReader ? root.parent.scale : 1
+
+        width: root.width * zoom
+        height: root.height * zoom
+        scale: 1 / zoom
+        transformOrigin: Item.TopLeft
         visible: root.inView
         card: root.card
         boardView: root.boardView

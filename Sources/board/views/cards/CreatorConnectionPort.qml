@@ -2,7 +2,7 @@ import QtQuick
 import Tavvel
 import VelariUI
 
-// One of them. It is as easy to hit however small the board is shown.
+// One of them. It has the size of the view: it is as easy to hit however small the board is shown.
 MouseArea {
     id: root
 
@@ -22,14 +22,16 @@ MouseArea {
         return mapToItem(boardView, mouse.x, mouse.y)
     }
 
-    width: 32 / zoom
+    width: 32
     height: width
+    scale: 1 / zoom
     hoverEnabled: true
     preventStealing: true
     activeFocusOnTab: true
     containmentMask: CreatorPortSpot {
         port: root.port
         side: root.width
+        zoom: root.zoom
     }
 
     onContainsMouseChanged: port.hovered(containsMouse)
@@ -45,7 +47,7 @@ MouseArea {
     onReleased: mouse => {
         if (drawing)
             port.dropped(place(mouse))
-        else if (containsMouse)
+        else // a hand that isn't quite still may have come to another port that is close by
             port.clicked()
         drawing = false
     }
@@ -79,7 +81,7 @@ MouseArea {
     Rectangle {
         anchors.centerIn: parent
         visible: root.port.highlighted
-        scale: 1 / Math.min(root.zoom, 1) // large enough to be seen
+        scale: Math.max(root.zoom, 1) // large enough to be seen
         width: VelariSize.port
         height: width
         radius: width / 2

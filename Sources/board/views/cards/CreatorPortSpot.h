@@ -2,7 +2,7 @@
 
 #include "board/views/cards/CreatorCardPort.h"
 
-/// Where the pointer finds a port: in a square around it, as far as no port of a card close by is nearer.
+/// Where the pointer finds a port: in a square around it, as far as no other port is nearer, nor another card there.
 ///
 /// It is a containment mask: Qt asks it about every port whenever the pointer moves.
 class CreatorPortSpot : public QObject
@@ -10,7 +10,8 @@ class CreatorPortSpot : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(CreatorCardPort* port MEMBER m_port REQUIRED)
-    Q_PROPERTY(double side MEMBER m_side REQUIRED) ///< of the square, on the board
+    Q_PROPERTY(double side MEMBER m_side REQUIRED) ///< of the square, in the view
+    Q_PROPERTY(double zoom MEMBER m_zoom REQUIRED) ///< of the board
 
 public:
     using QObject::QObject;
@@ -21,4 +22,5 @@ public:
 private:
     CreatorCardPort* m_port = nullptr;
     double m_side = 0;
+    double m_zoom = 1;
 };

@@ -88,7 +88,10 @@ VelariPlainButton {
                 objectName: "copy"
                 text: "Regelentwurf als JSON kopieren"
                 symbol: "doc.on.doc"
-                onClicked: control.copyResult = quiz.copyRuleDraft()
+                onClicked: {
+                    control.copyResult = quiz.copyRuleDraft()
+                    Surroundings.announce(control.copyResult)
+                }
             }
             RulesPanel.Note {
                 objectName: "copyResult"

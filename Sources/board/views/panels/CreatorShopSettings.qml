@@ -14,6 +14,11 @@ RulesPanel {
 
     readonly property bool includes: shop.offer === "include"
     readonly property bool draws: shop.offer === "random"
+    readonly property string problem: { // why the rules can't be taken over
+        if (shop.valid)
+            return ""
+        return includes ? "Mindestens einen Joker wählen." : "Mindestens einen Joker zulassen."
+    }
 
     function takeOver() {
         if (!shop.valid)
@@ -25,6 +30,7 @@ RulesPanel {
     spacing: VelariGap.settings
     onAboutToShow: shop.begin()
     onAccepted: takeOver()
+    onProblemChanged: if (problem) Surroundings.announce(problem)
 
     ShopRulesController {
         id: shop
@@ -120,11 +126,7 @@ RulesPanel {
         VelariText {
             objectName: "status"
             width: parent.width
-            text: {
-                if (!shop.valid)
-                    return control.includes ? "Mindestens einen Joker wählen." : "Mindestens einen Joker zulassen."
-                return shop.jokerIDs.length + (control.includes ? " ausgewählt" : " ausgeschlossen")
-            }
+            text: control.problem || shop.jokerIDs.length + (control.includes ? " ausgewählt" : " ausgeschlossen")
             color: shop.valid ? VelariTheme.muted : VelariTheme.danger
             font: VelariTypography.detail
             wrapMode: Text.Wrap

@@ -22,13 +22,12 @@ Column {
     }
     // In place of the search, from which it takes the keyboard along.
     function showChoice(): void {
-        const holder = Window.activeFocusItem
-        let item = holder
+        let item = Window.activeFocusItem
         while (item && item !== form)
             item = item.parent
         editing = false
         if (item && !form.visible)
-            change.forceActiveFocus(holder instanceof VelariTextField || holder.visualFocus ? Qt.TabFocusReason : Qt.OtherFocusReason)
+            change.forceActiveFocus(Qt.OtherFocusReason)
     }
 
     spacing: 7

@@ -77,6 +77,12 @@ FocusScope {
                         onTextEdited: calculator.expression = text
                         Keys.onReturnPressed: calculator.press("=")
                         Keys.onEnterPressed: calculator.press("=")
+                        Keys.onPressed: event => { // as on the pad: "=" calculates, and a number behind a result is a new one
+                            const anew = calculator.result !== "" && cursorPosition === length && /^[\d,.(]$/.test(event.text)
+                            event.accepted = event.text === "=" || anew
+                            if (event.accepted)
+                                calculator.press(event.text)
+                        }
 
                         Accessible.role: Accessible.EditableText
                         Accessible.name: "Rechnung"

@@ -89,6 +89,8 @@ QuizEditor {
             QuizField {
                 id: word
 
+                readonly property bool hovered: above.hovered
+
                 objectName: "word"
                 width: (mark.visible ? mark.x : remove.x) - VelariGap.regular
                 title: (words.search ? "Suchwort " : "Lösungswort ") + (entry.index + 1)
@@ -96,6 +98,14 @@ QuizEditor {
                 property: "word"
                 focus: true
                 onSubmitted: words.search ? entry.goOn() : clue.forceActiveFocus(Qt.TabFocusReason)
+
+                HoverHandler {
+                    id: above
+                }
+                VelariHelp {
+                    control: word
+                    text: entry.row.problem || word.title
+                }
             }
             VelariIcon {
                 id: mark

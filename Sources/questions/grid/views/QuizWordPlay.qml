@@ -12,6 +12,7 @@ TrialFrame {
     titleFont: VelariTypography.pageEmphasis
     prompt: play.prompt
     promptFont: VelariQuestionType.label
+    followed: letters.itemAt(letters.current)
 
     WordSearchController {
         id: play
@@ -78,10 +79,12 @@ TrialFrame {
 
     footer: Item {
         width: parent.width
-        height: clear.height
+        height: Math.max(status.height, clear.height)
         visible: play.ready
 
         VelariText {
+            id: status
+
             objectName: "status"
             anchors.verticalCenter: parent.verticalCenter
             width: clear.x - VelariGap.regular
@@ -99,7 +102,7 @@ TrialFrame {
                 return VelariTheme.muted
             }
             font: VelariQuestionType.detailLabel
-            elide: Text.ElideRight
+            wrapMode: Text.Wrap
             onTextChanged: text => {
                 if (text !== "")
                     Surroundings.announce(text)
@@ -109,6 +112,7 @@ TrialFrame {
             id: clear
 
             anchors.right: parent.right
+            anchors.verticalCenter: parent.verticalCenter
             text: "Auswahl aufheben"
             enabled: play.start >= 0
             onClicked: {

@@ -12,6 +12,8 @@ QuizBeatEstimate::QuizBeatEstimate(QObject* parent) : QObject(parent)
 void QuizBeatEstimate::count()
 {
     const Clip clip{m_source, {m_start, m_length}};
+    if (!m_source)
+        m_counting.cancel(); // which would keep the media
     if (!m_surroundings || !m_source || m_counting.key() == clip)
         return;
     m_beats.reset();

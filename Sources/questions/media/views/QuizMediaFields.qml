@@ -222,9 +222,7 @@ VelariWell {
                 view: root
                 title: root.video ? "Video wählen" : "Audio wählen"
                 currentFolder: root.video ? UserFolders.videos : UserFolders.music
-                // Qt's own dialog tells large letters from small ones.
-                nameFilters: [(root.video ? "Videos (" : "Audio und Videos (")
-                              + types.map(type => "*." + type + " *." + type.toUpperCase()).join(" ") + ")"]
+                nameFilters: [UserFolders.filter(root.video ? "Videos" : "Audio und Videos", types)]
                 onAccepted: arrival.open([selectedFile])
             }
         }

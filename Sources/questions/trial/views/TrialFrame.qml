@@ -16,6 +16,7 @@ TrialView {
     property string hint: trial.hint
     property bool grows: false // shows all of it at once where the window has room for that
     property var attempt // another one has the hint closed again
+    property Item followed // stays in view: what the keyboard has gone to within an item
     default property alias content: play.data // what is played
     property alias footer: foot.data // stays in view below it
 
@@ -29,6 +30,10 @@ TrialView {
         all.forceLayout()
         scroll.revealFrom(verdict)
     }
+    function follow(): void {
+        if (followed)
+            scroll.reveal(followed)
+    }
     // The keyboard begins with what is played, not at the way out.
     function begin(): void {
         const first = Window.activeFocusItem === root ? all.nextItemInFocusChain() : null
@@ -36,6 +41,7 @@ TrialView {
             first.forceActiveFocus(Qt.OtherFocusReason)
     }
 
+    onFollowedChanged: follow()
     onActiveFocusChanged: {
         if (activeFocus)
             Qt.callLater(begin)
@@ -89,6 +95,7 @@ TrialView {
         anchors.bottom: foot.top
         anchors.topMargin: VelariGap.group
         anchors.bottomMargin: VelariGap.group
+        onHeightChanged: root.follow()
 
         Column {
             id: all

@@ -126,7 +126,7 @@ Item {
 
                 readonly property bool selected: root.selected === row.key
                 readonly property color tint: VelariTheme.groupColors[Math.max(index, 0) % VelariTheme.groupColors.length]
-                readonly property size ring: Qt.size(marks.width * 2 * row.radius, marks.height * 2 * row.radius)
+                readonly property size ring: row.radius, row.markerSize(Qt.size(marks.width, marks.height))
                 readonly property real corner: 0.35355339 // of an ellipse, by its width and height
 
                 x: marks.width * row.center.x - width / 2

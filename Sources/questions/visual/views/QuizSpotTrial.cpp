@@ -20,6 +20,7 @@ void QuizSpotTrial::tap(QPointF place, QSizeF picture)
         return;
     m_missed = !m_matches.accept(place, picture, spots());
     emit changed();
+    emit judged();
 }
 
 QList<QPointF> QuizSpotTrial::found() const

@@ -29,6 +29,7 @@ public:
 
 signals:
     void changed();
+    void judged(); ///< a tap
 
 private:
     const QList<QuizSpot>& spots() const;

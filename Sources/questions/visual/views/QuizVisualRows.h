@@ -52,6 +52,8 @@ public:
     QUIZ_FIELD(double, radius)
 
     QString key() const { return uuidText(data().id); }
+    /// How large it is on a picture that is shown in this size.
+    Q_INVOKABLE QSizeF markerSize(QSizeF picture) const { return data().markerSize(picture); }
     QPointF center() const { return data().center; }
     void setCenter(QPointF center)
     {

@@ -65,6 +65,7 @@ TrialGame {
         id: finder
 
         question: root.trial.question
+        onJudged: root.judged(spotStatus)
     }
 
     Column {
@@ -97,6 +98,8 @@ TrialGame {
             onClicked: player.press()
         }
         VelariText {
+            id: spotStatus
+
             objectName: "spotStatus"
             width: parent.width
             visible: root.searched

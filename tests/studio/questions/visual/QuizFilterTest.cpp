@@ -180,10 +180,10 @@ TEST(QuizVideoComparison, OriginalLeftOfTheSplit)
 {
     QImage frame(100, 10, QImage::Format_RGB32);
     frame.fill(Qt::white);
-    const QuizFilter negative = effect(QuizImageEffect::invert, 100);
+    const QImage negative = effect(QuizImageEffect::invert, 100).apply(frame);
     QuizVideoComparison comparison;
     const auto whiteUntil = [&] {
-        const QImage seen = comparison.composition(frame, negative, 1);
+        const QImage seen = comparison.compose(frame, negative);
         int x = 0;
         while (x < seen.width() && seen.pixelColor(x, 5) == QColor(Qt::white))
             ++x;

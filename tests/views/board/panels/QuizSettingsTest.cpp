@@ -48,6 +48,7 @@ TEST_F(QuizSettingsTest, RuleDraft_Copied_LiesOnTheClipboardUntilRulesContradict
     click("copy");
     EXPECT_EQ(told(), "Export fehlgeschlagen.");
     EXPECT_EQ(QGuiApplication::clipboard()->text(), draft);
+    EXPECT_THAT(announced, testing::ElementsAre("Regelentwurf kopiert.", "Export fehlgeschlagen."));
 }
 
 TEST_F(QuizSettingsTest, Button_PressedWhileOpen_ClosesAndForgetsTheMessage)

@@ -82,6 +82,7 @@ TEST_F(ShopSettingsTest, AnotherOffer_ForgetsJokersAndSearchAndWaitsForAChoice)
     choose("offer", 2);
     EXPECT_EQ(item("search").property("text"), "");
     EXPECT_EQ(status(), "Mindestens einen Joker wählen.");
+    EXPECT_THAT(announced, testing::ElementsAre(status()));
     press(Qt::Key_Escape);
     EXPECT_TRUE(closes());
     EXPECT_EQ(stored().offer, Offer::exclude);

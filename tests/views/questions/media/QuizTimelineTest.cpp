@@ -80,6 +80,10 @@ TEST(QuizBeatEstimate, Changes_AreCountedOnceTheyStop)
     surroundings.advance(0.3);
     ASSERT_TRUE(comes([&] { return !estimate.counting(); }));
     EXPECT_EQ(estimate.beats(), 0);
+
+    const std::weak_ptr removed = estimate.property("source").value<QuizMediaSource::Pointer>();
+    estimate.setProperty("source", QVariant::fromValue(QuizMediaSource::Pointer()));
+    EXPECT_TRUE(removed.expired()) << "its files would stay";
 }
 
 using QuizTimelineTest = ViewTest;

@@ -170,19 +170,20 @@ TEST_F(QuizNumbersEditorTest, Calculation_InEachMode_IsReadOnceAndJudged)
     const struct {
         QuizMathMode mode;
         const char* task; ///< where the game itself tells what to calculate
-    } modes[] = {{QuizMathMode::inlined, "12 × 7 ="},
-                 {QuizMathMode::text, "12 × 7 = ?"},
-                 {QuizMathMode::calculator, "12 × 7 = ?"}};
-    for (const auto& [mode, task] : modes) {
+        const char* right;
+    } modes[] = {{QuizMathMode::inlined, "300 × 4 =", "1.200"},
+                 {QuizMathMode::text, "300 × 4 = ?", "1.200"},
+                 {QuizMathMode::calculator, "300 × 4 = ?", "1200,0"}};
+    for (const auto& [mode, task, right] : modes) {
         open("Rechenduell", "written: true;");
         edit([mode = mode](CreatorQuestion& question) {
-            question.setPrompt(u"12 × 7 = ?"_s);
+            question.setPrompt(u"300 × 4 = ?"_s);
             question.selectMathMode(mode);
         });
         play("try");
         EXPECT_EQ(text("trialPrompt"), "");
         EXPECT_EQ(text("task"), QString::fromUtf8(task));
-        for (const auto& [reply, verdict] : {std::pair("84,1", "Noch nicht richtig"), std::pair("84,0", "Richtig")}) {
+        for (const auto& [reply, verdict] : {std::pair("1200,1", "Noch nicht richtig"), std::pair(right, "Richtig")}) {
             press(Qt::Key_A, Qt::ControlModifier);
             type(QString::fromUtf8(reply));
             if (mode == QuizMathMode::calculator) {
@@ -227,6 +228,15 @@ TEST_F(QuizNumbersEditorTest, Calculator_ByItsKeys_RepliesWithItsResult)
     EXPECT_EQ(text("verdict"), "Richtig");
     click("key ⌫");
     EXPECT_EQ(text("verdict"), "");
+
+    click("display");
+    press(Qt::Key_A, Qt::ControlModifier);
+    type(u"3*4="_s);
+    EXPECT_EQ(text("history"), "3*4 =");
+    type(u"+1="_s);
+    EXPECT_EQ(text("display"), "13");
+    type(u"5-1="_s);
+    EXPECT_EQ(text("history"), "5-1 =") << "not 135";
 }
 
 TEST_F(QuizNumbersEditorTest, Wheels_WhereThereIsLittleRoom_TurnInsteadOfScrolling)
