@@ -284,8 +284,9 @@ TEST_F(QuestionEditorTest, Wheel_OnACardOfAnySize_TurnsWithTheHand)
     for (const double zoom : {0.5, 1.0, 2.0}) {
         show("Item { id: root; width: 800; height: 200; property string number: '12,5';"
              "QuizValueWheel { objectName: 'wheel'; width: 300; transformOrigin: Item.TopLeft; scale: "
-             + QByteArray::number(zoom) + "; value: root.number; step: 10; onTurned: text => root.number = text } }");
-        const QQuickItem& wheel = item("wheel");
+             + QByteArray::number(zoom) + "; number: root.number; step: 10; onTurned: text => root.number = text } }");
+        QQuickItem& wheel = item("wheel");
+        EXPECT_EQ(spoken(wheel).valueInterface()->currentValue().toDouble(), 12.5) << "for people who hear it";
         const auto at = [&](double way) { return wheel.mapToScene({150 + way, 20}).toPoint(); };
         const auto number = [&] { return view.rootObject()->property("number").toString(); };
         QTest::mousePress(&view, Qt::LeftButton, {}, at(0));

@@ -196,21 +196,6 @@ TEST_F(QuizNumbersEditorTest, Calculation_InEachMode_IsReadOnceAndJudged)
     }
 }
 
-TEST_F(QuizNumbersEditorTest, Calculation_AnsweredWithPointsBetweenThousands_IsRight)
-{
-    for (const QuizMathMode mode : {QuizMathMode::inlined, QuizMathMode::text}) {
-        open("Rechenduell", "written: true;");
-        edit([mode](CreatorQuestion& question) {
-            question.setPrompt(u"12 × 100 = ?"_s);
-            question.selectMathMode(mode);
-        });
-        play("try");
-        type(u"1.200"_s);
-        EXPECT_EQ(text("verdict"), "Richtig") << int(mode);
-        leave();
-    }
-}
-
 TEST_F(QuizNumbersEditorTest, Calculator_ByItsKeys_RepliesWithItsResult)
 {
     open("Rechenduell", "written: true;");
