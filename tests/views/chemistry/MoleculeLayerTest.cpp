@@ -172,4 +172,13 @@ TEST_F(MoleculeLayerTest, Tap_WrongStep_IsToldInASentence)
     EXPECT_THAT(spoken(piece(0)).text(QAccessible::Name).toStdString(), Eq("Baustein 1, O"));
 }
 
+TEST_F(MoleculeLayerTest, Inspect_Twice_IsAnsweredTwice)
+{
+    place("O", 500, 400);
+    click("inspect");
+    click("inspect");
+    const QString answer = QStringLiteral("Bei Baustein 1 (O) fehlen 2 Bindungseinheiten.");
+    EXPECT_EQ(announced, QStringList({answer, answer})) << "who hears nothing thinks that the button does nothing";
+}
+
 } // namespace
