@@ -142,6 +142,17 @@ TEST_F(MoleculeLayerTest, Draw_ManyPiecesByKeyboard_AllStayInViewAndWithinReach)
     EXPECT_THAT(view.activeFocusItem(), Eq(&piece(count - 2)));
 }
 
+TEST_F(MoleculeLayerTest, Place_StudentsLastPieceByKeyboard_GoesOnWithTheTools)
+{
+    molecule->setTarget({{"CH3", "OH"}, {{0, 0}, {100, 0}}, {{0, 1, 1}}});
+    for (const auto& [piece, next] : {std::pair("CH3", "pieces"), {"OH", "move"}}) {
+        molecule->place(QString::fromLatin1(piece));
+        item("surface").forceActiveFocus(Qt::TabFocusReason);
+        press(Qt::Key_Return);
+        EXPECT_THAT(view.activeFocusItem(), Eq(&item(next))) << piece;
+    }
+}
+
 TEST_F(MoleculeLayerTest, Drag_PieceOntoAnother_GoesBackAndSaysWhy)
 {
     place("C", 500, 400);
