@@ -334,4 +334,25 @@ TEST_F(CatalogEditor, FourPictures_DraggedOntoEachOther_ChangePlacesBeforeTheEye
     EXPECT_EQ(seen("place0"), first);
 }
 
+TEST_F(CatalogEditor, FourPictures_TriedByKeyboard_AreUncoveredUnlessAnotherButtonIsMeant)
+{
+    write(u"4 Bilder – 1 Anime"_s);
+    question->edit([](CreatorQuestion& edited) {
+        for (QuizAsset& asset : edited.visual.assets)
+            asset.image = QImage(200, 150, QImage::Format_RGB32);
+    });
+    click("play");
+    rest();
+    press(Qt::Key_Return);
+    press(Qt::Key_Return);
+    EXPECT_EQ(text("uncoveredCount"), u"3 von 4 sichtbar"_s);
+    item("coverAgain").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    EXPECT_EQ(text("uncoveredCount"), u"1 von 4 sichtbar"_s);
+    for (int step = 0; step < 3; ++step)
+        press(Qt::Key_Return);
+    EXPECT_EQ(text("uncoveredCount"), u"4 von 4 sichtbar"_s);
+    EXPECT_TRUE(item("coverAgain").hasActiveFocus()) << "and nothing that closes the sheet";
+}
+
 } // namespace
