@@ -162,6 +162,21 @@ TEST_F(CatalogEditor, Anime_TypedOnWhileItSearches_ShowsNothingOfTheOldWord)
     EXPECT_EQ(text("animeQuery"), QString());
 }
 
+TEST_F(CatalogEditor, AnimeValue_OfTheCatalogue_StandsBesideWhatTheAuthorWrites)
+{
+    write(u"MAL-Bewertung"_s);
+    const auto source = [&](std::optional<double> score) {
+        question->edit([score](CreatorQuestion& edited) {
+            edited.anime.hit = QuizAnimeHit{.id = 7, .title = u"Sieben"_s, .score = score};
+            edited.anime.retrieved = QDateTime(QDate(2027, 1, 2), QTime(12, 0));
+            edited.anime.value = u"9"_s;
+        });
+        return text("animeSource");
+    };
+    EXPECT_EQ(source(8.5), u"MAL: 8,5 · abgerufen am 2.1.2027"_s);
+    EXPECT_EQ(source({}), u"Keine Angabe bei MAL. Trage den Wert selbst ein."_s);
+}
+
 TEST_F(CatalogEditor, AnimeSearchBar_LeadsToTheWordThenSearchesThenCancels)
 {
     web.server.closes = false;
