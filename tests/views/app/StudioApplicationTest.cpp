@@ -133,6 +133,20 @@ TEST_F(StudioApplicationTest, SignIn_ByMouseAndByKeys_LeadsHomeAndBack)
     ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
 }
 
+TEST_F(StudioApplicationTest, SignIn_ByDoubleClick_LeavesTheWindowAsLarge)
+{
+    start(PersonalStart::Launch::animated);
+    const QWindow::Visibility before = studio->window()->visibility();
+    const std::pair<const char*, const char*> ways[] = {{"begin", "newProject"}, {"exit", "begin"}};
+    for (const auto& [button, next] : ways) {
+        ASSERT_TRUE(comes([&] { return shown(button) && shown(button)->isEnabled(); })) << button;
+        ASSERT_NO_FATAL_FAILURE(waitFor(button));
+        QTest::mouseDClick(studio->window(), Qt::LeftButton, {}, centerOf(*shown(button)));
+        ASSERT_NO_FATAL_FAILURE(waitFor(next));
+        EXPECT_EQ(studio->window()->visibility(), before) << button;
+    }
+}
+
 TEST_F(StudioApplicationTest, Home_EnteredWhileItIsMadeReady_IsThere)
 {
     surroundings.setReducedMotion(true);
