@@ -193,3 +193,13 @@ TEST_F(FirstVisitPanelTest, WhileItOpensAndCloses_OnlyEscapeCounts)
     EXPECT_EQ(view.rootObject()->property("ways").toInt(), 1) << "the sign-in screen has the keyboard again";
     EXPECT_EQ(complaints, QStringList());
 }
+
+TEST_F(FirstVisitPanelTest, Pressed_BeforeTheNextPictureOfTheOpenPanel_Counts)
+{
+    open(1100, Visit::Checking());
+    const double late = Visit::interactive - 0.05;
+    go(Visit::Opening{surroundings.uptime() - late});
+    QThread::msleep(100); // in which a busy computer draws nothing
+    QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(item("skip")));
+    EXPECT_EQ(end(), FirstVisitEnd());
+}
