@@ -194,6 +194,26 @@ TEST_F(FirstVisitPanelTest, WhileItOpensAndCloses_OnlyEscapeCounts)
     EXPECT_EQ(complaints, QStringList());
 }
 
+TEST_F(FirstVisitPanelTest, DoubleClick_AnswersOnlyTheQuestionThatWasRead)
+{
+    const auto twice = [&](const char* name) {
+        rest();
+        QTest::mouseDClick(&view, Qt::LeftButton, {}, centerOf(item(name)));
+        rest();
+        EXPECT_EQ(end(), std::nullopt) << name;
+    };
+    open();
+    twice("Üben");
+    twice("answer ½");
+    twice("proceed");
+    twice("school");
+    EXPECT_EQ(focused(), "fractions");
+    twice("other");
+    EXPECT_EQ(focused(), "query");
+    choose("percent");
+    EXPECT_EQ(end(), FirstVisitEnd{FirstRoute::percent});
+}
+
 TEST_F(FirstVisitPanelTest, Pressed_BeforeTheNextPictureOfTheOpenPanel_Counts)
 {
     open(1100, Visit::Checking());
