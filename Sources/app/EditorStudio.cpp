@@ -88,10 +88,12 @@ void EditorStudio::setStage(const StudioStage& stage)
 {
     if (m_stage == stage)
         return;
-    const Destination before = destination();
+    const bool wasOnDashboard = onDashboard();
     m_stage = stage;
-    if (destination() == Destination::dashboard && before != Destination::dashboard)
+    if (onDashboard() && !wasOnDashboard)
         detach(m_accounts.dashboard()->refresh());
+    else if (wasOnDashboard && !onDashboard())
+        m_accounts.dashboard()->learning()->rest(); // nobody practises there any more
     if (const auto end = stage.end()) {
         m_stageEnd.start(stage, [this, end = *end](std::stop_token stopped) -> QCoro::Task<> {
             const QFuture<void> due = m_surroundings.after(end.at - now());
