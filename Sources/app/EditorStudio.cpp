@@ -142,6 +142,7 @@ QCoro::Task<> EditorStudio::check(std::stop_token stopped)
 
     if (!dashboard->loaded()) {
         const QString reason = dashboard->error();
+        dashboard->setError({}); // it is told here, and not again on a dashboard that can be read by then
         setVisit(Visit::Idle{});
         setVisitError(reason.isEmpty() ? QStringLiteral("Das lokale Profil konnte nicht geladen werden.") : reason);
     } else if (!dashboard->needsFirstVisit()) {
