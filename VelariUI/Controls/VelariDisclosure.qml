@@ -22,6 +22,7 @@ Column {
         font: root.onQuestion ? VelariQuestionType.detailLabel : VelariTypography.label
         horizontalPadding: root.onQuestion ? VelariInset.field : 0
         radius: root.onQuestion ? VelariRadius.choice : VelariRadius.icon
+        opacity: enabled ? 1 : 0.45 // what it shows does the same by itself
         onClicked: root.expanded = !root.expanded
         Keys.onRightPressed: root.expanded = true
         Keys.onLeftPressed: root.expanded = false

@@ -59,8 +59,8 @@ public:
     /// Into how many pieces it has to be cut to end exactly at the round corners of cards.
     int pieces() const
     {
-        constexpr double finest = 4;
-        return isHidden() || isFree() || isEven() ? 1 : int(std::ceil(distance(m_from, m_to) / finest));
+        constexpr double finest = 4, most = 2000; // a stranger's project may have cards at the end of the world
+        return isHidden() || isFree() || isEven() ? 1 : int(std::min(std::ceil(distance(m_from, m_to) / finest), most));
     }
 
 private:

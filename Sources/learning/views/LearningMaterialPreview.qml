@@ -60,7 +60,7 @@ Rectangle {
 
                 objectName: "basics"
                 width: parent.width
-                visible: root.trial.basics !== ""
+                visible: root.trial.hasBasics
                 text: "Grundlagen"
 
                 Words {
@@ -93,7 +93,7 @@ Rectangle {
 
                 objectName: "solution"
                 width: parent.width
-                visible: root.trial.solution !== ""
+                visible: root.trial.hasSolution
                 text: "Lösungsweg"
 
                 Words {

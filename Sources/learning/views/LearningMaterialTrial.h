@@ -14,7 +14,9 @@ class LearningMaterialTrial : public QObject
 
     Q_PROPERTY(bool helps READ helps NOTIFY changed) ///< there is more than the task itself
     Q_PROPERTY(QString prompt READ prompt NOTIFY changed)
-    Q_PROPERTY(QString basics READ basics NOTIFY changed) ///< empty where there are none
+    Q_PROPERTY(bool hasBasics READ hasBasics NOTIFY changed)
+    Q_PROPERTY(QString basics READ basics NOTIFY changed)
+    Q_PROPERTY(bool hasSolution READ hasSolution NOTIFY changed)
     Q_PROPERTY(QString solution READ solution NOTIFY changed)
     Q_PROPERTY(bool graphic READ graphic NOTIFY changed)
     Q_PROPERTY(int start READ start NOTIFY changed) ///< of the number line
@@ -41,7 +43,9 @@ public:
 
     bool helps() const { return !m_material.aids.empty(); }
     QString prompt() const { return m_probing ? m_material.aids.probe : m_material.prompt; }
+    bool hasBasics() const { return !basics().isEmpty(); }
     QString basics() const;
+    bool hasSolution() const { return !solution().isEmpty(); }
     QString solution() const { return m_material.previewSolution(m_probing).value_or(QString()); }
     bool graphic() const { return !m_probing && m_material.aids.graphic && sound(); }
     int start() const { return int(m_material.aids.start); }

@@ -34,7 +34,8 @@ QList<QQuickItem*> fieldsIn(const QQuickItem& parent)
 
 const QDir scenes(QString::fromUtf8(places::sources) + QStringLiteral("/tests/scenes"));
 
-/// Types into every field of scenes in tests/scenes. With TAVVEL_FIELDS set it lists them all.
+/// Types into every field of scenes in tests/scenes. With TAVVEL_FIELDS set it lists them all, with TAVVEL_SCENE only
+/// scenes with that in their names, such as "Editor.qml Ranking".
 class Typist
 {
 public:
@@ -52,6 +53,9 @@ public:
 
     void typeIntoScene(const QString& scene, const QVariantMap& properties = {})
     {
+        const QString name = scene + QStringLiteral(" ") + properties.value(QStringLiteral("kind")).toString();
+        if (!name.contains(qEnvironmentVariable("TAVVEL_SCENE")))
+            return;
         Surroundings surroundings;
         QQmlEngine engine;
         installSamples(engine, surroundings);
@@ -61,7 +65,7 @@ public:
         view.setInitialProperties(properties);
         view.setSource(QUrl::fromLocalFile(scenes.filePath(scene)));
         view.show();
-        typeInto(view, scene + QStringLiteral(" ") + properties.value(QStringLiteral("kind")).toString());
+        typeInto(view, name);
     }
     void typeIntoEveryScene()
     {
@@ -103,7 +107,8 @@ private:
             KeyTimes times(view);
             for (int i = 0; i < 60; ++i)
                 times.typeNext();
-            note(times, scene + QStringLiteral(", ") + (field ? field->objectName() : QString()));
+            note(times,
+                 scene + QStringLiteral(", ") + (field ? field->property("placeholderText").toString() : QString()));
         }
     }
     static void rest(QQuickView& view)

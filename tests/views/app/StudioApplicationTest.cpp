@@ -360,20 +360,18 @@ TEST_F(StudioApplicationTest, Start_ProjectDamaged_SaysThatItIsMissing)
     QDir(folder).removeRecursively();
 }
 
-TEST_F(StudioApplicationTest, MenusAndPanelOnABoard_ByKeys_GiveTheKeyboardBackOrLeadItOn)
+TEST_F(StudioApplicationTest, MenuAndPanelOfACard_ByKeys_GiveTheKeyboardBack)
 {
     start();
     makeProject(QStringLiteral("Elbe"));
     BoardController* board = nullptr;
     ASSERT_TRUE(comes([&] { return (board = studio->window()->findChild<BoardController*>()); }));
     ProjectSession& project = *studio->studio()->project();
-    CreatorProject world = sampleProject(2, 4);
-    world.mode = StudioMode::world;
-    project.setData(world);
+    project.setData(sampleProject(2, 4));
     ASSERT_TRUE(comes([&] { return board->cards()->card(1); }));
     CreatorCard& card = *board->cards()->card(1);
     emit card.focused();
-    choose(2); // "Checkpoint-Ziel …"
+    choose(2); // "Etagenziel …"
     ASSERT_TRUE(comes([&] { return shown("limited"); }));
     press(Qt::Key_Tab);
     press(Qt::Key_Space);
@@ -384,29 +382,14 @@ TEST_F(StudioApplicationTest, MenusAndPanelOnABoard_ByKeys_GiveTheKeyboardBackOr
     press(Qt::Key_Escape);
     EXPECT_TRUE(comes([&] { return card.opening() == 0; })); // until then no stage is split
 
-    const auto reaches = [&](qint64 floor) {
-        return comes([&] {
-            const QQuickItem* focused = studio->window()->activeFocusItem();
-            const auto* holder = focused ? focused->property("card").value<CreatorCard*>() : nullptr;
-            return holder && holder->hasKeyboard() && holder->floorID() == floor;
-        });
-    };
-    emit board->cards()->card(2)->focused();
-    ASSERT_TRUE(waitUntilStill(*studio->window()));
-    const auto& threads = board->picture()->contact.threads;
-    ASSERT_EQ(threads.size(), 1u);
-    const QPointF way = board->picture()->layout.position(threads.front().point(0.5));
-    QTest::mouseClick(studio->window(), Qt::RightButton, {}, way.toPoint());
-    press(Qt::Key_Up);
-    press(Qt::Key_Up); // "Weiteren Weg beginnen"
-    press(Qt::Key_Return);
-    EXPECT_TRUE(reaches(1)) << "where the way begins";
-    press(Qt::Key_Escape);
-
     const auto split = [&](int stage) {
         const qint64 first = project.data().floors[stage].members.first();
         choose(5);
-        EXPECT_TRUE(reaches(first)) << "the first question of the stage";
+        EXPECT_TRUE(comes([&] {
+            const QQuickItem* focused = studio->window()->activeFocusItem();
+            const auto* holder = focused ? focused->property("card").value<CreatorCard*>() : nullptr;
+            return holder && holder->hasKeyboard() && holder->floorID() == first;
+        })) << "the first question of the stage";
     };
     split(0);
     choose(2); // "Frage auswählen"

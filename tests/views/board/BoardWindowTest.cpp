@@ -89,9 +89,8 @@ TEST_F(BoardWindowTest, MenuOfACard_WhileQuestionsArePicked_OffersOnlyWhatCanBeD
     press(Qt::Key_Escape);
     board->toggleSelection();
     click(at(3), Qt::RightButton);
-    EXPECT_THAT(offered(),
-                ElementsAre("Checkpoint öffnen", "Checkpoint-Ziel …", "Stage-Effekte …", "Farbe …",
-                            "Checkpoint aufteilen", "Verbindung beginnen", "Als Checkpoint 1 festlegen"));
+    EXPECT_THAT(offered(), ElementsAre("Checkpoint öffnen", "Checkpoint-Ziel …", "Stage-Effekte …", "Farbe …",
+                                       "Checkpoint aufteilen", "Verbindung beginnen", "Als Checkpoint 1 festlegen"));
 }
 
 } // namespace

@@ -874,6 +874,21 @@ TEST_F(CreatorBoardTest, OpenedCard_HigherThanItsRoom_KeepsItsButtonsFreeOfThePi
     EXPECT_EQ(frame("select"), resting);
 }
 
+TEST_F(CreatorBoardTest, OpenedCard_CarriedHalfOutOfView_SaysInViewThatItHasNoRoom)
+{
+    open("stages: 2; questions: 4; shops: 0");
+    doubleClick(at(1));
+    const CreatorCard& card = *board->cards()->card(1);
+    const QPoint head = inView(card.center() - QPointF(card.size().width() / 2 - 80, card.size().height() / 2 - 25));
+    press(head);
+    move(head, head + QPoint(800, 0));
+    rest();
+    const QQuickItem* note = itemSaying("Platz belegt");
+    ASSERT_TRUE(note);
+    EXPECT_GT(inView(card.center()).x(), view.width() - 40);
+    EXPECT_TRUE(QRectF({0, 0}, view.size()).contains(note->mapRectToScene(note->boundingRect())));
+}
+
 TEST_F(CreatorBoardTest, DoubleClick_BeforeTheBoardIsDrawn_DoesNothing)
 {
     show(R"(Loader {

@@ -1,5 +1,6 @@
 #include "questions/numbers/views/PicturePairsGame.h"
 #include "samples/SampleQuestion.h"
+#include "support/Quickest.h"
 #include "support/ViewTest.h"
 
 using namespace Qt::StringLiterals;
@@ -75,8 +76,32 @@ TEST_F(PicturePairsView, Pairs_AddedRemovedAndSwapped)
     press(Qt::Key_Return);
     EXPECT_EQ(ids(), three);
 
+    // Or from the menu at the pointer.
+    QTest::mouseClick(&view, Qt::RightButton, {}, motif);
+    rest();
+    press(Qt::Key_Down);
+    press(Qt::Key_Return);
+    EXPECT_EQ(ids().first(), three[1]);
+
     click("removePair0");
     EXPECT_EQ(ids(), three.mid(2));
+}
+
+TEST_F(PicturePairsView, Pair_OfAsManyAsThereMayBe_IsRemovedAtOnce)
+{
+    show("CreatorQuestionEditor { question: sample }", "");
+    constexpr int atOnce = 100;
+    const auto remove = [this](int) {
+        question->edit([](CreatorQuestion& question) { question.visual.assets.resize(20); });
+        look();
+        item("removePair4").forceActiveFocus(Qt::TabFocusReason);
+        QElapsedTimer clock;
+        clock.start();
+        press(Qt::Key_Space);
+        return clock.elapsed();
+    };
+    EXPECT_LT(quickest(atOnce, remove), atOnce);
+    EXPECT_EQ(ids().size(), 18);
 }
 
 TEST_F(PicturePairsView, Game_PlayedTwice_CountsTheRightPairs)

@@ -284,8 +284,9 @@ TEST_F(QuestionEditorTest, Wheel_OnACardOfAnySize_TurnsWithTheHand)
     for (const double zoom : {0.5, 1.0, 2.0}) {
         show("Item { id: root; width: 800; height: 200; property string number: '12,5';"
              "QuizValueWheel { objectName: 'wheel'; width: 300; transformOrigin: Item.TopLeft; scale: "
-             + QByteArray::number(zoom) + "; value: root.number; step: 10; onTurned: text => root.number = text } }");
-        const QQuickItem& wheel = item("wheel");
+             + QByteArray::number(zoom) + "; number: root.number; step: 10; onTurned: text => root.number = text } }");
+        QQuickItem& wheel = item("wheel");
+        EXPECT_EQ(spoken(wheel).valueInterface()->currentValue().toDouble(), 12.5) << "for people who hear it";
         const auto at = [&](double way) { return wheel.mapToScene({150 + way, 20}).toPoint(); };
         const auto number = [&] { return view.rootObject()->property("number").toString(); };
         QTest::mousePress(&view, Qt::LeftButton, {}, at(0));
@@ -328,4 +329,39 @@ TEST_F(QuestionEditorTest, EstimateTriedOnTheCard_WithPointsBetweenThousands_IsJ
     rest(); // once it has slid open
     take({"reply", 0, "1.200"}, true);
     EXPECT_EQ(item("verdict").property("text"), "Gültig");
+}
+
+TEST_F(QuestionEditorTest, LongText_IsWritten_WithoutScriptsReadingIt)
+{
+    // Each script that looks at a text counts it as its own. Soon the window stands still until those are cleared away.
+    const QString text = QStringLiteral("Ein Satz von vielen.\n").repeated(4000);
+    open("Freitext", "written: true;");
+    for (const CreatorQuestionModule& kind : CreatorQuestionModule::allCases()) {
+        controller->setProperty("sample", kind.title());
+        look();
+        QList<QPointer<QQuickItem>> fields;
+        itemIn(*view.contentItem(), [&](const QQuickItem& item) {
+            if (item.inherits("QQuickTextEdit") && item.isVisible() && item.isEnabled()
+                && !item.property("readOnly").toBool())
+                fields.append(const_cast<QQuickItem*>(&item));
+            return false;
+        });
+        for (const auto& field : fields) {
+            if (!field || field->property("numeric").toBool()) // numbers are short
+                continue;
+            field->forceActiveFocus(Qt::MouseFocusReason);
+            field->setProperty("text", text);
+            view.engine()->collectGarbage();
+            const QPointer waste(new QObject);
+            view.engine()->newQObject(waste);
+            for (int i = 0; i < 2; ++i) { // before anything is drawn
+                QKeyEvent key(QEvent::KeyPress, Qt::Key_A, {}, QStringLiteral("a"));
+                QCoreApplication::sendEvent(field, &key);
+            }
+            QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+            EXPECT_TRUE(waste) << kind.title().toStdString() << ": "
+                               << field->property("placeholderText").toString().toStdString();
+            field->setProperty("text", QString());
+        }
+    }
 }

@@ -385,6 +385,20 @@ TEST_F(ControlsTest, Help_WhenAMenuOpensMeanwhile_DoesNotCoverIt)
     EXPECT_FALSE(comes([this] { return reads(QStringLiteral("Quiz-Einstellungen")); }, 1200));
 }
 
+TEST_F(ControlsTest, Disabled_LooksAsIfItCouldNotBeUsed)
+{
+    for (const QByteArray control : {"VelariActionStyle", "VelariPrimaryStyle", "VelariTextField", "VelariSwitch",
+                                     "VelariCheckBox", "VelariDisclosure"}) {
+        show("Rectangle { id: root; width: 300; height: 60; color: VelariTheme.base;" + control
+             + " { width: 200; text: 'Mathematik'; enabled: root.enabled } }");
+        rest();
+        const QImage usable = view.grabWindow();
+        view.rootObject()->setEnabled(false);
+        rest();
+        EXPECT_NE(view.grabWindow(), usable) << control.toStdString();
+    }
+}
+
 TEST_F(ControlsTest, Disclosure_WhoseTextIsOnlyThereWhileItIsSeen_SlidesShut)
 {
     show("VelariDisclosure { id: root; objectName: 'part'; width: 300; expanded: true\n"

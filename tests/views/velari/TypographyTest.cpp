@@ -82,6 +82,22 @@ TEST_F(TypographyTest, Metrics_AllDigits_AreEquallyWide)
     EXPECT_LT(width(VelariTypography::detail(), '1'), width(VelariTypography::detail(), '0'));
 }
 
+TEST_F(TypographyTest, Letters_OfEveryCut_StandAsCloseAsInTheInstalledFont)
+{
+    const auto width = [](const QFont& font, const QString& text) {
+        return QFontMetricsF(font).horizontalAdvance(text);
+    };
+    QFont small(QStringLiteral("Inter")), large(QStringLiteral("Inter Display"));
+    for (auto [cut, installed] :
+         {std::pair(VelariTypography::body(), small), std::pair(VelariTypography::display(), large)}) {
+        cut.setPixelSize(200);
+        installed.setPixelSize(200);
+        for (const char* text : {"AVATAR", "„Typ“, Wyk f.", "Ölträger", "7.400", "Ѓа Ту", "Tά Υψ", "ТaVд"})
+            EXPECT_NEAR(width(cut, QString::fromUtf8(text)), width(installed, QString::fromUtf8(text)), 1) << text;
+        EXPECT_LT(width(cut, QStringLiteral("AV")), width(cut, QStringLiteral("A")) + width(cut, QStringLiteral("V")));
+    }
+}
+
 TEST_F(TypographyTest, TextScale_HalfAsMuchAgain_EnlargesTextStylesOnly)
 {
     const int heading = VelariTypography::greeting().pixelSize();

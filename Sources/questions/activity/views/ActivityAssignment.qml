@@ -26,7 +26,7 @@ VelariActionStyle {
         menu.item.open()
     }
 
-    Accessible.name: row && row.text ? "Kategorie für " + row.text + " wählen" : "Kategorie wählen"
+    Accessible.name: row && row.label ? "Kategorie für " + row.label + " wählen" : "Kategorie wählen"
 
     Loader {
         id: menu

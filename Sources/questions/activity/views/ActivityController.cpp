@@ -19,7 +19,12 @@ QuestionPlace<QList<Item>> rowsAt()
     return [](auto& question) { return &(question.activity.*Rows); };
 }
 
+/// More than a button has room for, and enough to tell one row from another.
+QString beginning(const QString& text) { return firstCharacters(text, 80).simplified(); }
+
 } // namespace
+
+QString ActivityRow::label() const { return beginning(data().text); }
 
 ActivityController::ActivityController(QObject* parent)
     : QuestionPartOf([](auto& question) { return &question.activity; }, parent),
@@ -145,11 +150,7 @@ QString ActivityController::groupName(int place) const
     return name.isEmpty() ? QStringLiteral("Kategorie %1").arg(place + 1) : name;
 }
 
-QString ActivityController::groupLabel(int place) const
-{
-    constexpr qsizetype longest = 80; // more than a button has room for; each item's lays it out anew at each key
-    return firstCharacters(groupName(place), longest).simplified();
-}
+QString ActivityController::groupLabel(int place) const { return beginning(groupName(place)); }
 
 void ActivityController::assign(const QString& item, int group)
 {

@@ -10,6 +10,9 @@ class ActivityRow : public QuestionPartOf<QuizActivityState::Item>
     QML_ELEMENT
     QML_UNCREATABLE("Its rows are in a question.")
     Q_PROPERTY(QString id READ id CONSTANT) ///< under which it is dragged
+    /// The beginning of its text, for what belongs to the row: views look at it at each key, and a long text would keep
+    /// their scripts busy.
+    Q_PROPERTY(QString label READ label NOTIFY changed)
 
 public:
     using QuestionPartOf::QuestionPartOf;
@@ -18,6 +21,7 @@ public:
     QUIZ_FIELD(int, color)
 
     QString id() const { return uuidText(data().id); }
+    QString label() const;
 };
 
 class ActivityRows : public QuestionRowsOf<ActivityRow, QuizActivityState::Item>

@@ -96,7 +96,7 @@ Column {
                         iconOnly: true
                         onClicked: root.step(best, entry.row.id, root.activity.top - 1, up)
 
-                        Accessible.description: entry.row.text
+                        Accessible.description: entry.row.label
                     }
                     VelariActionStyle {
                         id: up
@@ -112,7 +112,7 @@ Column {
                                 root.step(up, entry.row.id, 0, down)
                         }
 
-                        Accessible.description: entry.row.text
+                        Accessible.description: entry.row.label
                     }
                     VelariActionStyle {
                         id: down
@@ -128,7 +128,7 @@ Column {
                                 root.step(down, entry.row.id, root.activity.items.count - 1, up)
                         }
 
-                        Accessible.description: entry.row.text
+                        Accessible.description: entry.row.label
                     }
                     ActivityRemove {
                         visible: root.editing

@@ -140,7 +140,7 @@ Column {
                         checked: chosen
                         onClicked: root.selected = chosen ? "" : term.row.id
 
-                        Accessible.description: term.row.text
+                        Accessible.description: term.row.label
 
                         contentItem: ActivityNumber {
                             index: term.index
@@ -214,7 +214,7 @@ Column {
                             root.selected = root.activity.items.at(partner.number).id
                     }
 
-                    Accessible.description: (partner.row.text ? partner.row.text + ". " : "")
+                    Accessible.description: (partner.row.label ? partner.row.label + ". " : "")
                         + (partner.number < 0 ? "Offen" : "Mit Nummer " + (partner.number + 1) + " verbunden")
 
                     contentItem: Item {

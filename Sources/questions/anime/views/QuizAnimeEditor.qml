@@ -75,9 +75,9 @@ QuizEditor {
             QuizField {
                 width: parent.width
                 title: "Japanisch"
-                text: subject.japanese
+                target: subject
+                property: "japanese"
                 required: subject.lacksNames
-                onEdited: text => subject.japanese = text
             }
             Row {
                 width: parent.width
@@ -86,16 +86,16 @@ QuizEditor {
                 QuizField {
                     width: (parent.width - parent.spacing) / 2
                     title: "Rōmaji"
-                    text: subject.romaji
+                    target: subject
+                    property: "romaji"
                     required: subject.lacksNames
-                    onEdited: text => subject.romaji = text
                 }
                 QuizField {
                     width: (parent.width - parent.spacing) / 2
                     title: "Englisch"
-                    text: subject.english
+                    target: subject
+                    property: "english"
                     required: subject.lacksNames
-                    onEdited: text => subject.english = text
                 }
             }
         }

@@ -13,7 +13,6 @@ Column {
 
     readonly property color ink: VelariTheme.inks[question.color]
     readonly property int pages: Math.ceil(catalog.results.length / 4)
-    readonly property string wanted: catalog.query.trim()
 
     function leave(): void {
         showChoice()
@@ -208,7 +207,7 @@ Column {
 
             VelariActionStyle {
                 objectName: "takeTyped"
-                visible: root.wanted !== ""
+                visible: !catalog.blank
                 text: "Manuell übernehmen"
                 onClicked: catalog.takeTyped()
             }

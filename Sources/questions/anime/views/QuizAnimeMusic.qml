@@ -95,14 +95,14 @@ Column {
                 objectName: "songName"
                 width: (parent.width - parent.spacing) / 2
                 title: "Songtitel"
-                text: root.anime.songName
-                onEdited: text => root.anime.songName = text
+                target: root.anime
+                property: "songName"
             }
             QuizField {
                 width: (parent.width - parent.spacing) / 2
                 title: "Interpret"
-                text: root.anime.artist
-                onEdited: text => root.anime.artist = text
+                target: root.anime
+                property: "artist"
             }
         }
         QuizStepper {

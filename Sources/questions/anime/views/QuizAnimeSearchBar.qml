@@ -10,8 +10,7 @@ Rectangle {
     required property string title // what is looked for, and where
     required property color ink
 
-    readonly property bool blank: search.query.trim() === ""
-    readonly property bool active: field.activeFocus || !blank
+    readonly property bool active: field.activeFocus || !search.blank
 
     signal givenUp // with Escape, while nothing was searched
 
@@ -90,12 +89,12 @@ Rectangle {
             id: go
 
             objectName: "searchAnime"
-            text: root.search.busy ? "Abbrechen" : root.blank ? "Suchbegriff eingeben" : "Auf MyAnimeList suchen"
-            help: root.search.busy ? "" : root.blank ? "Suchbegriff eingeben" : "Suche starten (↩)"
+            text: root.search.busy ? "Abbrechen" : root.search.blank ? "Suchbegriff eingeben" : "Auf MyAnimeList suchen"
+            help: root.search.busy ? "" : root.search.blank ? "Suchbegriff eingeben" : "Suche starten (↩)"
             font: VelariQuestionType.detailEmphasis
             horizontalPadding: 9
             radius: root.radius
-            onClicked: root.search.busy ? root.search.clear() : root.blank ? root.write() : root.search.search()
+            onClicked: root.search.busy ? root.search.clear() : root.search.blank ? root.write() : root.search.search()
 
             contentItem: Item {
                 implicitWidth: word.width + sign.width

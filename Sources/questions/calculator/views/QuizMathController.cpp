@@ -3,6 +3,13 @@
 #include "platform/Numbers.h"
 #include "VelariUI/NumbersType.h"
 
+namespace {
+
+/// Tells a text from others. Views look at it at each key, and long texts would keep their scripts busy.
+QString mark(const QString& text) { return QString::number(qHash(text)); }
+
+} // namespace
+
 void QuizMathController::follow()
 {
     QuestionPartOf::follow();
@@ -42,6 +49,8 @@ QString QuizMathController::problem() const
                                        : QStringLiteral("Der Code braucht eine ganze Zahl von 0 bis 999999999999.");
 }
 
+QString QuizMathController::task() const { return mark(prompt() + u'\n' + value()); }
+
 QString QuizMathController::choices() const
 {
     if (!question() || !question()->data().readyForMathChoice())
@@ -49,7 +58,7 @@ QString QuizMathController::choices() const
     QString key;
     for (const CreatorQuestion::Answer& answer : question()->data().answers)
         key += (answer.correct ? u'+' : u'-') + answer.text + u'\n';
-    return key;
+    return mark(key);
 }
 
 QList<int> QuizMathModes::all()

@@ -20,8 +20,9 @@ class QuizMathController : public QuestionPartOf<QuizNumbersState>
     Q_PROPERTY(QString value READ value NOTIFY followed)
     Q_PROPERTY(QString problem READ problem NOTIFY followed) ///< what is wrong, for the author
 
-    /// Another one when there is something else to choose; empty unless exactly one is right.
-    Q_PROPERTY(QString choices READ choices NOTIFY followed)
+    // What is tried, as short marks: another task has another one.
+    Q_PROPERTY(QString task READ task NOTIFY followed)
+    Q_PROPERTY(QString choices READ choices NOTIFY followed) ///< empty unless exactly one is right
 
 public:
     explicit QuizMathController(QObject* parent = nullptr)
@@ -47,6 +48,7 @@ public:
     QString code() const { return opens() ? m_solution.code.value_or(QString()) : QString(); }
     QString value() const;
     QString problem() const;
+    QString task() const;
     QString choices() const;
 
     /// Whether a reply counts as right.

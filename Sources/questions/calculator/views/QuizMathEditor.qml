@@ -92,8 +92,8 @@ QuizEditor {
             width: parent.width
             visible: math.opens && math.knowledge
             title: "Zahlencode · 1–12 Ziffern"
-            text: math.ownCode
-            onEdited: text => math.ownCode = text
+            target: math
+            property: "ownCode"
         }
         VelariSwitch {
             objectName: "automatic"
@@ -110,8 +110,8 @@ QuizEditor {
             visible: math.asksValue
             title: "Lösungswert"
             numeric: true
-            text: math.manual
-            onEdited: text => math.manual = text
+            target: math
+            property: "manual"
 
             Text { // once a number stands where the title was
                 x: VelariInset.field
@@ -135,7 +135,7 @@ QuizEditor {
             width: parent.width
             visible: !math.opens && math.value !== ""
             text: "Spielprobe"
-            key: [math.mode, math.prompt, math.value].join("\n")
+            key: math.mode + " " + math.task
 
             QuizMathReply {
                 solution: math

@@ -42,8 +42,8 @@ Column {
             focus: visible
             title: root.inlined ? "Ergebnis" : "Deine Antwort"
             numeric: true
-            text: root.reply
-            onEdited: text => root.reply = text
+            target: root
+            property: "reply"
         }
     }
     Loader {

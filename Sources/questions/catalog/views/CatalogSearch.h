@@ -25,6 +25,7 @@ class CatalogSearch : public QObject
     QML_UNCREATABLE("Each catalogue has its own.")
     Q_PROPERTY(QuestionController* question MEMBER m_question NOTIFY changed)
     Q_PROPERTY(QString query READ query WRITE setQuery NOTIFY queryChanged)
+    Q_PROPERTY(bool blank READ blank NOTIFY queryChanged) ///< nothing is asked for yet
     Q_PROPERTY(QList<CatalogResultRow> results READ results NOTIFY resultsChanged)
     Q_PROPERTY(QString message READ message NOTIFY changed) ///< why there are none, or why one couldn't be taken
     Q_PROPERTY(bool busy READ busy NOTIFY changed)
@@ -35,6 +36,7 @@ public:
 
     const QString& query() const { return m_query; }
     void setQuery(const QString& query);
+    bool blank() const { return m_query.trimmed().isEmpty(); }
     const QList<CatalogResultRow>& results() const { return m_results; }
     const QString& message() const { return m_message; }
     bool busy() const { return m_work.key().has_value(); }

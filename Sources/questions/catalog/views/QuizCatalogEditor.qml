@@ -22,8 +22,8 @@ QuizEditor {
                 objectName: "catalogTitle"
                 width: parent.width
                 title: "Titel eingeben"
-                text: catalog.title
-                onEdited: text => catalog.title = text
+                target: catalog
+                property: "title"
             }
             Flow {
                 id: searches
@@ -83,8 +83,8 @@ QuizEditor {
                     objectName: "role"
                     width: cast.visible ? cast.x - VelariGap.regular : parent.width
                     title: "Name der Figur"
-                    text: catalog.role
-                    onEdited: text => catalog.role = text
+                    target: catalog
+                    property: "role"
                 }
                 QuizMenu {
                     id: cast

@@ -68,9 +68,9 @@ VelariSheet {
                 objectName: "catalogQuery"
                 width: start.x - VelariGap.regular
                 title: root.placeholder
-                text: root.search.query
+                target: root.search
+                property: "query"
                 required: false
-                onEdited: text => root.search.query = text
                 onSubmitted: root.search.search()
             }
             VelariActionStyle {
@@ -81,7 +81,7 @@ VelariSheet {
                 anchors.verticalCenter: parent.verticalCenter
                 text: "Suchen"
                 symbol: "magnifyingglass"
-                enabled: root.search.query.trim() !== ""
+                enabled: !root.search.blank
                 onClicked: root.search.search()
             }
         }

@@ -65,7 +65,7 @@ Column {
         QuizValueWheel {
             objectName: "wheel"
             width: parent.width - root.menu - VelariGap.regular
-            value: root.estimate.number
+            number: root.estimate.number
             step: root.increment
             positiveOnly: root.distance
             onTurned: text => root.estimate.value = text

@@ -23,9 +23,9 @@ Item {
         objectName: "reply"
         width: parent.width - (verdict.visible ? verdict.width + VelariGap.regular : 0)
         title: "Antwort ausprobieren"
-        text: root.reply
+        target: root
+        property: "reply"
         required: false
-        onEdited: text => root.reply = text
     }
     VelariLabel {
         id: verdict

@@ -135,9 +135,9 @@ QuizLogicTrial {
                 width: parent.width - remove.width - VelariGap.regular
                 focus: true
                 title: "Deine Lösung"
-                text: attempt.reply
+                target: attempt
+                property: "reply"
                 required: false
-                onEdited: text => attempt.reply = text
                 onSubmitted: attempt.check()
             }
             VelariActionStyle {

@@ -51,8 +51,8 @@ QuizEditor {
                     objectName: "term"
                     width: term.leads ? arrow.x - VelariGap.regular : parent.width
                     title: ["A · z. B. Sonne", "B · z. B. Tag", "C · z. B. Mond"][term.index] ?? ""
-                    text: term.row.text
-                    onEdited: text => term.row.text = text
+                    target: term.row
+                    property: "text"
                 }
                 Arrow {
                     id: arrow

@@ -72,11 +72,13 @@ QuizEditor {
         }
     }
     QuizField {
+        id: word
+
         objectName: "solution"
         width: parent.width
         title: "Lösungswort"
-        text: solution.primary
-        onEdited: text => solution.primary = text
+        target: solution
+        property: "primary"
     }
     VelariLabel {
         objectName: "wordProblem"
@@ -124,7 +126,7 @@ QuizEditor {
     }
     VelariLabel {
         width: parent.width
-        visible: secret.anagram && solution.primary === ""
+        visible: secret.anagram && word.length === 0
         text: "Beispiel im Spiel    " + "R T U M   →   TURM".replace(/ /g, "\u00a0") // on one line
         symbol: "shuffle"
         color: VelariTheme.action

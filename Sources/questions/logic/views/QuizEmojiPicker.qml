@@ -51,10 +51,10 @@ Column {
         objectName: "searchEmoji"
         width: parent.width
         title: "Emoji suchen"
-        text: root.search
+        target: root
+        property: "search"
         required: false
         focus: true
-        onEdited: text => root.search = text
         onSubmitted: {
             if (!root.searching || root.found.length === 0)
                 return

@@ -80,8 +80,8 @@ FocusScope {
                 visible: root.visual === null
                 focus: visible
                 title: root.name
-                text: root.row.text
-                onEdited: text => root.row.text = text
+                target: root.row
+                property: "text"
                 onSubmitted: root.submitted()
             }
             Text {

@@ -31,8 +31,8 @@ QuizEditor {
             objectName: "testInput"
             width: unknown.x - VelariGap.regular
             title: "Neue Eingabe"
-            text: logic.testInput
-            onEdited: text => logic.testInput = text
+            target: logic
+            property: "testInput"
         }
         Text {
             id: unknown

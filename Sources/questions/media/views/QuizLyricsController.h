@@ -7,7 +7,8 @@ class QuizLyricsController : public QuestionPart
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString solution READ solution NOTIFY changed) ///< what belongs into the gap; may be empty
+    Q_PROPERTY(QString solution READ solution NOTIFY changed) ///< what belongs into the gap
+    Q_PROPERTY(bool solved READ solved NOTIFY changed)        ///< something does
     Q_PROPERTY(QString before READ before NOTIFY changed)     ///< with the space that parts it from the gap
     Q_PROPERTY(QString after READ after NOTIFY changed)
 
@@ -15,6 +16,7 @@ public:
     using QuestionPart::QuestionPart;
 
     QString solution() const;
+    bool solved() const { return !solution().isEmpty(); }
     QString before() const;
     QString after() const;
 

@@ -62,7 +62,7 @@ Column {
 
         question: root.question
         onChanged: {
-            if (solution === "")
+            if (!solved)
                 root.reveal = false
         }
     }
@@ -156,7 +156,7 @@ Column {
                     x: 10
                     width: parent.width - 20
                     visible: !root.typed
-                    color: lyrics.solution !== "" ? VelariTheme.apricot : VelariTheme.warning
+                    color: lyrics.solved ? VelariTheme.apricot : VelariTheme.warning
                     font: VelariQuestionType.label
                     wrapMode: Text.Wrap
 
@@ -212,8 +212,13 @@ Column {
                 }
                 Part {
                     objectName: "part1"
-                    text: root.reveal ? lyrics.solution : "[ … ]"
                     color: VelariTheme.apricot
+
+                    VelariTextEcho on text {
+                        source: root.reveal ? lyrics : null
+                        property: "solution"
+                        otherwise: "[ … ]"
+                    }
                 }
                 Part {
                     objectName: "part2"
@@ -234,7 +239,7 @@ Column {
                 text: root.reveal ? "Lösung verbergen" : "Lösung zeigen"
                 symbol: root.reveal ? "eye.slash" : "eye"
                 iconOnly: true
-                enabled: lyrics.solution !== ""
+                enabled: lyrics.solved
                 onClicked: root.reveal = !root.reveal
             }
         }

@@ -48,8 +48,8 @@ QuizEditor {
                 width: parent.width
                 title: "Minimum"
                 numeric: true
-                text: written.minimum
-                onEdited: text => written.minimum = text
+                target: written
+                property: "minimum"
             }
         }
         Column {
@@ -64,8 +64,8 @@ QuizEditor {
                 width: parent.width
                 title: "Maximum"
                 numeric: true
-                text: written.maximum
-                onEdited: text => written.maximum = text
+                target: written
+                property: "maximum"
             }
         }
     }
@@ -83,8 +83,8 @@ QuizEditor {
             title: "Schrittweite (leer für Automatik)"
             numeric: true
             required: false
-            text: written.sliderStep
-            onEdited: text => written.sliderStep = text
+            target: written
+            property: "sliderStep"
         }
     }
     Caption {

@@ -34,8 +34,8 @@ QuizEditor {
                 focus: true
                 title: "Name"
                 spoken: value.title + " · Name"
-                text: value.estimate.prompt
-                onEdited: text => value.estimate.prompt = text
+                target: value.estimate
+                property: "prompt"
             }
             QuizField {
                 objectName: "value"
@@ -43,8 +43,8 @@ QuizEditor {
                 title: "Wert"
                 spoken: value.title + " · Wert"
                 numeric: true
-                text: value.estimate.value
-                onEdited: text => value.estimate.value = text
+                target: value.estimate
+                property: "value"
             }
         }
     }
@@ -166,16 +166,16 @@ QuizEditor {
                     width: both.column
                     focus: true
                     title: "Nächster Name"
-                    text: further.row.prompt
-                    onEdited: text => further.row.prompt = text
+                    target: further.row
+                    property: "prompt"
                 }
                 QuizField {
                     objectName: "value"
                     width: both.column
                     title: "Wert"
                     numeric: true
-                    text: further.row.value
-                    onEdited: text => further.row.value = text
+                    target: further.row
+                    property: "value"
                 }
             }
             VelariActionStyle {

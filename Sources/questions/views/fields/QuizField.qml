@@ -12,6 +12,7 @@ QuizWell {
     property alias target: area.target
     property alias property: area.property
     property alias text: area.value
+    readonly property alias length: area.length
     property alias cursorPosition: area.cursorPosition
     property int lines: 1 // so many are there from the start; it grows with more
     property bool numeric: false // a number: digits of one width, at the right

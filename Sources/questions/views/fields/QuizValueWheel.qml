@@ -3,22 +3,28 @@ import Tavvel
 import VelariUI
 
 // The edge of a wheel that turns a typed number up and down:
-//     QuizValueWheel { value: estimate.value; step: 10; onTurned: text => estimate.value = text }
+//     QuizValueWheel { number: estimate.value; step: 10; onTurned: text => estimate.value = text }
 Item {
     id: root
 
-    property string value // the number as it is written
+    property string number // as it is written
     property int step: 1
     property bool positiveOnly: false
 
     property string origin // the number when the hand took the wheel
     property int tick: 0 // by which the hand has moved it
 
+    // Under the names that screen readers ask for.
+    readonly property real value: parseFloat(number.replace(",", ".")) || 0
+    readonly property real minimumValue: positiveOnly ? 0 : -Number.MAX_SAFE_INTEGER
+    readonly property real maximumValue: Number.MAX_SAFE_INTEGER
+    readonly property real stepSize: step
+
     signal turned(string text)
 
     function turn(from: string, steps: int): void {
-        const text = QuizEstimates.turned(value, from, steps * step, positiveOnly)
-        if (text === value)
+        const text = QuizEstimates.turned(number, from, steps * step, positiveOnly)
+        if (text === number)
             return
         Surroundings.tap()
         turned(text)
@@ -31,17 +37,17 @@ Item {
     readonly property bool visualFocus: activeFocus
     readonly property bool hovered: hover.hovered
 
-    Keys.onRightPressed: turn(value, 1)
-    Keys.onUpPressed: turn(value, 1)
-    Keys.onLeftPressed: turn(value, -1)
-    Keys.onDownPressed: turn(value, -1)
+    Keys.onRightPressed: turn(number, 1)
+    Keys.onUpPressed: turn(number, 1)
+    Keys.onLeftPressed: turn(number, -1)
+    Keys.onDownPressed: turn(number, -1)
 
     Accessible.role: Accessible.Slider
     Accessible.focusable: true
     Accessible.name: "Wert in " + step + "er-Schritten ändern"
-    Accessible.description: value
-    Accessible.onIncreaseAction: turn(value, 1)
-    Accessible.onDecreaseAction: turn(value, -1)
+    Accessible.description: number
+    Accessible.onIncreaseAction: turn(number, 1)
+    Accessible.onDecreaseAction: turn(number, -1)
 
     VelariWell {
         anchors.fill: parent
@@ -97,7 +103,7 @@ Item {
         yAxis.enabled: false
         dragThreshold: 2
         onActiveChanged: {
-            root.origin = root.value
+            root.origin = root.number
             root.tick = 0
             follow()
         }

@@ -108,7 +108,7 @@ Item {
             MouseArea {
                 id: surface
 
-                readonly property int value: Math.floor(root.fraction * 100) // under the names that screen readers ask for
+                readonly property int value: Math.round(root.fraction * 100) // under the names that screen readers ask for
                 readonly property int minimumValue: 0
                 readonly property int maximumValue: 100
                 readonly property int stepSize: 5

@@ -19,10 +19,10 @@ Column {
         objectName: "searchFlag"
         width: parent.width
         title: "Land oder Ländercode"
-        text: root.search
+        target: root
+        property: "search"
         required: false
         focus: true
-        onEdited: text => root.search = text
         onSubmitted: root.found.length === 1 ? root.chosen(root.found[0].code) : flags.itemAtIndex(0)?.forceActiveFocus(Qt.TabFocusReason)
     }
     VelariText {

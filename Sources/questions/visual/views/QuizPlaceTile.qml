@@ -8,12 +8,20 @@ QuizImageTile {
 
     required property var names // of all places that can change with each other, this one too
 
+    function offerSwaps(atHand: bool): void {
+        swaps.active = true
+        if (atHand)
+            swaps.item.popup()
+        else
+            swaps.item.open()
+    }
+
     filter: visual.filter
-    Keys.onMenuPressed: swaps.open()
+    Keys.onMenuPressed: offerSwaps(false)
     Keys.onPressed: event => {
         event.accepted = event.key === Qt.Key_F10 && event.modifiers === Qt.ShiftModifier // many keyboards have no menu key
         if (event.accepted)
-            swaps.open()
+            offerSwaps(false)
     }
 
     QuizDropPlace {
@@ -26,19 +34,24 @@ QuizImageTile {
     }
     TapHandler {
         acceptedButtons: Qt.RightButton
-        onTapped: swaps.popup()
+        onTapped: root.offerSwaps(true)
     }
-    VelariMenu {
+    Loader { // each place has one with all others, of which few are ever opened
         id: swaps
 
-        Repeater {
-            model: root.names.map((name, slot) => slot).filter(slot => slot !== root.slot)
+        active: false
+        sourceComponent: VelariMenu {
+            parent: root
 
-            VelariMenuItem {
-                required property int modelData
+            Repeater {
+                model: root.names.map((name, slot) => slot).filter(slot => slot !== root.slot)
 
-                text: `Mit ${root.names[modelData]} tauschen`
-                onTriggered: root.visual.swapPlaces(root.slot, modelData)
+                VelariMenuItem {
+                    required property int modelData
+
+                    text: `Mit ${root.names[modelData]} tauschen`
+                    onTriggered: root.visual.swapPlaces(root.slot, modelData)
+                }
             }
         }
     }

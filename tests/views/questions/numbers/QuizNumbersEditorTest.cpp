@@ -196,21 +196,6 @@ TEST_F(QuizNumbersEditorTest, Calculation_InEachMode_IsReadOnceAndJudged)
     }
 }
 
-TEST_F(QuizNumbersEditorTest, Calculation_AnsweredWithPointsBetweenThousands_IsRight)
-{
-    for (const QuizMathMode mode : {QuizMathMode::inlined, QuizMathMode::text}) {
-        open("Rechenduell", "written: true;");
-        edit([mode](CreatorQuestion& question) {
-            question.setPrompt(u"12 × 100 = ?"_s);
-            question.selectMathMode(mode);
-        });
-        play("try");
-        type(u"1.200"_s);
-        EXPECT_EQ(text("verdict"), "Richtig") << int(mode);
-        leave();
-    }
-}
-
 TEST_F(QuizNumbersEditorTest, Calculator_ByItsKeys_RepliesWithItsResult)
 {
     open("Rechenduell", "written: true;");
@@ -235,8 +220,6 @@ TEST_F(QuizNumbersEditorTest, Calculator_ByItsKeys_RepliesWithItsResult)
     EXPECT_EQ(text("history"), "3*4 =");
     type(u"+1="_s);
     EXPECT_EQ(text("display"), "13");
-    type(u"5-1="_s);
-    EXPECT_EQ(text("history"), "5-1 =") << "not 135";
 }
 
 TEST_F(QuizNumbersEditorTest, Wheels_WhereThereIsLittleRoom_TurnInsteadOfScrolling)

@@ -82,6 +82,10 @@ TEST_F(PictureViews, Comparison_ByHandAndKeys)
     EXPECT_EQ(root.property("fraction"), 1);
     press(Qt::Key_Left);
     EXPECT_NEAR(root.property("fraction").toDouble(), 0.95, 1e-9);
+    for (const char* said : {"90", "85", "80", "75", "70", "65", "60"}) {
+        press(Qt::Key_Left);
+        EXPECT_EQ(spoken(item("split")).text(QAccessible::Description), QLatin1String(said) + " Prozent Original");
+    }
     EXPECT_EQ(spoken(item("split")).text(QAccessible::Name), QStringLiteral("Original links, Effekt rechts"));
     EXPECT_THAT(root.property("told").toList(), IsEmpty());
 
