@@ -148,11 +148,19 @@ void LearningSession::schedule(int days) { detach(perform(LearningAction::Schedu
 
 void LearningSession::stop()
 {
+    m_resting = false;
     if (const auto operation = std::exchange(m_operation, nullptr)) {
         operation->stop.request_stop();
         emit busyChanged();
     }
     m_connection.close();
+}
+
+void LearningSession::rest()
+{
+    m_resting = busy();
+    if (!m_resting)
+        stop();
 }
 
 QCoro::Task<> LearningSession::perform(LearningAction::Any action)
@@ -170,6 +178,8 @@ QCoro::Task<> LearningSession::perform(LearningAction::Any action)
     if (!stopped.stop_requested()) {
         m_operation = nullptr;
         emit busyChanged();
+        if (std::exchange(m_resting, false))
+            rest();
     }
     operation->ended.finish();
 }

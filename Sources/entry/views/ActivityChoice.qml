@@ -76,6 +76,7 @@ FocusScope {
 
         onLeft: root.back()
         onFinished: end => root.finished(end)
+        onChanged: cover.fresh = true
         onExampleChanged: Qt.callLater(root.leadThroughExample) // once it is there
     }
     FrameAnimation {
@@ -263,6 +264,17 @@ FocusScope {
                 source: root.compact ? null : rows.itemAt(visit.selected).symbolItem
                 onLead: item => root.lead(item)
             }
+        }
+    }
+    MouseArea { // whoever double clicks answers only what they have read, not what their first click has brought
+        id: cover
+
+        property bool fresh: false // there is something else than at the last click
+
+        anchors.fill: stage
+        onPressed: mouse => {
+            mouse.accepted = fresh && LastInput.again()
+            fresh = mouse.accepted
         }
     }
     Item {

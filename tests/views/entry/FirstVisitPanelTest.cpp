@@ -193,3 +193,33 @@ TEST_F(FirstVisitPanelTest, WhileItOpensAndCloses_OnlyEscapeCounts)
     EXPECT_EQ(view.rootObject()->property("ways").toInt(), 1) << "the sign-in screen has the keyboard again";
     EXPECT_EQ(complaints, QStringList());
 }
+
+TEST_F(FirstVisitPanelTest, DoubleClick_AnswersOnlyTheQuestionThatWasRead)
+{
+    const auto twice = [&](const char* name) {
+        rest();
+        QTest::mouseDClick(&view, Qt::LeftButton, {}, centerOf(item(name)));
+        rest();
+        EXPECT_EQ(end(), std::nullopt) << name;
+    };
+    open();
+    twice("Üben");
+    twice("answer ½");
+    twice("proceed");
+    twice("school");
+    EXPECT_EQ(focused(), "fractions");
+    twice("other");
+    EXPECT_EQ(focused(), "query");
+    choose("percent");
+    EXPECT_EQ(end(), FirstVisitEnd{FirstRoute::percent});
+}
+
+TEST_F(FirstVisitPanelTest, Pressed_BeforeTheNextPictureOfTheOpenPanel_Counts)
+{
+    open(1100, Visit::Checking());
+    const double late = Visit::interactive - 0.05;
+    go(Visit::Opening{surroundings.uptime() - late});
+    QThread::msleep(100); // in which a busy computer draws nothing
+    QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(item("skip")));
+    EXPECT_EQ(end(), FirstVisitEnd());
+}
