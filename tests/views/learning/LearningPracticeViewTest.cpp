@@ -107,6 +107,23 @@ TEST_F(LearningPracticeViewTest, Answers_AreTypedOneAfterTheOther_WithoutTheMous
     EXPECT_EQ(session->answer(), QString());
 }
 
+TEST_F(LearningPracticeViewTest, QuestionMark_CanBeSentOnlyWhereAnOwnTaskAsksForOne)
+{
+    open(true);
+    type("4?");
+    press(Qt::Key_Return);
+    EXPECT_FALSE(session->busy()) << "something was written that nobody can read";
+
+    session->select(LearningTopic::personal({.prompt = u"Frag auf Englisch nach dem Weg."_s, .answer = u"Where?"_s}));
+    ASSERT_TRUE(answered());
+    rest();
+    type("where?");
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    ASSERT_TRUE(session->state()->result);
+    EXPECT_TRUE(session->state()->result->correct);
+}
+
 TEST_F(LearningPracticeViewTest, SameMistakeAgain_AndWhatHelps_AreToldWithWhatIsAsked)
 {
     open(true);
