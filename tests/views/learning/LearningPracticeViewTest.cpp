@@ -314,6 +314,25 @@ TEST_F(LearningPracticeViewTest, WhatIsRead_IsToldToo_AndNothingElse)
     EXPECT_TRUE(told().contains(u"Handschrift löschen"_s));
 }
 
+TEST_F(LearningPracticeViewTest, HundredsOfOwnTasks_DontHoldUpPractice)
+{
+    open(true);
+    auto& tasks = *view.rootObject()->property("learning").value<SampleLearning*>()->collection();
+    for (int number = 0; number < 150; ++number)
+        tasks.change(LearningLibrary::Write{{.prompt = u"%1 + 1"_s.arg(number), .answer = u"?"_s}, {}});
+    click("topics");
+    rest();
+    press(Qt::Key_Escape);
+    rest();
+    const auto tell = [this](int) {
+        QElapsedTimer time;
+        time.start();
+        emit session->stateChanged();
+        return time.elapsed();
+    };
+    EXPECT_LT(quickest(15, tell), 15);
+}
+
 TEST_F(LearningPracticeViewTest, AnotherTaskOfTheSameTitle_BeginsAtTheKeyboard)
 {
     open(true);

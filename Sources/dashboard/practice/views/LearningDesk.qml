@@ -70,8 +70,8 @@ Column {
             id: own
 
             objectName: "tasks"
-            visible: tasks.things.length > 0
-            text: "Meine Lernaufgaben (" + tasks.things.length + ")"
+            visible: tasks.all.length > 0
+            text: "Meine Lernaufgaben (" + tasks.all.length + ")"
             symbol: "chevron.down"
             onClicked: tasks.popup(own, 0, own.height + VelariGap.caption)
         }
@@ -115,9 +115,11 @@ Column {
     VelariLongMenu {
         id: tasks
 
+        // A list of its own: that of the desk is put together anew for each task that is looked at.
+        readonly property list<learningDeskTask> all: root.desk.tasks
         readonly property bool sketches: root.desk.sketches
 
-        things: root.desk.tasks
+        things: all
         atOnce: 24 // each brings five entries of its own
         entry: VelariMenu {
             required property learningDeskTask thing
