@@ -101,16 +101,20 @@ FocusScope {
         VelariPicker {
             id: topics
 
+            // A list of its own: that of the practice is put together anew for each title that is looked at.
+            readonly property list<string> titles: root.practice.topics
+            readonly property int count: titles.length
+
             objectName: "topics"
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
             width: visible ? Math.min(implicitWidth, (root.compact ? 200 : 286) * Math.max(1, Surroundings.textScale), parent.width - tools.width - VelariGap.block) : 0
-            visible: !root.embedded && root.practice.topics.length > 0
+            visible: !root.embedded && count > 0
             enabled: !root.session.busy
             label: "Thema ändern"
-            values: root.practice.topics.map((title, index) => index)
+            values: Array.from({ length: count }, (_, index) => index)
             selected: root.practice.topic
-            title: index => root.practice.topics[index] ?? ""
+            title: index => titles[index] ?? ""
             text: root.practice.topicTitle
             symbol: "books.vertical"
             onSelect: index => root.practice.select(index)

@@ -107,6 +107,23 @@ TEST_F(LearningPracticeViewTest, Answers_AreTypedOneAfterTheOther_WithoutTheMous
     EXPECT_EQ(session->answer(), QString());
 }
 
+TEST_F(LearningPracticeViewTest, QuestionMark_CanBeSentOnlyWhereAnOwnTaskAsksForOne)
+{
+    open(true);
+    type("4?");
+    press(Qt::Key_Return);
+    EXPECT_FALSE(session->busy()) << "something was written that nobody can read";
+
+    session->select(LearningTopic::personal({.prompt = u"Frag auf Englisch nach dem Weg."_s, .answer = u"Where?"_s}));
+    ASSERT_TRUE(answered());
+    rest();
+    type("where?");
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    ASSERT_TRUE(session->state()->result);
+    EXPECT_TRUE(session->state()->result->correct);
+}
+
 TEST_F(LearningPracticeViewTest, SameMistakeAgain_AndWhatHelps_AreToldWithWhatIsAsked)
 {
     open(true);
@@ -295,6 +312,25 @@ TEST_F(LearningPracticeViewTest, WhatIsRead_IsToldToo_AndNothingElse)
     click("draw");
     rest();
     EXPECT_TRUE(told().contains(u"Handschrift löschen"_s));
+}
+
+TEST_F(LearningPracticeViewTest, HundredsOfOwnTasks_DontHoldUpPractice)
+{
+    open(true);
+    auto& tasks = *view.rootObject()->property("learning").value<SampleLearning*>()->collection();
+    for (int number = 0; number < 150; ++number)
+        tasks.change(LearningLibrary::Write{{.prompt = u"%1 + 1"_s.arg(number), .answer = u"?"_s}, {}});
+    click("topics");
+    rest();
+    press(Qt::Key_Escape);
+    rest();
+    const auto tell = [this](int) {
+        QElapsedTimer time;
+        time.start();
+        emit session->stateChanged();
+        return time.elapsed();
+    };
+    EXPECT_LT(quickest(15, tell), 15);
 }
 
 TEST_F(LearningPracticeViewTest, AnotherTaskOfTheSameTitle_BeginsAtTheKeyboard)
