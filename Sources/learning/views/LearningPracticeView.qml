@@ -81,7 +81,8 @@ FocusScope {
             objectName: "tools"
             drawing: root.drawing
             compact: root.compact
-            sketches: root.worked !== ""
+            sketches: root.notebook !== null
+            ready: root.worked !== ""
             onSketchWanted: sheets.itemAt(0).sketches.add()
             onChosen: drawing => {
                 root.drawing = drawing

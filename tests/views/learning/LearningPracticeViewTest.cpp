@@ -22,6 +22,7 @@ struct LearningPracticeViewTest : ViewTest {
                 height: 700
 
                 SampleLearning { id: learning }
+                SampleNotebook { id: notes }
                 Loader {
                     anchors.fill: parent
                     focus: true
@@ -32,6 +33,7 @@ struct LearningPracticeViewTest : ViewTest {
                             session: learning.session
                             collection: learning.collection
                         }
+                        notebook: notes.notebook
                     }
                 }
             })");
@@ -309,4 +311,16 @@ TEST_F(LearningPracticeViewTest, AnotherTaskOfTheSameTitle_BeginsAtTheKeyboard)
     ASSERT_TRUE(answered());
     rest();
     EXPECT_EQ(item("ink").height(), 0);
+}
+
+TEST_F(LearningPracticeViewTest, Sketches_WaitInTheirPlaceForTheNextTask)
+{
+    open(true);
+    const QQuickItem& sketch = item("sketch");
+    EXPECT_TRUE(sketch.isEnabled());
+    session->select(LearningTopic::fractions());
+    EXPECT_TRUE(sketch.isVisible());
+    EXPECT_FALSE(sketch.isEnabled());
+    ASSERT_TRUE(answered());
+    EXPECT_TRUE(sketch.isEnabled());
 }
