@@ -105,10 +105,12 @@ FocusScope {
             objectName: "topics"
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
-            width: visible ? Math.min(implicitWidth, (root.compact ? 200 : 286) * Math.max(1, Surroundings.textScale), parent.width - tools.width - VelariGap.block) : 0
+            width: visible ? Math.min(implicitWidth, 286 * Math.max(1, Surroundings.textScale), parent.width - tools.width - VelariGap.block) : 0
             visible: !root.embedded && root.practice.topics.length > 0
             enabled: !root.session.busy
             label: "Thema ändern"
+            help: label
+            iconOnly: root.compact
             values: root.practice.topics.map((title, index) => index)
             selected: root.practice.topic
             title: index => root.practice.topics[index] ?? ""

@@ -324,3 +324,13 @@ TEST_F(LearningPracticeViewTest, Sketches_WaitInTheirPlaceForTheNextTask)
     ASSERT_TRUE(answered());
     EXPECT_TRUE(sketch.isEnabled());
 }
+
+TEST_F(LearningPracticeViewTest, SmallWindow_LeavesNoToolCutOff)
+{
+    open(true);
+    view.rootObject()->setWidth(320);
+    look();
+    const QQuickItem &topics = item("topics"), &tools = item("tools");
+    EXPECT_GE(topics.width(), topics.implicitWidth());
+    EXPECT_GT(topics.x(), tools.x() + tools.width());
+}
