@@ -25,6 +25,8 @@ FocusScope {
     }
     function begin(): void {
         enter()
+        if (practice.judged)
+            view.contentY = 0 // with the verdict, which a low window may not show beside the answer
         if (exercise && visible)
             exercise.tell()
     }
@@ -57,6 +59,10 @@ FocusScope {
         function onIssuesChanged(): void {
             if (root.session.inputIssue !== "" && root.exercise)
                 root.exercise.enter()
+        }
+        function onAnswerChanged(): void { // who writes sees it, below a long task too
+            if (root.exercise?.answer.activeFocus)
+                view.reveal(root.exercise.answer)
         }
     }
     QtObject { // each task is begun at the keyboard, and so is each topic
@@ -136,6 +142,10 @@ FocusScope {
             x: root.compact ? 0 : VelariInset.railClearance
             width: parent.width - 2 * x
             height: parent.height
+            onContentHeightChanged: { // what is wrong with an answer has its place now
+                if (root.session.inputIssue !== "" && root.exercise)
+                    reveal(root.exercise.issue)
+            }
 
             Column {
                 x: VelariInset.panel // beside the scroll bar

@@ -15,6 +15,9 @@ Column {
     readonly property LearningSession session: practice.session
     readonly property string help: showsHelp ? [practice.helpTitle].concat(practice.helpLines).join("\n") : ""
 
+    readonly property alias answer: answer
+    readonly property alias issue: issue
+
     property string toldHelp // which stays open over several answers
 
     signal helpToggled(bool shown)
@@ -187,6 +190,8 @@ Column {
             onClicked: root.session.submit()
         }
         VelariLabel {
+            id: issue
+
             objectName: "inputIssue"
             x: (card.width - width) / 2
             width: Math.min(implicitWidth, card.room)

@@ -334,3 +334,26 @@ TEST_F(LearningPracticeViewTest, SmallWindow_LeavesNoToolCutOff)
     EXPECT_GE(topics.width(), topics.implicitWidth());
     EXPECT_GT(topics.x(), tools.x() + tools.width());
 }
+
+TEST_F(LearningPracticeViewTest, LowWindow_ShowsWhatIsWrittenAndWhatBecomesOfIt)
+{
+    open(true);
+    view.rootObject()->setHeight(180);
+    look();
+    const auto inSight = [this](const char* name) {
+        const QQuickItem &shown = item(name), &around = item("view");
+        const QRectF place = shown.mapRectToItem(&around, shown.boundingRect());
+        return shown.isVisible() && place.top() >= 0 && place.bottom() <= around.height();
+    };
+    EXPECT_FALSE(inSight("answer"));
+    type(std::string(65, '4').c_str());
+    EXPECT_TRUE(inSight("answer"));
+    press(Qt::Key_Return);
+    look();
+    EXPECT_TRUE(inSight("inputIssue"));
+    session->setAnswer(u"5"_s);
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    look();
+    EXPECT_TRUE(inSight("verdict"));
+}
