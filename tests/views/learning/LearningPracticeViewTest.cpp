@@ -279,6 +279,11 @@ TEST_F(LearningPracticeViewTest, WrittenByHand_IsCheckedByReturn)
     press(Qt::Key_Return);
     ASSERT_TRUE(answered());
     EXPECT_TRUE(session->state()->result);
+
+    rest();
+    writeOne();
+    EXPECT_TRUE(comes([&] { return !session->answer().isEmpty(); })) << qPrintable(text("status"));
+    EXPECT_EQ(session->answer(), u"1"_s) << "the first one is no part of it";
 }
 
 TEST_F(LearningPracticeViewTest, WhatIsRead_IsToldToo_AndNothingElse)
