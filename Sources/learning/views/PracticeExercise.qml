@@ -15,6 +15,9 @@ Column {
     readonly property LearningSession session: practice.session
     readonly property string help: showsHelp ? [practice.helpTitle].concat(practice.helpLines).join("\n") : ""
 
+    readonly property alias answer: answer
+    readonly property alias issue: issue
+
     property string toldHelp // which stays open over several answers
 
     signal helpToggled(bool shown)
@@ -130,10 +133,16 @@ Column {
                 visible: root.drawing
                 enabled: !root.session.busy
                 hand: FractionHand {
+                    readonly property string attempt: root.practice.attempt
+
                     surroundings: Surroundings
                     session: root.session
                     task: root.practice.prompt
                     drawing: root.drawing
+                    onAttemptChanged: {
+                        if (root.practice.judged) // or the next try at the same task would begin with this one
+                            clear()
+                    }
                 }
             }
             VelariTextField {
@@ -187,6 +196,8 @@ Column {
             onClicked: root.session.submit()
         }
         VelariLabel {
+            id: issue
+
             objectName: "inputIssue"
             x: (card.width - width) / 2
             width: Math.min(implicitWidth, card.room)

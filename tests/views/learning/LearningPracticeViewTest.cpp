@@ -22,6 +22,7 @@ struct LearningPracticeViewTest : ViewTest {
                 height: 700
 
                 SampleLearning { id: learning }
+                SampleNotebook { id: notes }
                 Loader {
                     anchors.fill: parent
                     focus: true
@@ -32,6 +33,7 @@ struct LearningPracticeViewTest : ViewTest {
                             session: learning.session
                             collection: learning.collection
                         }
+                        notebook: notes.notebook
                     }
                 }
             })");
@@ -190,6 +192,51 @@ TEST_F(LearningPracticeViewTest, Help_IsOpenedMovedAndClosed_AndKeepsWhatIsWritt
     EXPECT_FALSE(shown("guidance"));
 }
 
+TEST_F(LearningPracticeViewTest, Sketches_WaitInTheirPlaceForTheNextTask)
+{
+    open(true);
+    const QQuickItem& sketch = item("sketch");
+    EXPECT_TRUE(sketch.isEnabled());
+    session->select(LearningTopic::fractions());
+    EXPECT_TRUE(sketch.isVisible());
+    EXPECT_FALSE(sketch.isEnabled());
+    ASSERT_TRUE(answered());
+    EXPECT_TRUE(sketch.isEnabled());
+}
+
+TEST_F(LearningPracticeViewTest, SmallWindow_LeavesNoToolCutOff)
+{
+    open(true);
+    view.rootObject()->setWidth(320);
+    look();
+    const QQuickItem &topics = item("topics"), &tools = item("tools");
+    EXPECT_GE(topics.width(), topics.implicitWidth());
+    EXPECT_GT(topics.x(), tools.x() + tools.width());
+}
+
+TEST_F(LearningPracticeViewTest, LowWindow_ShowsWhatIsWrittenAndWhatBecomesOfIt)
+{
+    open(true);
+    view.rootObject()->setHeight(180);
+    look();
+    const auto inSight = [this](const char* name) {
+        const QQuickItem &shown = item(name), &around = item("view");
+        const QRectF place = shown.mapRectToItem(&around, shown.boundingRect());
+        return shown.isVisible() && place.top() >= 0 && place.bottom() <= around.height();
+    };
+    EXPECT_FALSE(inSight("answer"));
+    type(std::string(65, '4').c_str());
+    EXPECT_TRUE(inSight("answer"));
+    press(Qt::Key_Return);
+    look();
+    EXPECT_TRUE(inSight("inputIssue"));
+    session->setAnswer(u"5"_s);
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    look();
+    EXPECT_TRUE(inSight("verdict"));
+}
+
 TEST_F(LearningPracticeViewTest, CompanionIsGone_OneClickBringsEverythingBack)
 {
     open(false);
@@ -294,6 +341,11 @@ TEST_F(LearningPracticeViewTest, WrittenByHand_IsCheckedByReturn)
     press(Qt::Key_Return);
     ASSERT_TRUE(answered());
     EXPECT_TRUE(session->state()->result);
+
+    rest();
+    writeOne();
+    EXPECT_TRUE(comes([&] { return !session->answer().isEmpty(); })) << qPrintable(text("status"));
+    EXPECT_EQ(session->answer(), u"1"_s) << "the first one is no part of it";
 }
 
 TEST_F(LearningPracticeViewTest, WhatIsRead_IsToldToo_AndNothingElse)
