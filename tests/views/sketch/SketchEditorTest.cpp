@@ -1,4 +1,5 @@
 #include "support/SketchViewTest.h"
+#include "VelariUI/Ink/VelariInk.h"
 #include "VelariUI/Layout/Tokens.h"
 
 #include <ctime>
@@ -111,6 +112,23 @@ TEST_F(SketchViewTest, AConstruction_IsBuiltWithTheMouse_AndDroppedWithEscape)
     press({Qt::Key_Escape});
     EXPECT_EQ(workspace.subject(), Subject::Drawing);
     EXPECT_TRUE(item("hand").hasActiveFocus()) << "not what comes after the tools, the name";
+}
+
+TEST_F(SketchViewTest, AnEndlessLine_CrossesTheView_WhereverTheSheetIsMoved)
+{
+    SketchWorkspace& workspace = open("empty");
+    workspace.select(Subject::Geometry);
+    using Sheet = GeometrySheet;
+    const Sheet sheet{{Sheet::Free{{0, 0}}, Sheet::Free{{100, 0}}, Sheet::Segment{0, 1}, Sheet::Through{2, 0}}};
+    ASSERT_TRUE(workspace.commit(SketchHistory::Construction{sheet}));
+    workspace.setMoving(true);
+    for (int i = 0; i < 20; ++i)
+        drag({900, 600}, {100, 600});
+
+    const auto lines = item("construction").property("lines").value<QList<InkLine>>();
+    const QRectF endless = lines.last().path.boundingRect();
+    EXPECT_LT(workspace.origin().x() + endless.left(), 0);
+    EXPECT_GT(workspace.origin().x() + endless.right(), view.width());
 }
 
 TEST_F(SketchViewTest, AStudent_BuildsTheRingsAnew_AndHasThemChecked)
