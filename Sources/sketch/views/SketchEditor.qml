@@ -146,7 +146,8 @@ FocusScope {
 
             Accessible.role: Accessible.Canvas
             Accessible.name: "Blatt"
-            Accessible.description: "Mit Pfeiltasten zielen, mit Leertaste drücken und loslassen."
+            Accessible.description: rings.active ? "Mit Pfeiltasten auswählen und mit Eingabe einsetzen."
+                                                 : "Mit Pfeiltasten zielen, mit Leertaste drücken und loslassen."
         }
         SketchPointer {
             hand: hand

@@ -83,6 +83,8 @@ TEST_F(SketchViewTest, TheKeyboard_DrawsLinesConstructionsAndRings)
     EXPECT_THAT(page().geometry->steps, SizeIs(3)) << "a segment between two points";
 
     workspace.select(Subject::Chemistry);
+    EXPECT_EQ(spoken(item("hand")).text(QAccessible::Description),
+              u"Mit Pfeiltasten auswählen und mit Eingabe einsetzen."_s);
     press({Qt::Key_Return, Qt::Key_Right, Qt::Key_Return});
     ASSERT_TRUE(page().rings);
     EXPECT_THAT(page().rings->rings, SizeIs(2));
