@@ -208,6 +208,25 @@ TEST_F(SketchViewTest, ASubstance_IsFoundByItsFormula_AndComesAsAMolecule)
     EXPECT_EQ(page().rings, SampleSketch::page(u"rings"_s).rings);
 }
 
+TEST_F(SketchViewTest, WhatWasSaidOfAMolecule_IsNotSaidOfTheNextOne)
+{
+    SketchWorkspace& workspace = open("molecule");
+    const auto said = [this] {
+        return item("controls").property("molecule").value<QObject*>()->property("guidance").toString();
+    };
+    rest();
+    const QString hint = said();
+    click("inspect");
+    const QString verdict = said();
+    ASSERT_NE(verdict, hint);
+    workspace.loadSubstance(u"h2o"_s);
+    EXPECT_EQ(said(), hint);
+    click("inspect");
+    EXPECT_NE(said(), verdict);
+    click("undo");
+    EXPECT_EQ(said(), hint);
+}
+
 TEST_F(SketchViewTest, AFormula_IsMarkedReadAndInserted)
 {
     SketchWorkspace& workspace = open("empty");
