@@ -129,6 +129,19 @@ TEST_F(NotebookViews, Pages_AreFoundAndOpened_EachWithAFieldOfItsOwn)
     EXPECT_EQ(notebook.text(), first) << "the other page's text stays on its page";
 }
 
+TEST_F(NotebookViews, ADrawing_TakesNoWordsThatNobodySees)
+{
+    for (const char* look : {"", "desk: true"}) {
+        NotebookWorkspace& notebook = open(look);
+        notebook.selectPage(notebook.book().folders[0]->pages[1]->id);
+        click("title");
+        press(Qt::Key_Return);
+        type(u"!"_s);
+        EXPECT_EQ(notebook.title(), u"Zellen unter dem Mikroskop!"_s);
+        EXPECT_EQ(notebook.text(), QString());
+    }
+}
+
 TEST_F(NotebookViews, TheDesksFolders_OpenByTheRail_AndCloseWithEscape)
 {
     open("desk: true");
