@@ -30,8 +30,8 @@ protected:
         const auto isOf = [](const Row& row, const Key& key) { return row.key == key; };
         if (std::equal(rows.begin(), rows.end(), wanted.begin(), wanted.end(), isOf))
             return; // mostly only a value has changed
-        const qsizetype before = rows.size();
-        for (qsizetype end = before; end > 0;) { // neighbours go together
+        bool otherCount = false; // also in between: a view that is made meanwhile reads the count of that moment
+        for (qsizetype end = rows.size(); end > 0;) { // neighbours go together
             qsizetype begin = end;
             while (begin > 0 && !wanted.contains(rows[begin - 1].key))
                 --begin;
@@ -40,6 +40,7 @@ protected:
                 const QList<Row> gone = rows.mid(begin, end - begin);
                 rows.remove(begin, end - begin);
                 endRemoveRows();
+                otherCount = true;
                 std::for_each(gone.begin(), gone.end(), forget);
             }
             end = std::max<qsizetype>(begin - 1, 0);
@@ -54,6 +55,7 @@ protected:
                 beginInsertRows({}, int(i), int(i));
                 rows.insert(i, std::move(made));
                 endInsertRows();
+                otherCount = true;
             } else {
                 const int from = int(found - rows.begin());
                 beginMoveRows({}, from, from, {}, int(i));
@@ -61,7 +63,7 @@ protected:
                 endMoveRows();
             }
         }
-        if (rows.size() != before)
+        if (otherCount)
             emit countChanged();
     }
 };

@@ -12,12 +12,13 @@ Column {
     readonly property bool differences: visual.kind === QuizVisualKind.differences
     readonly property int count: visual.spots.count
     readonly property int place: {
-        for (let i = 0; i < count; ++i)
+        for (let i = 0; i < visual.spots.count; ++i)
             if (visual.spots.at(i).key === selected)
                 return i
         return count > 0 ? 0 : -1
     }
-    readonly property QuizSpotController current: place < 0 ? null : visual.spots.at(place)
+    // Others may replace all marks by as many: their count tells of that, too.
+    readonly property QuizSpotController current: visual.spots.count > place ? visual.spots.at(place) : null
 
     signal picked(string key)
 
