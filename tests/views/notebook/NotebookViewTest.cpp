@@ -142,6 +142,26 @@ TEST_F(NotebookViews, ADrawing_TakesNoWordsThatNobodySees)
     }
 }
 
+TEST_F(NotebookViews, WhatIsTyped_GoesWhereItIsSeen)
+{
+    NotebookWorkspace& notebook = open("desk: true", "Component { Item { TextInput { objectName: 'answer'; focus: true } } }");
+    click("text");
+    press(Qt::Key_A, Qt::ControlModifier);
+    for (const char* place : {"task", "notes", "task", "notes"}) {
+        type(QString::fromLatin1(place).first(1));
+        click(place);
+    }
+    EXPECT_EQ(notebook.text(), u"tt"_s);
+    EXPECT_EQ(item("answer").property("text"), u"nn"_s);
+
+    const NotebookWorkspace& folders = open("");
+    click("search");
+    click("sidebar");
+    rest();
+    type(u"x"_s);
+    EXPECT_EQ(folders.query(), QString());
+}
+
 TEST_F(NotebookViews, TheDesksFolders_OpenByTheRail_AndCloseWithEscape)
 {
     open("desk: true");
