@@ -162,6 +162,21 @@ TEST_F(NotebookViews, WhatIsTyped_GoesWhereItIsSeen)
     EXPECT_EQ(folders.query(), QString());
 }
 
+TEST_F(NotebookViews, AFoldersColour_IsChosenByKeysAlone)
+{
+    NotebookWorkspace& notebook = open("");
+    const QString before = notebook.color();
+    item("Biologie").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_F10, Qt::ShiftModifier);
+    rest();
+    for (const Qt::Key key : {Qt::Key_Down, Qt::Key_Return})
+        press(key);
+    rest();
+    for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Right, Qt::Key_Return})
+        press(key);
+    EXPECT_NE(notebook.color(), before);
+}
+
 TEST_F(NotebookViews, TheDesksFolders_OpenByTheRail_AndCloseWithEscape)
 {
     open("desk: true");
