@@ -1,5 +1,7 @@
 #include "VelariUI/VelariUI.h"
 
+#include "VelariUI/Controls/LeftClicks.h"
+#include "VelariUI/Controls/MenuKey.h"
 #include "VelariUI/Controls/SilentEnd.h"
 #include "VelariUI/Controls/WheelStop.h"
 #include "VelariUI/Incubation.h"
@@ -67,6 +69,8 @@ void installVelariUI(QQmlEngine& engine, Surroundings& surroundings)
     speakGerman(engine);
     engine.setIncubationController(new Incubation(&engine));
     new WheelStop(&engine);
+    new LeftClicks(&engine);
+    new MenuKey(&engine);
     keepDestroyedControlsSilent();
 }
 

@@ -120,14 +120,12 @@ QCoro::Task<> StudyBookDocument::write()
     }
     if (!self)
         co_return;
-    if (written) {
+    if (written)
         m_saved = book;
-        m_problem.reset();
-    } else {
-        m_problem = written.error();
-        m_longest.start(); // there may be room by then
-    }
-    m_changed = *m_saved != m_book;
+    m_changed = *m_saved != m_book; // by what was typed or discarded meanwhile
+    m_problem = written || !m_changed ? std::nullopt : std::optional(written.error());
+    if (m_changed)
+        (written ? m_pause : m_longest).start(); // there may be room by then
     m_write.reset();
     done->finish();
     emit stateChanged();

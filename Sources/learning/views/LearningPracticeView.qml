@@ -20,7 +20,7 @@ FocusScope {
     readonly property string worked: notebook && practice.ready ? JSON.stringify([practice.topicID, practice.prompt]) : ""
 
     function enter(): void {
-        if (exercise && !drawing)
+        if (exercise && visible && !drawing) // while somebody looks at notes, the keyboard stays there
             exercise.enter()
     }
     function begin(): void {

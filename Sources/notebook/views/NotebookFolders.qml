@@ -99,6 +99,7 @@ Rectangle {
         x: VelariInset.card - (1 - presence) * root.room
         width: root.room
         visible: presence > 0
+        enabled: root.sidebar // or the search would go on taking keys
         opacity: presence
 
         property real presence: shown

@@ -14,7 +14,8 @@ Item {
     readonly property string page: notebook.page
 
     function enter(): void {
-        pages.itemAt(0).field.forceActiveFocus(Qt.TabFocusReason)
+        if (visible) // a drawing has none
+            pages.itemAt(0).field.forceActiveFocus(Qt.TabFocusReason)
     }
 
     Repeater {

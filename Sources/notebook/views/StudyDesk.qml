@@ -30,7 +30,11 @@ FocusScope {
             closeFolders()
     }
     onCompactChanged: foldersShown = false
-    onPractisingChanged: practised = practised || practising
+    onPractisingChanged: {
+        practised = practised || practising
+        if (practising ? page.activeFocus : exercise.activeFocus) // what is typed would go where nobody sees it
+            (practising ? exercise : page).forceActiveFocus(Qt.OtherFocusReason)
+    }
 
     Connections {
         target: root.notebook
@@ -84,7 +88,7 @@ FocusScope {
             width: parent.width - x
             height: parent.height
 
-            Item {
+            FocusScope {
                 id: page
 
                 x: root.compact ? 0 : root.clearance

@@ -14,6 +14,8 @@ Item {
 
     // Keys that nothing else on the dashboard has taken.
     function press(event: var) {
+        if (event.isAutoRepeat && event.key !== Qt.Key_Z) // it may be held since it closed a sheet or let go of a widget
+            return
         if (event.key === Qt.Key_Escape && board.landing.columns > 0)
             board.letGo() // only of the widget that is being dragged
         else if (event.key === Qt.Key_Escape)

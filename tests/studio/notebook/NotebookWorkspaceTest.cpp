@@ -167,6 +167,18 @@ TEST_F(Notebooks, Discarded_AreAsTheyWereWritten)
     EXPECT_EQ(notebook->text(), QString());
 }
 
+TEST_F(Notebooks, DiscardedWhileTheyAreWritten_DontComeBack)
+{
+    open();
+    addFolder(u"Mathe"_s);
+    ASSERT_TRUE(waitUntilSaved());
+    notebook->setText(u"Unsinn"_s);
+    notebook->save();
+    notebook->discard();
+    ASSERT_TRUE(waitUntilSaved());
+    EXPECT_EQ(onDisk().folders[0]->pages[0]->text, QString());
+}
+
 TEST_F(Notebooks, ThatCantBeRead_AreLeftAlone)
 {
     QDir().mkpath(QFileInfo(file).path());

@@ -398,3 +398,17 @@ TEST_F(LearningPracticeViewTest, AnotherTaskOfTheSameTitle_BeginsAtTheKeyboard)
     rest();
     EXPECT_EQ(item("ink").height(), 0);
 }
+
+TEST_F(LearningPracticeViewTest, ATaskThatComesWhileNobodySeesIt_TakesNoKeys)
+{
+    open(true);
+    view.rootObject()->setVisible(false);
+    view.activeFocusItem()->setFocus(false);
+    LearningMaterial other = *session->topic().material;
+    other.id = QUuid::createUuid();
+    session->select(LearningTopic::personal(other));
+    ASSERT_TRUE(answered());
+    QCoreApplication::processEvents();
+    type("5");
+    EXPECT_EQ(text("answer"), QString());
+}

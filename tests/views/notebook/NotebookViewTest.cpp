@@ -129,6 +129,54 @@ TEST_F(NotebookViews, Pages_AreFoundAndOpened_EachWithAFieldOfItsOwn)
     EXPECT_EQ(notebook.text(), first) << "the other page's text stays on its page";
 }
 
+TEST_F(NotebookViews, ADrawing_TakesNoWordsThatNobodySees)
+{
+    for (const char* look : {"", "desk: true"}) {
+        NotebookWorkspace& notebook = open(look);
+        notebook.selectPage(notebook.book().folders[0]->pages[1]->id);
+        click("title");
+        press(Qt::Key_Return);
+        type(u"!"_s);
+        EXPECT_EQ(notebook.title(), u"Zellen unter dem Mikroskop!"_s);
+        EXPECT_EQ(notebook.text(), QString());
+    }
+}
+
+TEST_F(NotebookViews, WhatIsTyped_GoesWhereItIsSeen)
+{
+    NotebookWorkspace& notebook = open("desk: true", "Component { Item { TextInput { objectName: 'answer'; focus: true } } }");
+    click("text");
+    press(Qt::Key_A, Qt::ControlModifier);
+    for (const char* place : {"task", "notes", "task", "notes"}) {
+        type(QString::fromLatin1(place).first(1));
+        click(place);
+    }
+    EXPECT_EQ(notebook.text(), u"tt"_s);
+    EXPECT_EQ(item("answer").property("text"), u"nn"_s);
+
+    const NotebookWorkspace& folders = open("");
+    click("search");
+    click("sidebar");
+    rest();
+    type(u"x"_s);
+    EXPECT_EQ(folders.query(), QString());
+}
+
+TEST_F(NotebookViews, AFoldersColour_IsChosenByKeysAlone)
+{
+    NotebookWorkspace& notebook = open("");
+    const QString before = notebook.color();
+    item("Biologie").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_F10, Qt::ShiftModifier);
+    rest();
+    for (const Qt::Key key : {Qt::Key_Down, Qt::Key_Return})
+        press(key);
+    rest();
+    for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Right, Qt::Key_Return})
+        press(key);
+    EXPECT_NE(notebook.color(), before);
+}
+
 TEST_F(NotebookViews, TheDesksFolders_OpenByTheRail_AndCloseWithEscape)
 {
     open("desk: true");

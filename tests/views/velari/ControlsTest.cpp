@@ -47,6 +47,18 @@ TEST_F(ControlsTest, Buttons_ByPointerAndKeyboard_AreClicked)
     EXPECT_EQ(clicks(), 5);
 }
 
+TEST_F(ControlsTest, Button_ClickedWithTheRight_OnlyOpensItsMenu)
+{
+    show(R"(VelariActionStyle { id: button; property int clicks; property int menus; text: "Sichern"; onClicked: ++clicks
+        TapHandler { acceptedButtons: Qt.RightButton; onTapped: ++button.menus } })");
+    const QQuickItem& button = *view.rootObject();
+    QTest::mouseClick(&view, Qt::RightButton, {}, centerOf(button));
+    EXPECT_EQ(button.property("menus"), 1);
+    EXPECT_EQ(clicks(), 0);
+    QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(button));
+    EXPECT_EQ(clicks(), 1);
+}
+
 TEST_F(ControlsTest, AFullField_RefusesWhatIsTyped_AndCountsAnEmojiOnce)
 {
     show(R"(VelariTextField { objectName: "field"; mostCharacters: 4 })");

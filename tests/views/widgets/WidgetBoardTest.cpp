@@ -104,6 +104,17 @@ TEST_F(WidgetBoardTest, Escape_WhileAWidgetIsDragged_OnlyLetsGoOfThat)
     EXPECT_EQ(stored(), "recent 0 0 4 4");
 }
 
+TEST_F(WidgetBoardTest, KeysThatAreStillHeld_DontEndTheArranging)
+{
+    arrange("recent 0 0 4 4");
+    for (const Qt::Key key : {Qt::Key_Escape, Qt::Key_Return}) {
+        QKeyEvent held(QEvent::KeyPress, key, {}, {}, true);
+        QCoreApplication::sendEvent(&view, &held);
+        rest();
+        EXPECT_TRUE(shownItem("finishBoard"));
+    }
+}
+
 TEST_F(WidgetBoardTest, Wheel_WhileAWidgetIsSized_TakesItsOutlineAlong)
 {
     arrange("recent 0 0 4 4, notes 4 0 4 14");

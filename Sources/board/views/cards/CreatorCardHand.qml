@@ -86,9 +86,6 @@ MouseArea {
             over = true
             giveUp()
             event.accepted = true
-        } else if (event.key === Qt.Key_F10 && event.modifiers === Qt.ShiftModifier) { // many keyboards have no menu key
-            openMenu()
-            event.accepted = true
         } else {
             event.accepted = card.press(event.key, event.modifiers, event.isAutoRepeat)
         }

@@ -18,11 +18,6 @@ QuizImageTile {
 
     filter: visual.filter
     Keys.onMenuPressed: offerSwaps(false)
-    Keys.onPressed: event => {
-        event.accepted = event.key === Qt.Key_F10 && event.modifiers === Qt.ShiftModifier // many keyboards have no menu key
-        if (event.accepted)
-            offerSwaps(false)
-    }
 
     QuizDropPlace {
         radius: VelariTheme.radius
