@@ -97,17 +97,15 @@ TEST_F(EditorStudioTest, FirstVisit_ClosedWhileOpening_ClosesAsLongAsItHadOpened
 TEST_F(EditorStudioTest, Proceed_ProjectsCannotBeRead_SaysSoOnceAndLetsTryAgain)
 {
     const QString projects = accounts.activeWorkspace().projects;
-    ASSERT_TRUE(makeFolder(projects));
-    ASSERT_TRUE(QFile::setPermissions(projects, {}));
-    if (QFileInfo(projects).isReadable())
-        GTEST_SKIP() << "an administrator may read everything";
+    ASSERT_TRUE(makeFolder(QFileInfo(projects).path()));
+    ASSERT_TRUE(QFile(projects).open(QFile::WriteOnly)); // no folder, also for who may read everything
     const auto studio = open();
     studio->proceed();
     await([&] { return !studio->visitError().isEmpty(); });
     EXPECT_TRUE(studio->visit().is<Visit::Idle>());
     EXPECT_EQ(accounts.dashboard()->error(), QString());
 
-    ASSERT_TRUE(QFile::setPermissions(projects, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner));
+    ASSERT_TRUE(QFile::remove(projects));
     studio->setVisitError({});
     studio->proceed();
     await([&] { return studio->visit().is<Visit::Opening>(); });
