@@ -132,7 +132,6 @@ Column {
                 hand: FractionHand {
                     surroundings: Surroundings
                     session: root.session
-                    task: root.practice.prompt
                     drawing: root.drawing
                 }
             }
