@@ -10,10 +10,7 @@ Item {
 
     readonly property string told: geometry.active ? hint.text : "" // to screen readers
 
-    onToldChanged: {
-        if (told !== "")
-            Surroundings.announce(told)
-    }
+    onToldChanged: Surroundings.announce(told)
 
     implicitWidth: row.implicitWidth + 2 * VelariInset.label
     implicitHeight: row.height + 2 * VelariInset.label

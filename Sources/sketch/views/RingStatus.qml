@@ -10,10 +10,7 @@ Item {
 
     readonly property string told: rings.active ? rings.status : "" // to screen readers, also where it has no room
 
-    onToldChanged: {
-        if (told !== "")
-            Surroundings.announce(told)
-    }
+    onToldChanged: Surroundings.announce(told)
 
     implicitWidth: label.implicitWidth + 2 * VelariInset.label
     implicitHeight: label.height + 2 * VelariInset.label

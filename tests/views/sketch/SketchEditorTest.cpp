@@ -93,7 +93,7 @@ TEST_F(SketchViewTest, TheKeyboard_DrawsLinesConstructionsAndRings)
 TEST_F(SketchViewTest, AConstruction_IsBuiltWithTheMouse_AndDroppedWithEscape)
 {
     SketchWorkspace& workspace = open("empty");
-    EXPECT_THAT(announced, Not(Contains(u"Ersten Punkt wählen"_s))) << "the page is for drawing now";
+    EXPECT_THAT(announced, IsEmpty()) << "the page is for drawing now";
     click("geometry");
     EXPECT_THAT(announced, Contains(u"Ersten Punkt wählen"_s));
     click("subjectAction");
