@@ -264,8 +264,10 @@ void LearningSession::apply(const LearningSnapshot& snapshot, const LearningActi
 
     // Help makes a new attempt of the same task: what the learner has begun to write stays.
     const bool sameTask = isOneOf<LearningAction::Help>(action) && previous && previous->prompt == snapshot.prompt;
-    if (!sameAttempt && !sameTask)
+    if (!sameAttempt && !sameTask) {
         setAnswer({});
+        emit taskBegun();
+    }
     LearningSnapshot state = snapshot;
     if (sameAttempt && isOneOf<LearningAction::Prefer, LearningAction::Schedule>(action))
         state.result = previous->result;

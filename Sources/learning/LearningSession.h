@@ -59,6 +59,7 @@ signals:
     void topicChanged();
     void topicsChanged();
     void stateChanged();
+    void taskBegun(); ///< another one, or the same again: nothing of an answer is left
     void answerChanged();
     void busyChanged();
     void issuesChanged();

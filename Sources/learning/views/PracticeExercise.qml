@@ -133,16 +133,9 @@ Column {
                 visible: root.drawing
                 enabled: !root.session.busy
                 hand: FractionHand {
-                    readonly property string attempt: root.practice.attempt
-
                     surroundings: Surroundings
                     session: root.session
-                    task: root.practice.prompt
                     drawing: root.drawing
-                    onAttemptChanged: {
-                        if (root.practice.judged) // or the next try at the same task would begin with this one
-                            clear()
-                    }
                 }
             }
             VelariTextField {

@@ -338,9 +338,16 @@ TEST_F(LearningPracticeViewTest, WrittenByHand_IsCheckedByReturn)
     rest();
     writeOne();
     ASSERT_TRUE(comes([&] { return session->answer() == u"1"_s; }));
+    const QString prompt = session->state()->prompt;
+    session->help(session->state()->guidance.choices().first().id);
+    ASSERT_TRUE(answered());
+    EXPECT_EQ(text("status"), u"Erkannt. Bitte kontrollieren."_s) << "help takes nothing away";
+
     press(Qt::Key_Return);
     ASSERT_TRUE(answered());
     EXPECT_TRUE(session->state()->result);
+    EXPECT_EQ(session->state()->prompt, prompt);
+    EXPECT_EQ(text("status"), u"Antwort mit Maus oder Stift schreiben"_s) << "the sheet is as empty as the field";
 
     rest();
     writeOne();

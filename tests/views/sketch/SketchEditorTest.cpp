@@ -93,7 +93,9 @@ TEST_F(SketchViewTest, TheKeyboard_DrawsLinesConstructionsAndRings)
 TEST_F(SketchViewTest, AConstruction_IsBuiltWithTheMouse_AndDroppedWithEscape)
 {
     SketchWorkspace& workspace = open("empty");
+    EXPECT_THAT(announced, IsEmpty()) << "the page is for drawing now";
     click("geometry");
+    EXPECT_THAT(announced, Contains(u"Ersten Punkt wählen"_s));
     click("subjectAction");
     ASSERT_TRUE(page().geometry);
     const auto steps = page().geometry->steps.size();
@@ -151,6 +153,7 @@ TEST_F(SketchViewTest, AStudent_BuildsTheRingsAnew_AndHasThemChecked)
     drag(centerOf(six), QPoint(500 + 180, 350));
     click("check");
     EXPECT_EQ(item("ringStatus").property("text").toString(), u"Die Ringstruktur stimmt."_s);
+    EXPECT_EQ(announced.last(), u"Die Ringstruktur stimmt."_s);
     click("back");
     EXPECT_FALSE(workspace.trying());
 }
