@@ -107,6 +107,8 @@ FocusScope {
         ringInk: EntryInk.paper
         font: VelariTypography.pageTitle
         opacity: root.coming
+
+        Accessible.ignored: !enabled // as long as nobody can use it
     }
 
     Item { // the questions, which lie on each other while they change
@@ -144,6 +146,7 @@ FocusScope {
                 Accessible.role: Accessible.Heading
                 Accessible.name: text
                 Accessible.focusable: true
+                Accessible.ignored: !enabled
             }
             Item {
                 width: parent.width

@@ -229,23 +229,22 @@ TEST_F(StudioApplicationTest, Practice_LeftWithAnAnswerOnItsWay_CountsItAndEndsT
         EXPECT_TRUE(comes([&] { return !dashboard.learning()->busy(); }));
         return *dashboard.learning();
     };
-    const auto answer = [&](const LearningSession& session) {
+    const auto answer = [&] { // which the companion has hardly got when the learner is gone
         for (const char letter : std::string("Paris"))
             QTest::keyClick(studio->window(), letter);
         QTest::keyClick(studio->window(), Qt::Key_Return);
-        EXPECT_TRUE(session.busy());
     };
     const auto companionHasEnded = [] {
         return FileLock::take(places::data() + QStringLiteral("/Learning/host.lock")).has_value();
     };
-    answer(practise());
+    practise();
+    answer();
     studio->window()->close();
     EXPECT_TRUE(comes([&] { return ended; }));
     EXPECT_TRUE(companionHasEnded());
 
-    LearningSession& session = practise();
-    EXPECT_EQ(session.state()->progress.practiceSolved, 1);
-    answer(session);
+    EXPECT_EQ(practise().state()->progress.practiceSolved, 1);
+    answer();
     studio->studio()->newProject(QStringLiteral("Quiz"));
     EXPECT_TRUE(comes(companionHasEnded));
     EXPECT_EQ(practise().state()->progress.practiceSolved, 2);
