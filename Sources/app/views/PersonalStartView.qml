@@ -186,8 +186,16 @@ VelariSheet {
                     draft: chooser.draft
                 }
                 Wide {
+                    id: failure
+
                     objectName: "saveFailure"
                     visible: chooser.failed
+                    onVisibleChanged: {
+                        if (visible) { // below all the choices nobody would look for it
+                            choices.forceLayout()
+                            list.reveal(failure)
+                        }
+                    }
                     text: "Speichern fehlgeschlagen. Öffne die Einstellungen erneut."
                     color: VelariTheme.danger
 

@@ -70,7 +70,9 @@ TEST_F(PersonalStartViewTest, Save_WhatOthersHaveStoredOrNobodyCanRead_StaysAsIt
     const QByteArray others = R"({"roles":["creator"]})";
     preferences->set(PersonalStart::key(), others);
     click("save");
+    rest();
     EXPECT_TRUE(item("saveFailure").isVisible());
+    EXPECT_LT(centerOf(item("saveFailure")).y(), centerOf(item("save")).y()) << "nobody would scroll to it";
     EXPECT_EQ(stored(), others);
 
     open(true, "{");
