@@ -76,18 +76,15 @@ Column {
 
         onClicked: menu.open()
 
-        VelariMenu {
+        VelariLongMenu {
             id: menu
 
-            Repeater {
-                model: root.draft.templates
+            things: root.draft.templates
+            entry: VelariMenuItem {
+                required property string thing
 
-                VelariMenuItem {
-                    required property string modelData
-
-                    text: modelData
-                    onTriggered: templates.picked(modelData)
-                }
+                text: thing
+                onTriggered: templates.picked(thing)
             }
         }
     }

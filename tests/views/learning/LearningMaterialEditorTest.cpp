@@ -1,5 +1,6 @@
 #include "learning/LearningCollection.h"
 #include "questions/views/QuestionController.h"
+#include "support/Quickest.h"
 #include "support/ViewTest.h"
 
 using namespace Qt::StringLiterals;
@@ -139,4 +140,26 @@ TEST_F(LearningMaterialEditorTest, AidsOfAQuestion_ComeFromATemplateAndGoIntoThe
     EXPECT_FALSE(opened());
     ASSERT_TRUE(question->data().learningAids);
     EXPECT_EQ(question->data().learningAids->expected, u"6"_s);
+}
+
+TEST_F(LearningMaterialEditorTest, HundredsOfTemplates_TakeNoTimeUntilTheirMenuOpens)
+{
+    auto& root = open("");
+    const auto store = [&](int number) {
+        QElapsedTimer time;
+        time.start();
+        tasks(root).change(LearningLibrary::Template{
+            u"Vorlage %1"_s.arg(number), {}, LearningAids{.basics = QString::number(number)}});
+        return time.elapsed();
+    };
+    for (int number = 0; number < 150; ++number)
+        store(number);
+    EXPECT_LT(quickest(20, [&](int attempt) { return store(150 + attempt); }), 20);
+
+    click("apply");
+    rest();
+    press(Qt::Key_Up);
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_EQ(field("basics").property("text"), tasks(root).library()->templates.rbegin()->second.basics);
 }

@@ -3,6 +3,7 @@
 #include "questions/media/views/QuizMediaImport.h"
 #include "samples/SampleQuestion.h"
 #include "support/CatalogServer.h"
+#include "support/Quickest.h"
 #include "support/ViewTest.h"
 
 using namespace Qt::StringLiterals;
@@ -73,6 +74,29 @@ TEST_F(CatalogEditor, Series_SearchedFailedSearchedAgainAndChosen_FillsTheQuesti
     EXPECT_EQ(question->data().catalog.role, u"Lotse"_s);
     EXPECT_EQ(question->data().solution.primary, u"Ada"_s);
     EXPECT_TRUE(comes([&] { return !shownItem("catalogQuery"); })) << "the sheet closes";
+}
+
+TEST_F(CatalogEditor, CastOfHundreds_DoesntHoldUpWhoWrites)
+{
+    write(u"Wer spielt die Rolle?"_s);
+    question->edit([](CreatorQuestion& film) {
+        film.catalog.item.emplace();
+        for (int part = 0; part < 250; ++part)
+            film.catalog.item->cast.append({u"Ada %1"_s.arg(part), u"Lotse %1"_s.arg(part)});
+    });
+    click("cast");
+    rest();
+    press(Qt::Key_Escape);
+    rest();
+    click("role");
+    const auto key = [this](int) {
+        QElapsedTimer time;
+        time.start();
+        QTest::keyClick(&view, 'a');
+        QCoreApplication::processEvents();
+        return time.elapsed();
+    };
+    EXPECT_LT(quickest(16, key), 16);
 }
 
 TEST_F(CatalogEditor, Search_ThatWasClosed_ChangesNothing)

@@ -89,14 +89,18 @@ QuizEditor {
                 QuizMenu {
                     id: cast
 
+                    // A list of its own: that of the catalogue is put together anew for each part that is looked at.
+                    readonly property list<string> parts: catalog.cast
+                    readonly property int count: parts.length
+
                     objectName: "cast"
                     anchors.right: parent.right
                     anchors.verticalCenter: parent.verticalCenter
-                    visible: catalog.cast.length > 0
+                    visible: count > 0
                     label: "Besetzung"
-                    values: catalog.cast.map((credit, i) => i)
+                    values: Array.from({ length: count }, (_, i) => i)
                     selected: -1
-                    title: i => catalog.cast[i] ?? "Besetzung"
+                    title: i => parts[i] ?? "Besetzung"
                     onSelect: i => catalog.chooseCredit(i)
                 }
             }
