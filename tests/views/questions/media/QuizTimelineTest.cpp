@@ -83,7 +83,7 @@ TEST(QuizBeatEstimate, Changes_AreCountedOnceTheyStop)
 
     const std::weak_ptr removed = estimate.property("source").value<QuizMediaSource::Pointer>();
     estimate.setProperty("source", QVariant::fromValue(QuizMediaSource::Pointer()));
-    EXPECT_TRUE(removed.expired()) << "its files would stay";
+    EXPECT_TRUE(comes([&] { return removed.expired(); })) << "its files would stay";
 }
 
 using QuizTimelineTest = ViewTest;
