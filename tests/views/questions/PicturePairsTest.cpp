@@ -3,6 +3,8 @@
 #include "support/Quickest.h"
 #include "support/ViewTest.h"
 
+#include <ctime>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -95,10 +97,9 @@ TEST_F(PicturePairsView, Pair_OfAsManyAsThereMayBe_IsRemovedAtOnce)
         question->edit([](CreatorQuestion& question) { question.visual.assets.resize(20); });
         look();
         item("removePair4").forceActiveFocus(Qt::TabFocusReason);
-        QElapsedTimer clock;
-        clock.start();
+        const std::clock_t start = std::clock(); // of the processor, which others use too
         press(Qt::Key_Space);
-        return clock.elapsed();
+        return (std::clock() - start) * 1000 / CLOCKS_PER_SEC;
     };
     EXPECT_LT(quickest(atOnce, remove), atOnce);
     EXPECT_EQ(ids().size(), 18);
