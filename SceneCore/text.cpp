@@ -77,6 +77,8 @@ std::optional<std::string_view> trimmed(std::string_view text)
     return text.substr(pieces->front().data() - text.data(), pieces->back().end() - pieces->front().begin());
 }
 
+bool blank(std::string_view text) { return trimmed(text).value_or("").empty(); }
+
 std::optional<std::string> composed(std::string_view text)
 {
     if (!visit_scalars(text, [](char32_t, std::size_t) {}))

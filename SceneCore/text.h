@@ -20,6 +20,9 @@ std::optional<std::string> compact(std::string_view text);
 /// The text without the white space at its ends.
 std::optional<std::string_view> trimmed(std::string_view text);
 
+/// Whether there is nothing to read: only white space, or no valid text.
+bool blank(std::string_view text);
+
 /// The text with its accents composed (NFC), so that texts which look the same are the same.
 std::optional<std::string> composed(std::string_view text);
 

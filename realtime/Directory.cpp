@@ -16,7 +16,7 @@ bool valid(std::string_view text, std::size_t most)
 {
     const auto scalars = text::scalars(text);
     return scalars && scalars->size() <= most && std::none_of(scalars->begin(), scalars->end(), is_control)
-           && !text::trimmed(text)->empty();
+           && !text::blank(text);
 }
 
 } // namespace directory

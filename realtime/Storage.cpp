@@ -33,11 +33,9 @@ void remove_leftovers()
     DIR* directory = ::opendir(".");
     if (!directory)
         return;
-    while (const dirent* entry = ::readdir(directory)) {
-        const std::string_view name = entry->d_name;
-        if (const auto id = Uuid::parse(name); id && id->text() == name)
+    while (const dirent* entry = ::readdir(directory))
+        if (Uuid::is_text(entry->d_name))
             ::unlink(entry->d_name); // leaves folders alone
-    }
     ::closedir(directory);
 }
 

@@ -56,6 +56,12 @@ std::string Uuid::text() const
     return text;
 }
 
+bool Uuid::is_text(std::string_view text)
+{
+    const auto uuid = parse(text);
+    return uuid && uuid->text() == text;
+}
+
 void records::Codec<Uuid>::read(const Value& value, Uuid& into, Reader& reader)
 {
     reader.expect(value, Kind::text);

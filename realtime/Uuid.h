@@ -18,6 +18,8 @@ struct Uuid {
     static std::optional<Uuid> parse(std::string_view text);
 
     std::string text() const;
+    /// Whether a text is an identity in that one form.
+    static bool is_text(std::string_view text);
 
     friend bool operator==(const Uuid&, const Uuid&) = default;
 };

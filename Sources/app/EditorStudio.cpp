@@ -88,10 +88,12 @@ void EditorStudio::setStage(const StudioStage& stage)
 {
     if (m_stage == stage)
         return;
-    const Destination before = destination();
+    const bool wasOnDashboard = onDashboard();
     m_stage = stage;
-    if (destination() == Destination::dashboard && before != Destination::dashboard)
+    if (onDashboard() && !wasOnDashboard)
         detach(m_accounts.dashboard()->refresh());
+    else if (wasOnDashboard && !onDashboard())
+        m_accounts.dashboard()->learning()->rest(); // nobody practises there any more
     if (const auto end = stage.end()) {
         m_stageEnd.start(stage, [this, end = *end](std::stop_token stopped) -> QCoro::Task<> {
             const QFuture<void> due = m_surroundings.after(end.at - now());
@@ -140,6 +142,7 @@ QCoro::Task<> EditorStudio::check(std::stop_token stopped)
 
     if (!dashboard->loaded()) {
         const QString reason = dashboard->error();
+        dashboard->setError({}); // it is told here, and not again on a dashboard that can be read by then
         setVisit(Visit::Idle{});
         setVisitError(reason.isEmpty() ? QStringLiteral("Das lokale Profil konnte nicht geladen werden.") : reason);
     } else if (!dashboard->needsFirstVisit()) {

@@ -124,6 +124,8 @@ QList<QUuid> projectsIn(const QDir& folder)
 ProjectResult<DashboardIndex> DashboardScan::read(const QString& projects, const std::stop_token& stopped)
 {
     const QDir folder(projects);
+    if (!folder.exists() && QFileInfo::exists(projects))
+        return tl::unexpected(ProjectProblem::of(FileProblem::wrongKind));
     if (folder.exists() && !folder.isReadable())
         return tl::unexpected(ProjectProblem::of(FileProblem::denied));
 

@@ -39,6 +39,8 @@ FileResult<void> LearningRuntime::prepare(const QString& program)
 {
     if (const auto made = makeFolder(m_folder); !made)
         return made;
+    // Others may look into it after a stay on a memory stick, and there the companion refuses to work.
+    chmod(QFile::encodeName(m_folder).constData(), 0700);
     if (QFile::encodeName(m_folder + u"/live.sock"_s).size() > longestSocket)
         if (const auto made = makeAlias(); !made)
             return made;

@@ -10,8 +10,8 @@ class LearningRuntime
 {
 public:
     using Opened = FileResult<std::shared_ptr<LearningRuntime>>;
-    /// Makes the folder if it is missing, open to the user alone. Nothing is started before the host is asked for a
-    /// link.
+    /// Makes the folder if it is missing, and has it open to the user alone. Nothing is started before the host is asked
+    /// for a link.
     static QCoro::Task<Opened> open(QString folder, QString program);
     /// Lets the companion end in the background. The runtime can't be used any more.
     static void close(std::shared_ptr<LearningRuntime> runtime);

@@ -148,11 +148,19 @@ void LearningSession::schedule(int days) { detach(perform(LearningAction::Schedu
 
 void LearningSession::stop()
 {
+    m_resting = false;
     if (const auto operation = std::exchange(m_operation, nullptr)) {
         operation->stop.request_stop();
         emit busyChanged();
     }
     m_connection.close();
+}
+
+void LearningSession::rest()
+{
+    m_resting = busy();
+    if (!m_resting)
+        stop();
 }
 
 QCoro::Task<> LearningSession::perform(LearningAction::Any action)
@@ -170,6 +178,8 @@ QCoro::Task<> LearningSession::perform(LearningAction::Any action)
     if (!stopped.stop_requested()) {
         m_operation = nullptr;
         emit busyChanged();
+        if (std::exchange(m_resting, false))
+            rest();
     }
     operation->ended.finish();
 }
@@ -254,8 +264,10 @@ void LearningSession::apply(const LearningSnapshot& snapshot, const LearningActi
 
     // Help makes a new attempt of the same task: what the learner has begun to write stays.
     const bool sameTask = isOneOf<LearningAction::Help>(action) && previous && previous->prompt == snapshot.prompt;
-    if (!sameAttempt && !sameTask)
+    if (!sameAttempt && !sameTask) {
         setAnswer({});
+        emit taskBegun();
+    }
     LearningSnapshot state = snapshot;
     if (sameAttempt && isOneOf<LearningAction::Prefer, LearningAction::Schedule>(action))
         state.result = previous->result;

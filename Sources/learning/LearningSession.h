@@ -49,6 +49,8 @@ public:
     Q_INVOKABLE void schedule(int days);
     /// Drops what is on its way and lets the companion end.
     void stop();
+    /// Lets the companion end as soon as nothing is on its way. The next action starts it again.
+    void rest();
 
     /// For the end of the program: answers on their way arrive, and all companions end.
     static QCoro::Task<> finishAll();
@@ -57,6 +59,7 @@ signals:
     void topicChanged();
     void topicsChanged();
     void stateChanged();
+    void taskBegun(); ///< another one, or the same again: nothing of an answer is left
     void answerChanged();
     void busyChanged();
     void issuesChanged();
@@ -85,4 +88,5 @@ private:
     QString m_answer, m_inputIssue, m_connectionIssue;
     LearningConnection m_connection;
     std::shared_ptr<Operation> m_operation;
+    bool m_resting = false; ///< once the operation has ended
 };

@@ -80,15 +80,17 @@ QFuture<OfflineResult<QByteArray>> OfflineQuizStore::media(const ID& id, const Q
 QCoro::Task<OfflineResult<std::unique_ptr<QuizMediaPlayer>>> OfflineQuizStore::player(ID id, QUuid question) const
 {
     const OfflineFiles files = m_files;
-    const QDateTime now = m_surroundings.now();
-    const auto reading = files.assignments([=](const Assignments& all) { return all.clip(id, question, now); });
+    const Surroundings& surroundings = m_surroundings;
+    const auto reading = files.assignments(
+        [=, now = surroundings.now()](const Assignments& all) { return all.clip(id, question, now); });
     const OfflineResult<OfflineClip> clip = co_await reading;
     if (!clip)
         co_return refused(clip.error());
     auto preparing = offlineQuizPlayer(*clip);
     OfflineResult<std::unique_ptr<QuizMediaPlayer>> player = co_await std::move(preparing);
-    // It may have been revoked meanwhile.
-    const auto asking = files.assignments([=](const Assignments& all) { return all.open(id, now); });
+    // It may have been revoked meanwhile, or have expired.
+    const auto asking =
+        files.assignments([id, now = surroundings.now()](const Assignments& all) { return all.open(id, now); });
     const OfflineResult<Record> open = co_await asking;
     if (!open)
         co_return refused(open.error());

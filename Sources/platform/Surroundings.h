@@ -54,8 +54,12 @@ public:
     virtual QFuture<void> after(double seconds);
     virtual int processors() const;
 
-    /// Has a screen reader say a text that is not on the screen.
-    Q_INVOKABLE void announce(const QString& text) { emit announced(text); }
+    /// Has a screen reader say a text that is not on the screen. An empty one is nothing to say.
+    Q_INVOKABLE void announce(const QString& text)
+    {
+        if (!text.isEmpty())
+            emit announced(text);
+    }
     /// A light tap to the hand, for devices that can give one.
     Q_INVOKABLE void tap() { ++m_taps; }
     int taps() const { return m_taps; }

@@ -97,6 +97,7 @@ void SketchWorkspace::leave()
 {
     if (saving())
         return;
+    release(); // the pen may still be down
     if (trying())
         endTrial();
     else if (m_document.changed())

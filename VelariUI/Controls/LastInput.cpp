@@ -1,13 +1,14 @@
 #include "VelariUI/Controls/LastInput.h"
 
-#include <QCoreApplication>
-#include <QEvent>
+#include <QGuiApplication>
+#include <QMouseEvent>
+#include <QStyleHints>
 
 #include <utility>
 
 LastInput::LastInput(QObject* parent) : QObject(parent) { QCoreApplication::instance()->installEventFilter(this); }
 
-bool LastInput::eventFilter(QObject*, QEvent* event)
+bool LastInput::eventFilter(QObject* receiver, QEvent* event)
 {
     switch (event->type()) {
     case QEvent::KeyPress:
@@ -15,6 +16,9 @@ bool LastInput::eventFilter(QObject*, QEvent* event)
         setPointing(false);
         break;
     case QEvent::MouseButtonPress:
+        if (receiver->isWindowType()) // which passes it on to its items
+            followPress(static_cast<const QMouseEvent&>(*event));
+        [[fallthrough]];
     case QEvent::TouchBegin:
     case QEvent::TabletPress: m_byKeys = false; [[fallthrough]];
     case QEvent::MouseMove: setPointing(true); break;
@@ -27,4 +31,13 @@ void LastInput::setPointing(bool pointing)
 {
     if (std::exchange(m_pointing, pointing) != pointing)
         emit pointingChanged();
+}
+
+void LastInput::followPress(const QMouseEvent& press)
+{
+    const QStyleHints& hints = *QGuiApplication::styleHints();
+    m_again = press.timestamp() - m_pressed < quint64(hints.mouseDoubleClickInterval())
+              && (press.globalPosition() - m_place).manhattanLength() <= hints.mouseDoubleClickDistance();
+    m_pressed = press.timestamp();
+    m_place = press.globalPosition();
 }

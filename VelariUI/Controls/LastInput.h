@@ -1,7 +1,10 @@
 #pragma once
 
 #include <QObject>
+#include <QPointF>
 #include <QtQml/qqml.h>
+
+class QMouseEvent;
 
 /// Whether a person used the keys last, or a pointer. Who uses the keys must see where the keyboard is, also where it
 /// came by itself: to the first button of a panel, or back from one that closed.
@@ -18,6 +21,8 @@ public:
     explicit LastInput(QObject* parent = nullptr);
 
     Q_INVOKABLE bool byKeys() const { return m_byKeys; }
+    /// Whether the pointer has just been pressed for the second time of a double click, on whatever lies there now.
+    Q_INVOKABLE bool again() const { return m_again; }
     bool pointing() const { return m_pointing; }
 
 signals:
@@ -28,7 +33,11 @@ protected:
 
 private:
     void setPointing(bool pointing);
+    void followPress(const QMouseEvent& press);
 
     bool m_byKeys = false;
+    bool m_again = false;
+    quint64 m_pressed = 0; ///< when, in milliseconds
+    QPointF m_place;       ///< of that press, on the screen
     bool m_pointing = true;
 };

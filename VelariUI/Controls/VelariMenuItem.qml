@@ -27,7 +27,8 @@ T.MenuItem {
     verticalPadding: VelariInset.small
     font: VelariTypography.body
     opacity: enabled ? 1 : 0.45
-    activeFocusOnTab: enabled && height > 0 // the arrow keys pass over headings and hidden entries
+    // The arrow keys pass over headings and hidden entries. Qt refuses to take it from the one that was just chosen.
+    activeFocusOnTab: enabled && height > 0 || activeFocus
     onImplicitWidthChanged: menu?.remeasure()
     onTitleStartChanged: menu?.remeasure()
     onCheckableChanged: menu?.remeasure()

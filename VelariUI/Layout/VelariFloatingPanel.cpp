@@ -44,8 +44,8 @@ QRectF VelariFloatingPanel::resting() const
 void VelariFloatingPanel::place()
 {
     const QRectF frame = m_held.value_or(resting());
-    setPosition(frame.topLeft());
-    setSize(frame.size());
+    setPosition(frame.topLeft().toPoint()); // between two pixels, what it shows would blur
+    setSize(frame.size().toSize());
 }
 
 void VelariFloatingPanel::hold(const QRectF& frame)

@@ -5,7 +5,6 @@
 #include "SceneCore/text.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <limits>
 #include <unicode/normalizer2.h>
@@ -233,24 +232,13 @@ std::optional<bool> Structured::grade(Answers answers) const
                       key);
 }
 
-bool acceptable(std::string_view text)
-{
-    const auto trimmed = text::trimmed(text);
-    return trimmed && !trimmed->empty() && text.size() <= 4096;
-}
+bool acceptable(std::string_view text) { return text.size() <= 4096 && !text::blank(text); }
 
 std::optional<double> number(std::string_view text)
 {
     std::string digits(text::trimmed(text).value_or(""));
     std::ranges::replace(digits, ',', '.');
-    std::string_view rest = digits;
-    if (rest.starts_with('+') && !rest.starts_with("+-"))
-        rest.remove_prefix(1);
-    double value = 0;
-    const auto [end, error] = std::from_chars(rest.data(), rest.data() + rest.size(), value);
-    if (error != std::errc() || end != rest.data() + rest.size() || !std::isfinite(value))
-        return std::nullopt;
-    return value;
+    return text::number(digits);
 }
 
 bool domain(std::string_view kind, double number)

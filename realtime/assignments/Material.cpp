@@ -1,25 +1,12 @@
 #include "realtime/assignments/Material.h"
 
+#include "realtime/Uuid.h"
+
 #include "SceneCore/text.h"
 
 #include <algorithm>
 
 namespace assignments::material {
-
-namespace {
-
-bool blank(std::string_view text) { return text::trimmed(text).value_or("").empty(); }
-
-/// Whether an id is a UUID as the studio writes it: small letters with hyphens.
-bool is_id(std::string_view text)
-{
-    constexpr std::string_view pattern = "xxxxxxxx-xxxx-xxxx-xxxx-xxxxxxxxxxxx";
-    return std::ranges::equal(text, pattern, [](char c, char wanted) {
-        return wanted == '-' ? c == '-' : (c >= '0' && c <= '9') || (c >= 'a' && c <= 'f');
-    });
-}
-
-} // namespace
 
 bool Question::answered_by_choices() const
 {
@@ -28,12 +15,12 @@ bool Question::answered_by_choices() const
 
 bool Question::valid_key() const
 {
-    if (blank(prompt) || (structured && !structured->valid_key()))
+    if (text::blank(prompt) || (structured && !structured->valid_key()))
         return false;
     if (!answered_by_choices())
         return choices.empty() && solution.empty() && !multiple;
-    const bool sound =
-        std::ranges::all_of(choices, [](const auto& choice) { return is_id(choice.first) && !blank(choice.second); });
+    const bool sound = std::ranges::all_of(
+        choices, [](const auto& choice) { return Uuid::is_text(choice.first) && !text::blank(choice.second); });
     return sound && choices.size() >= 2 && choices.size() <= 30 && !solution.empty()
            && (multiple || solution.size() == 1)
            && std::ranges::all_of(solution, [&](const std::string& id) { return choices.contains(id); });

@@ -15,8 +15,6 @@ using assistance::Kind;
 constexpr std::size_t longest_prompt = 500;
 constexpr std::size_t longest_help = 2000; // in bytes
 
-bool is_blank(std::string_view text) { return text::trimmed(text).value_or("").empty(); }
-
 bool valid_answer(std::string_view text)
 {
     return directory::valid(text, longest_answer) && text.size() <= longest_answer && single_line(text);
@@ -66,13 +64,13 @@ std::vector<std::string> lines(std::string_view text)
 card_journey::Plan plan(const Instructions& aids)
 {
     card_journey::Plan plan{.basics = aids.basics, .solution = lines(aids.solution), .order = {}};
-    if (!is_blank(aids.basics))
+    if (!text::blank(aids.basics))
         plan.order.push_back(Kind::basics);
     if (aids.graphic) {
         plan.order.push_back(Kind::graphic);
         plan.graphic = {aids.start, aids.end, aids.maximum};
     }
-    if (!is_blank(aids.solution))
+    if (!text::blank(aids.solution))
         plan.order.push_back(Kind::solution);
     return plan;
 }

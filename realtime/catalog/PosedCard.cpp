@@ -12,8 +12,6 @@ using assistance::Aid;
 using assistance::Kind;
 using assistance::Kinds;
 
-bool is_blank(const std::string& text) { return text::trimmed(text).value_or("").empty(); }
-
 Aid on_number_line(const Graphic& graphic)
 {
     const auto [start, end, maximum] = graphic;
@@ -64,9 +62,9 @@ bool PosedCard::was_blank(Kind kind) const
     if (!lesson.personal || !plan() || kind == Kind::graphic)
         return false;
     if (kind == Kind::basics)
-        return !plan()->basics.empty() && is_blank(plan()->basics);
+        return !plan()->basics.empty() && text::blank(plan()->basics);
     const auto& steps = plan()->solution;
-    return !steps.empty() && std::all_of(steps.begin(), steps.end(), is_blank);
+    return !steps.empty() && std::all_of(steps.begin(), steps.end(), text::blank);
 }
 
 } // namespace catalog::card_journey

@@ -14,8 +14,11 @@ MouseArea {
         if (Math.hypot(mouse.x - start.x, mouse.y - start.y) > Qt.styleHints.startDragDistance)
             Window.window.startSystemMove()
     }
-    onDoubleClicked: {
-        const window = Window.window
-        window.visibility = window.visibility === Window.Maximized ? Window.Windowed : Window.Maximized
+
+    TapHandler { // two clicks on this itself: the first of a double click may have hit a button that has gone since
+        onDoubleTapped: {
+            const window = root.Window.window
+            window.visibility = window.visibility === Window.Maximized ? Window.Windowed : Window.Maximized
+        }
     }
 }

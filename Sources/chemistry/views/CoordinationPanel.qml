@@ -136,6 +136,11 @@ Item {
                         width: column.width - number.width - row.spacing
                         text: row.site?.title ?? ""
                         onClicked: menu.open()
+                        contentItem: VelariLabel { // below each other they read as a list
+                            text: opener.text
+                            color: opener.labelColor
+                            font: opener.font
+                        }
 
                         Accessible.role: Accessible.ButtonMenu
                         Accessible.name: "Platz %1, %2".arg(row.index + 1).arg(text)

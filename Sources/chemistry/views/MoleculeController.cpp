@@ -112,6 +112,8 @@ void MoleculeController::edit(Action action)
     action();
     m_dragged = -1;
     update();
+    if (notified())
+        emit answered(guidance());
     if (before != sheet())
         emit edited(sheet());
 }

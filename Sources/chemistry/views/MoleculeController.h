@@ -106,6 +106,7 @@ public:
 signals:
     void changed();
     void edited(const MoleculeSheet& sheet); ///< by the user
+    void answered(const QString& message);   ///< what the user did, though perhaps in the words of the last time
 
 private:
     void choose(MoleculeTool tool);

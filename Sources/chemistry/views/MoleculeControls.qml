@@ -26,7 +26,10 @@ Item {
         move.forceActiveFocus(Qt.TabFocusReason)
     }
     function reachPieces() {
-        pieces.forceActiveFocus(Qt.TabFocusReason)
+        if (pieces.enabled)
+            pieces.forceActiveFocus(Qt.TabFocusReason)
+        else // a student has placed the last one
+            reach()
     }
 
     onFocusedChanged: {

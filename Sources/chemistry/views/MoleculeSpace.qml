@@ -12,11 +12,22 @@ Rectangle {
     property bool expanded: true // the complex can be changed
 
     readonly property real step: Math.PI / 8 // of a turn by key or button
+    readonly property bool failed: !space.shown && space.problem !== ""
 
     signal closed() // back to the drawing
     signal edited(var draft) // a CoordinationDraft, or undefined when it was taken away
 
+    // Without a model the keyboard would rest on nothing.
+    function explain(): void {
+        if (!failed)
+            return
+        Surroundings.announce(space.problem)
+        if (scene.focus)
+            draw.forceActiveFocus(LastInput.byKeys() ? Qt.TabFocusReason : Qt.OtherFocusReason)
+    }
+
     color: VelariTheme.base
+    onFailedChanged: Qt.callLater(explain)
 
     CoordinationController {
         id: complex
@@ -282,8 +293,11 @@ Rectangle {
             wrapMode: Text.Wrap
         }
         VelariActionStyle {
+            id: draw
+
+            objectName: "draw"
             anchors.horizontalCenter: parent.horizontalCenter
-            visible: root.space.problem !== ""
+            visible: root.failed
             text: "In 2D bearbeiten"
             onClicked: root.closed()
         }

@@ -16,6 +16,14 @@ Item {
     Accessible.role: Accessible.StaticText
     Accessible.name: message.text
 
+    Connections {
+        target: root.molecule
+
+        function onAnswered(message) {
+            Surroundings.announce(message)
+            arrival.restart()
+        }
+    }
     Rectangle {
         anchors.fill: parent
         radius: VelariTheme.radius
@@ -62,12 +70,6 @@ Item {
             color: VelariTheme.text
             font: VelariTypography.detail
             wrapMode: Text.Wrap
-            onTextChanged: {
-                if (!root.molecule.notified)
-                    return
-                Surroundings.announce(message.text)
-                arrival.restart()
-            }
 
             Accessible.ignored: true
 

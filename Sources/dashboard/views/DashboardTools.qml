@@ -70,7 +70,10 @@ Item {
             text: root.pages.settingsTitle(root.dashboard.page)
             symbol: "gearshape"
             selected: looks.shown || layout.shown
-            onClicked: root.dashboard.settingsPresented = true
+            onClicked: {
+                root.dashboard.settingsPresented = true
+                looks.open() // again, where the second click of a double click was just closing it
+            }
 
             VelariPanelLoader {
                 id: looks

@@ -314,7 +314,6 @@ FocusScope {
         }
     }
 
-
     Component {
         id: home
 

@@ -76,6 +76,7 @@ FocusScope {
 
         onLeft: root.back()
         onFinished: end => root.finished(end)
+        onChanged: cover.fresh = true
         onExampleChanged: Qt.callLater(root.leadThroughExample) // once it is there
     }
     FrameAnimation {
@@ -106,6 +107,8 @@ FocusScope {
         ringInk: EntryInk.paper
         font: VelariTypography.pageTitle
         opacity: root.coming
+
+        Accessible.ignored: !enabled // as long as nobody can use it
     }
 
     Item { // the questions, which lie on each other while they change
@@ -143,6 +146,7 @@ FocusScope {
                 Accessible.role: Accessible.Heading
                 Accessible.name: text
                 Accessible.focusable: true
+                Accessible.ignored: !enabled
             }
             Item {
                 width: parent.width
@@ -263,6 +267,17 @@ FocusScope {
                 source: root.compact ? null : rows.itemAt(visit.selected).symbolItem
                 onLead: item => root.lead(item)
             }
+        }
+    }
+    MouseArea { // whoever double clicks answers only what they have read, not what their first click has brought
+        id: cover
+
+        property bool fresh: false // there is something else than at the last click
+
+        anchors.fill: stage
+        onPressed: mouse => {
+            mouse.accepted = fresh && LastInput.again()
+            fresh = mouse.accepted
         }
     }
     Item {

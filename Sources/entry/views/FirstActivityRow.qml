@@ -22,6 +22,7 @@ VelariPlainButton {
     ringInk: EntryInk.text
 
     Accessible.selected: chosen
+    Accessible.ignored: !enabled // as long as nobody can use it
 
     background: Rectangle {
         radius: control.radius

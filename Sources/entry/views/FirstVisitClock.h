@@ -4,7 +4,8 @@
 
 #include <QtQml/qqml.h>
 
-/// Tells a view how far the panel of a first visit has opened. While it runs, the view asks before each frame.
+/// Tells a view how far the panel of a first visit has opened. While it runs, the view asks before each frame, and
+/// whoever presses something finds it as open as it is by then: a busy computer may be a frame behind.
 class FirstVisitClock : public QObject
 {
     Q_OBJECT
@@ -31,6 +32,9 @@ public:
 signals:
     void visitChanged();
     void ticked();
+
+protected:
+    bool eventFilter(QObject*, QEvent* event) override;
 
 private:
     FirstVisitTransition m_visit;

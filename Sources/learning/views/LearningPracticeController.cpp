@@ -113,9 +113,12 @@ QString LearningPracticeController::answerLabel() const
 
 bool LearningPracticeController::canSubmit() const
 {
-    // A question mark stands where handwriting could not be read.
-    return ready() && !m_session->busy() && !m_session->answer().contains(u'?')
-           && !m_session->answer().trimmed().isEmpty();
+    if (!ready() || m_session->busy() || m_session->answer().trimmed().isEmpty())
+        return false;
+    // A question mark stands where handwriting could not be read, unless an own task asks for one.
+    const auto& own = m_session->topic().material;
+    const bool wanted = own && (own->answer.contains(u'?') || own->aids.expected.contains(u'?'));
+    return wanted || !m_session->answer().contains(u'?');
 }
 
 QList<PracticeAid> LearningPracticeController::aids() const

@@ -25,6 +25,8 @@ FocusScope {
     }
     function begin(): void {
         enter()
+        if (practice.judged)
+            view.contentY = 0 // with the verdict, which a low window may not show beside the answer
         if (exercise && visible)
             exercise.tell()
     }
@@ -58,6 +60,10 @@ FocusScope {
             if (root.session.inputIssue !== "" && root.exercise)
                 root.exercise.enter()
         }
+        function onAnswerChanged(): void { // who writes sees it, below a long task too
+            if (root.exercise?.answer.activeFocus)
+                view.reveal(root.exercise.answer)
+        }
     }
     QtObject { // each task is begun at the keyboard, and so is each topic
         readonly property string attempt: root.practice.attempt
@@ -81,7 +87,8 @@ FocusScope {
             objectName: "tools"
             drawing: root.drawing
             compact: root.compact
-            sketches: root.worked !== ""
+            sketches: root.notebook !== null
+            ready: root.worked !== ""
             onSketchWanted: sheets.itemAt(0).sketches.add()
             onChosen: drawing => {
                 root.drawing = drawing
@@ -101,16 +108,22 @@ FocusScope {
         VelariPicker {
             id: topics
 
+            // A list of its own: that of the practice is put together anew for each title that is looked at.
+            readonly property list<string> titles: root.practice.topics
+            readonly property int count: titles.length
+
             objectName: "topics"
             anchors.right: parent.right
             anchors.verticalCenter: parent.verticalCenter
-            width: visible ? Math.min(implicitWidth, (root.compact ? 200 : 286) * Math.max(1, Surroundings.textScale), parent.width - tools.width - VelariGap.block) : 0
-            visible: !root.embedded && root.practice.topics.length > 0
+            width: visible ? Math.min(implicitWidth, 286 * Math.max(1, Surroundings.textScale), parent.width - tools.width - VelariGap.block) : 0
+            visible: !root.embedded && count > 0
             enabled: !root.session.busy
             label: "Thema ändern"
-            values: root.practice.topics.map((title, index) => index)
+            help: label
+            iconOnly: root.compact
+            values: Array.from({ length: count }, (_, index) => index)
             selected: root.practice.topic
-            title: index => root.practice.topics[index] ?? ""
+            title: index => titles[index] ?? ""
             text: root.practice.topicTitle
             symbol: "books.vertical"
             onSelect: index => root.practice.select(index)
@@ -133,6 +146,10 @@ FocusScope {
             x: root.compact ? 0 : VelariInset.railClearance
             width: parent.width - 2 * x
             height: parent.height
+            onContentHeightChanged: { // what is wrong with an answer has its place now
+                if (root.session.inputIssue !== "" && root.exercise)
+                    reveal(root.exercise.issue)
+            }
 
             Column {
                 x: VelariInset.panel // beside the scroll bar

@@ -15,6 +15,9 @@ Column {
     readonly property LearningSession session: practice.session
     readonly property string help: showsHelp ? [practice.helpTitle].concat(practice.helpLines).join("\n") : ""
 
+    readonly property alias answer: answer
+    readonly property alias issue: issue
+
     property string toldHelp // which stays open over several answers
 
     signal helpToggled(bool shown)
@@ -132,7 +135,6 @@ Column {
                 hand: FractionHand {
                     surroundings: Surroundings
                     session: root.session
-                    task: root.practice.prompt
                     drawing: root.drawing
                 }
             }
@@ -187,6 +189,8 @@ Column {
             onClicked: root.session.submit()
         }
         VelariLabel {
+            id: issue
+
             objectName: "inputIssue"
             x: (card.width - width) / 2
             width: Math.min(implicitWidth, card.room)

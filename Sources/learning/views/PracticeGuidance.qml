@@ -9,26 +9,21 @@ Item {
     required property LearningPracticeController practice
     property bool low: false // beside the answer there is no room for it
 
-    // Where it rests in the room that it leaves: from the left and top edge to the others.
-    property point anchor: Qt.point(1, low ? 1 : 0)
-
-    readonly property point room: Qt.point(Math.max(0, width - panel.width), Math.max(0, height - panel.height))
+    property point anchor: Qt.point(1, low ? 1 : 0) // as of the panel
 
     signal closed
 
-    function rest(): void {
-        anchor = Qt.point(panel.x / Math.max(1, room.x), panel.y / Math.max(1, room.y))
-    }
-
-    VelariGlassPlate {
+    VelariFloatingPanel {
         id: panel
 
         objectName: "guidance"
-        x: Math.round(root.room.x * root.anchor.x)
-        y: Math.round(root.room.y * root.anchor.y)
-        width: Math.min(root.width, 340 * Math.max(1, Surroundings.textScale))
-        height: heading.height + divider.height + lines.height + 2 * VelariGap.control + VelariInset.card
+        anchor: root.anchor
+        extent: Qt.size(340 * Math.max(1, Surroundings.textScale), heading.height + divider.height + lines.height + 2 * VelariGap.control + VelariInset.card)
+        onSettled: root.anchor = anchor
 
+        VelariGlassPlate {
+            anchors.fill: parent
+        }
         Rectangle {
             anchors.fill: parent
             radius: VelariTheme.radius
@@ -74,17 +69,14 @@ Item {
                     cursorShape: Qt.OpenHandCursor
                 }
                 DragHandler {
-                    target: panel
-                    xAxis.minimum: 0
-                    xAxis.maximum: root.room.x
-                    yAxis.minimum: 0
-                    yAxis.maximum: root.room.y
-                    onActiveChanged: {
+                    target: null
+                    onActiveTranslationChanged: {
                         if (active)
-                            return
-                        root.rest()
-                        panel.x = Qt.binding(() => Math.round(root.room.x * root.anchor.x))
-                        panel.y = Qt.binding(() => Math.round(root.room.y * root.anchor.y))
+                            panel.move(Qt.point(activeTranslation.x, activeTranslation.y))
+                    }
+                    onActiveChanged: {
+                        if (!active)
+                            panel.settle()
                     }
                 }
                 TapHandler {

@@ -8,6 +8,7 @@ Rectangle {
     property bool drawing: false
     property bool compact: false // without titles
     property bool sketches: false // there are sheets
+    property bool ready: false // and a task to lay them on
 
     signal chosen(bool drawing)
     signal sketchWanted // another sheet
@@ -83,6 +84,8 @@ Rectangle {
             color: Qt.alpha(VelariTheme.text, 0.2)
         }
         VelariPlainButton {
+            id: sketch
+
             objectName: "sketch"
             height: draw.height
             horizontalPadding: VelariInset.panel
@@ -92,9 +95,31 @@ Rectangle {
             help: "Skizze einfügen"
             font: VelariTypography.detailEmphasis
             radius: height / 2
+            enabled: root.ready
+            opacity: enabled ? 1 : 0.45
             onClicked: root.sketchWanted()
 
             Accessible.name: help
+
+            contentItem: Row {
+                spacing: VelariGap.caption
+
+                VelariLabel {
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: sketch.text
+                    symbol: sketch.symbol
+                    iconOnly: root.compact
+                    color: sketch.labelColor
+                    font: sketch.font
+                }
+                VelariIcon {
+                    anchors.verticalCenter: parent.verticalCenter
+                    visible: root.compact
+                    symbol: "pencil.and.scribble"
+                    font: sketch.font
+                    color: sketch.labelColor
+                }
+            }
         }
     }
 }

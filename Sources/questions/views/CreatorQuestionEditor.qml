@@ -26,16 +26,10 @@ VelariQuestionPanel {
     property string annotation // the opened one: "hint" or "note"
 
     readonly property bool chain: question.promptForm === PromptForm.step
-    readonly property string hint: chain ? estimates.selected ? estimates.selected.hint : "" : question.hint
+    readonly property QtObject hinted: chain ? estimates.selected : question // whose hint it is
 
     function toggleAnnotation(name: string): void {
         annotation = annotation === name ? "" : name
-    }
-    function writeHint(text: string): void {
-        if (!chain)
-            question.hint = text
-        else if (estimates.selected)
-            estimates.selected.hint = text
     }
 
     bleed: 9
@@ -45,7 +39,7 @@ VelariQuestionPanel {
         id: mark
 
         required property string name
-        required property string written
+        required property bool written
 
         objectName: name
         iconOnly: true
@@ -133,10 +127,10 @@ VelariQuestionPanel {
 
                     anchors.verticalCenter: parent.verticalCenter
                     name: "hint"
-                    written: root.hint
+                    written: root.hinted?.hasHint ?? false
                     text: "Spielerhinweis"
                     help: "Optionalen Hinweis bearbeiten"
-                    symbol: written === "" ? "lightbulb" : "lightbulb.fill"
+                    symbol: written ? "lightbulb.fill" : "lightbulb"
                     ink: VelariTheme.sky
                 }
                 Annotation {
@@ -144,10 +138,10 @@ VelariQuestionPanel {
 
                     anchors.verticalCenter: parent.verticalCenter
                     name: "note"
-                    written: root.question.noteText
+                    written: root.question.hasNote
                     text: "Redaktionsnotiz"
                     help: "Notiz im Projekt · im Spiel ausgeblendet"
-                    symbol: written === "" ? "note.text.badge.plus" : "note.text"
+                    symbol: written ? "note.text" : "note.text.badge.plus"
                     ink: VelariTheme.sun
                 }
             }
@@ -166,8 +160,8 @@ VelariQuestionPanel {
                 title: button.text
                 placeholder: isHint ? "Hinweis eingeben …" : "Für die Redaktion …"
                 tint: button.ink
-                text: isHint ? root.hint : root.question.noteText
-                onEdited: text => isHint ? root.writeHint(text) : root.question.noteText = text
+                target: isHint ? root.hinted : root.question
+                property: isHint ? "hint" : "noteText"
                 onClosed: {
                     button.forceActiveFocus(Qt.TabFocusReason)
                     root.annotation = ""

@@ -49,6 +49,8 @@ class QuestionController : public QObject
 
     Q_PROPERTY(QString prompt READ prompt WRITE setPrompt NOTIFY changed)
     Q_PROPERTY(QString noteText READ noteText WRITE setNoteText NOTIFY changed)
+    Q_PROPERTY(bool hasHint READ hasHint NOTIFY changed)
+    Q_PROPERTY(bool hasNote READ hasNote NOTIFY changed)
     Q_PROPERTY(bool hasImage READ hasImage NOTIFY imageChanged)
     Q_PROPERTY(QImage image READ image NOTIFY imageChanged) ///< beside the prompt
 
@@ -114,6 +116,8 @@ public:
     void setPrompt(const QString& prompt);
     QString noteText() const { return data().noteText(); }
     void setNoteText(const QString& note);
+    bool hasHint() const { return !data().hint.isEmpty(); }
+    bool hasNote() const { return !data().noteText().isEmpty(); }
     bool hasImage() const { return !data().image.isNull(); }
     QImage image() const { return data().image.picture(); }
     Q_INVOKABLE void removeImage();

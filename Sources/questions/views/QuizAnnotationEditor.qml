@@ -8,12 +8,12 @@ FocusScope {
     required property string title
     required property string placeholder
     required property color tint
-    property alias text: input.value
+    property alias target: input.target // whose `property` is written
+    property alias property: input.property
 
     readonly property real beside: done.x - name.x - name.width - 2 * VelariGap.control // what title and button leave to the text
     readonly property bool narrow: beside < 16 * line.averageCharacterWidth // it stands below them
 
-    signal edited(string text)
     signal closed
 
     implicitHeight: (narrow ? done.height + VelariGap.inlineGap + field.height : Math.max(field.height, done.height)) + 2 * VelariInset.compact
@@ -50,7 +50,6 @@ FocusScope {
             focus: true
             breaksLines: true
             placeholderText: root.placeholder
-            onEdited: text => root.edited(text)
             onCursorRectangleChanged: {
                 const lowest = cursorRectangle.y + cursorRectangle.height - field.height
                 field.contentY = Math.max(lowest, Math.min(field.contentY, cursorRectangle.y))

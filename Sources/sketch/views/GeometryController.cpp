@@ -38,14 +38,18 @@ QPainterPath pathOf(const Shape::Angle& angle, double zoom)
     return path;
 }
 
-/// An endless line is drawn so far that its ends are never seen.
-QPainterPath pathOf(const Shape::Line& line, const SketchWorkspace& workspace)
+/// How far from its origin the page is seen.
+double seenReach(const SketchWorkspace& workspace)
 {
     const QSizeF view = workspace.viewport();
-    const double seen = plane::length(workspace.origin()) + std::hypot(view.width(), view.height());
-    const double beyond = line.extended ? plane::length(line.from) + seen / workspace.zoom() : 0;
-    QPainterPath path(line.from - beyond * (line.to - line.from));
-    path.lineTo(line.extended ? line.from + beyond * (line.to - line.from) : line.to);
+    return (plane::length(workspace.origin()) + std::hypot(view.width(), view.height())) / workspace.zoom();
+}
+
+QPainterPath pathOf(const Shape::Line& line, double reach)
+{
+    const QPointF beyond = line.extended ? (plane::length(line.from) + reach) * (line.to - line.from) : QPointF();
+    QPainterPath path(line.from - beyond);
+    path.lineTo(line.extended ? line.from + beyond : line.to);
     return path;
 }
 
@@ -65,8 +69,10 @@ bool GeometryController::active() const
 
 void GeometryController::follow()
 {
-    if (workspace())
+    if (workspace()) {
         m_work.follow(workspace()->document().page().geometry.value_or(GeometrySheet()));
+        m_reach = 2 * seenReach(*workspace()); // a sheet that is moved needs longer lines only now and then
+    }
     m_figure = GeometryFigure::of(m_work);
     emit changed();
 }
@@ -76,6 +82,12 @@ void GeometryController::rescale()
     if (m_work.tool() == GeometryTool::move)
         m_work.drop();
     follow();
+}
+
+void GeometryController::shift()
+{
+    if (seenReach(*workspace()) > m_reach)
+        follow();
 }
 
 void GeometryController::restart()
@@ -159,7 +171,7 @@ QList<InkLine> GeometryController::lines() const
     for (const auto& outline : m_figure.outlines) {
         QPainterPath path;
         if (const auto* line = outline.shape.as<Shape::Line>())
-            path = pathOf(*line, *workspace());
+            path = pathOf(*line, m_reach);
         if (const auto* circle = outline.shape.as<Shape::Circle>())
             path.addEllipse(circle->center, circle->radius, circle->radius);
         if (const auto* angle = outline.shape.as<Shape::Angle>())

@@ -53,6 +53,7 @@ protected:
     void follow() override;
     void restart() override;
     void rescale() override;
+    void shift() override;
 
 private:
     void keep(GeometryWork::Made made);
@@ -60,4 +61,5 @@ private:
     GeometryWork m_work;
     GeometryFigure m_figure;
     QPointF m_pressed;
+    double m_reach = 0; ///< no end of an endless line is so near to the page's origin
 };

@@ -8,6 +8,10 @@ Item {
 
     required property GeometryController geometry
 
+    readonly property string told: geometry.active ? hint.text : "" // to screen readers
+
+    onToldChanged: Surroundings.announce(told)
+
     implicitWidth: row.implicitWidth + 2 * VelariInset.label
     implicitHeight: row.height + 2 * VelariInset.label
 
@@ -24,14 +28,14 @@ Item {
         lineSpacing: VelariGap.compact
 
         VelariText {
+            id: hint
+
             objectName: "hint"
             height: Math.max(implicitHeight, 28)
             verticalAlignment: Text.AlignVCenter
             text: root.geometry.error || (root.geometry.candidates > 0 ? "Schnittpunkt" : root.geometry.hint)
             color: root.geometry.error ? VelariTheme.warning : VelariTheme.text
             font: root.geometry.candidates > 0 ? VelariTypography.heading : VelariTypography.action
-
-            onTextChanged: text => Surroundings.announce(text)
         }
         Repeater {
             model: root.geometry.error ? 0 : root.geometry.candidates

@@ -21,6 +21,7 @@ Item {
         view: Qt.size(root.width, root.height)
     }
     VelariInk {
+        objectName: "construction"
         anchors.fill: parent
         lines: root.geometry.lines
         origin: root.origin

@@ -10,7 +10,6 @@ Item {
 
     Accessible.role: Accessible.Graphic
     Accessible.name: "Ringstruktur mit " + (rings.rings === 1 ? "einem Ring" : rings.rings + " Ringen")
-    Accessible.description: "Mit Pfeiltasten auswählen und mit Eingabe einsetzen."
 
     SketchAreas {
         areas: root.rings.areas

@@ -8,6 +8,10 @@ Item {
 
     required property RingController rings
 
+    readonly property string told: rings.active ? rings.status : "" // to screen readers, also where it has no room
+
+    onToldChanged: Surroundings.announce(told)
+
     implicitWidth: label.implicitWidth + 2 * VelariInset.label
     implicitHeight: label.height + 2 * VelariInset.label
 
@@ -30,6 +34,5 @@ Item {
 
         Accessible.role: Accessible.StaticText
         Accessible.name: text
-        onTextChanged: text => Surroundings.announce(text)
     }
 }

@@ -146,7 +146,8 @@ FocusScope {
 
             Accessible.role: Accessible.Canvas
             Accessible.name: "Blatt"
-            Accessible.description: "Mit Pfeiltasten zielen, mit Leertaste drücken und loslassen."
+            Accessible.description: rings.active ? "Mit Pfeiltasten auswählen und mit Eingabe einsetzen."
+                                                 : "Mit Pfeiltasten zielen, mit Leertaste drücken und loslassen."
         }
         SketchPointer {
             hand: hand
@@ -156,6 +157,8 @@ FocusScope {
             active: root.workspace.molecular
 
             sourceComponent: MoleculeLayer {
+                id: drawn
+
                 active: root.building && root.editable
                 zoom: root.workspace.zoom
                 offset: Qt.point(root.workspace.origin.x - width / 2, root.workspace.origin.y - height / 2)
@@ -163,6 +166,14 @@ FocusScope {
                     sheet: root.workspace.molecule
                     target: root.workspace.trying ? root.workspace.model : undefined
                     onEdited: sheet => root.workspace.setMolecule(sheet)
+                }
+
+                Connections { // what was said of a molecule isn't true of the one in its place
+                    target: root.workspace
+
+                    function onReplaced(): void {
+                        drawn.molecule.select()
+                    }
                 }
             }
         }

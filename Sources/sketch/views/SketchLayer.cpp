@@ -34,4 +34,6 @@ void SketchLayer::followView()
 {
     if (std::exchange(m_zoom, m_workspace->zoom()) != m_zoom)
         rescale();
+    else
+        shift();
 }

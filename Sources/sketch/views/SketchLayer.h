@@ -28,6 +28,7 @@ protected:
     virtual void drop() = 0;    ///< what was begun is void
     virtual void restart() = 0; ///< as when the page was opened
     virtual void rescale() = 0; ///< the page is seen larger or smaller
+    virtual void shift() {}     ///< another part of it is seen
 
     double zoom() const { return m_zoom; }
     QPointF toPage(QPointF place) const { return (place - m_workspace->origin()) / m_workspace->zoom(); }

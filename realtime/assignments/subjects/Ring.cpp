@@ -1,8 +1,7 @@
 #include "realtime/assignments/subjects/Ring.h"
 
 #include "realtime/assignments/subjects/Codes.h"
-
-#include "SceneCore/text.h"
+#include "realtime/Directory.h"
 
 #include <algorithm>
 #include <set>
@@ -13,12 +12,7 @@ namespace {
 
 bool has_ring_size(std::size_t count) { return count == 5 || count == 6; }
 
-bool is_label(std::string_view text)
-{
-    const auto control = [](char32_t scalar) { return scalar < 32 || (scalar >= 127 && scalar < 160); };
-    const auto scalars = text::scalars(text);
-    return scalars && text.size() <= 32 && !text::trimmed(text)->empty() && std::ranges::none_of(*scalars, control);
-}
+bool is_label(std::string_view text) { return text.size() <= 32 && directory::valid(text, 32); }
 
 /// One way to hold two rings against each other: where the first one starts in the second, and which way it runs.
 struct Turn {

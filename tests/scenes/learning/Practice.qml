@@ -18,6 +18,9 @@ Rectangle {
     SampleLearning {
         id: learning
     }
+    SampleNotebook {
+        id: notes
+    }
     Component.onCompleted: {
         if (own)
             learning.practiseTask()
@@ -52,6 +55,7 @@ Rectangle {
                 session: learning.session
                 collection: learning.collection
             }
+            notebook: notes.notebook
         }
     }
 }

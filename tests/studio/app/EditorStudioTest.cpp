@@ -94,6 +94,24 @@ TEST_F(EditorStudioTest, FirstVisit_ClosedWhileOpening_ClosesAsLongAsItHadOpened
     EXPECT_TRUE(studio->visit().is<Visit::Idle>());
 }
 
+TEST_F(EditorStudioTest, Proceed_ProjectsCannotBeRead_SaysSoOnceAndLetsTryAgain)
+{
+    const QString projects = accounts.activeWorkspace().projects;
+    ASSERT_TRUE(makeFolder(QFileInfo(projects).path()));
+    ASSERT_TRUE(QFile(projects).open(QFile::WriteOnly)); // no folder, also for who may read everything
+    const auto studio = open();
+    studio->proceed();
+    await([&] { return !studio->visitError().isEmpty(); });
+    EXPECT_TRUE(studio->visit().is<Visit::Idle>());
+    EXPECT_EQ(accounts.dashboard()->error(), QString());
+
+    ASSERT_TRUE(QFile::remove(projects));
+    studio->setVisitError({});
+    studio->proceed();
+    await([&] { return studio->visit().is<Visit::Opening>(); });
+    EXPECT_EQ(studio->visitError(), QString());
+}
+
 TEST_F(EditorStudioTest, FirstVisit_ChoosingAProject_ArrivesOnTheBoard)
 {
     const auto studio = open();

@@ -221,6 +221,7 @@ TEST(LearningSession, CompanionFails_SaysSoAndTakesTheNextTry)
 
     // What it keeps lies where a folder stands now.
     Learner learner(LearningTopic::fractions());
+    ASSERT_TRUE(QDir().mkdir(learner.folder)); // where others can look in, as after a stay on a memory stick
     learner.begin();
     const QStringList kept = QDir(learner.folder).entryList({u"*journey*"_s}, QDir::Files);
     ASSERT_THAT(kept, SizeIs(1));

@@ -262,6 +262,14 @@ TEST_F(OfflineLearning, Media_ComeOnceAndAreChecked)
     service.media = {{digest, sound.chopped(1)}};
     EXPECT_EQ(download().error(), OfflineProblem(OfflineQuizError::invalidPackage));
     EXPECT_EQ(store->media(sampleID, first, digest).result().error(), missing);
+
+    service.media = {{digest, sound}};
+    ASSERT_TRUE(download());
+    auto preparing = store->player(sampleID, first);
+    surroundings.advance(double(service.assignment().expires) - double(surroundings.now().toSecsSinceEpoch()));
+    const auto late = QCoro::waitFor(std::move(preparing));
+    ASSERT_FALSE(late);
+    EXPECT_EQ(late.error(), OfflineProblem(Error::expired));
 }
 
 TEST_F(OfflineLearning, WithACompanion_ItJudgesAnswers)

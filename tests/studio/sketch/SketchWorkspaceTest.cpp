@@ -93,8 +93,8 @@ TEST_F(SketchWorkspaces, AFullPage_SaysSo_AndTakesNoMore)
 TEST_F(SketchWorkspaces, Leaving_AsksOnlyWhenSomethingWouldBeLost)
 {
     EXPECT_TRUE(leaves([&] { workspace->escape(); }));
-    drag({{10, 10}});
-    EXPECT_FALSE(leaves([&] { workspace->escape(); }));
+    workspace->press({10, 10});
+    EXPECT_FALSE(leaves([&] { workspace->escape(); })) << "a stroke, though the pen is still down";
     EXPECT_TRUE(workspace->asking());
     workspace->step(true);
     EXPECT_TRUE(leaves([&] { workspace->leave(); }));

@@ -133,6 +133,20 @@ TEST_F(StudioApplicationTest, SignIn_ByMouseAndByKeys_LeadsHomeAndBack)
     ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
 }
 
+TEST_F(StudioApplicationTest, SignIn_ByDoubleClick_LeavesTheWindowAsLarge)
+{
+    start(PersonalStart::Launch::animated);
+    const QWindow::Visibility before = studio->window()->visibility();
+    const std::pair<const char*, const char*> ways[] = {{"begin", "newProject"}, {"exit", "begin"}};
+    for (const auto& [button, next] : ways) {
+        ASSERT_TRUE(comes([&] { return shown(button) && shown(button)->isEnabled(); })) << button;
+        ASSERT_NO_FATAL_FAILURE(waitFor(button));
+        QTest::mouseDClick(studio->window(), Qt::LeftButton, {}, centerOf(*shown(button)));
+        ASSERT_NO_FATAL_FAILURE(waitFor(next));
+        EXPECT_EQ(studio->window()->visibility(), before) << button;
+    }
+}
+
 TEST_F(StudioApplicationTest, Home_EnteredWhileItIsMadeReady_IsThere)
 {
     surroundings.setReducedMotion(true);
@@ -202,7 +216,7 @@ TEST_F(StudioApplicationTest, Quiz_PractisedAtHome_CanQuietenTheMusicForItsClips
     }));
 }
 
-TEST_F(StudioApplicationTest, Practice_QuitWithAnAnswerOnItsWay_CountsItAndEndsAtOnce)
+TEST_F(StudioApplicationTest, Practice_LeftWithAnAnswerOnItsWay_CountsItAndEndsTheCompanion)
 {
     const LearningMaterial task{.prompt = QStringLiteral("Wie heißt die Hauptstadt von Frankreich?"),
                                 .answer = QStringLiteral("Paris")};
@@ -215,16 +229,25 @@ TEST_F(StudioApplicationTest, Practice_QuitWithAnAnswerOnItsWay_CountsItAndEndsA
         EXPECT_TRUE(comes([&] { return !dashboard.learning()->busy(); }));
         return *dashboard.learning();
     };
-    const LearningSession& session = practise();
-    for (const char letter : std::string("Paris"))
-        QTest::keyClick(studio->window(), letter);
-    QTest::keyClick(studio->window(), Qt::Key_Return);
-    EXPECT_TRUE(session.busy());
+    const auto answer = [&] { // which the companion has hardly got when the learner is gone
+        for (const char letter : std::string("Paris"))
+            QTest::keyClick(studio->window(), letter);
+        QTest::keyClick(studio->window(), Qt::Key_Return);
+    };
+    const auto companionHasEnded = [] {
+        return FileLock::take(places::data() + QStringLiteral("/Learning/host.lock")).has_value();
+    };
+    practise();
+    answer();
     studio->window()->close();
     EXPECT_TRUE(comes([&] { return ended; }));
-    EXPECT_TRUE(FileLock::take(places::data() + QStringLiteral("/Learning/host.lock"))) << "the companion still runs";
+    EXPECT_TRUE(companionHasEnded());
 
     EXPECT_EQ(practise().state()->progress.practiceSolved, 1);
+    answer();
+    studio->studio()->newProject(QStringLiteral("Quiz"));
+    EXPECT_TRUE(comes(companionHasEnded));
+    EXPECT_EQ(practise().state()->progress.practiceSolved, 2);
 }
 
 TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart)

@@ -142,6 +142,17 @@ TEST_F(MoleculeLayerTest, Draw_ManyPiecesByKeyboard_AllStayInViewAndWithinReach)
     EXPECT_THAT(view.activeFocusItem(), Eq(&piece(count - 2)));
 }
 
+TEST_F(MoleculeLayerTest, Place_StudentsLastPieceByKeyboard_GoesOnWithTheTools)
+{
+    molecule->setTarget({{"CH3", "OH"}, {{0, 0}, {100, 0}}, {{0, 1, 1}}});
+    for (const auto& [piece, next] : {std::pair("CH3", "pieces"), {"OH", "move"}}) {
+        molecule->place(QString::fromLatin1(piece));
+        item("surface").forceActiveFocus(Qt::TabFocusReason);
+        press(Qt::Key_Return);
+        EXPECT_THAT(view.activeFocusItem(), Eq(&item(next))) << piece;
+    }
+}
+
 TEST_F(MoleculeLayerTest, Drag_PieceOntoAnother_GoesBackAndSaysWhy)
 {
     place("C", 500, 400);
@@ -170,6 +181,15 @@ TEST_F(MoleculeLayerTest, Tap_WrongStep_IsToldInASentence)
     bind("Dreifachbindung", 0, 1);
     EXPECT_THAT(guidance(), Eq("Diese Bindung überschreitet die verfügbare Wertigkeit."));
     EXPECT_THAT(spoken(piece(0)).text(QAccessible::Name).toStdString(), Eq("Baustein 1, O"));
+}
+
+TEST_F(MoleculeLayerTest, Inspect_Twice_IsAnsweredTwice)
+{
+    place("O", 500, 400);
+    click("inspect");
+    click("inspect");
+    const QString answer = QStringLiteral("Bei Baustein 1 (O) fehlen 2 Bindungseinheiten.");
+    EXPECT_EQ(announced, QStringList({answer, answer})) << "who hears nothing thinks that the button does nothing";
 }
 
 } // namespace

@@ -34,6 +34,8 @@ TEST_F(MoleculeSpaceTest, Open_StudentWithoutDrawing_IsSentBackToIt)
     auto& space = open("student: true");
     EXPECT_THAT(space.problem().toStdString(), Eq("Baue zuerst eine eigene Struktur auf dem Zeichenblatt."));
     EXPECT_FALSE(item("sources").isVisible());
+    EXPECT_TRUE(comes([&] { return item("draw").hasActiveFocus(); })) << "and not a model that isn't there";
+    EXPECT_EQ(announced, QStringList{space.problem()});
 }
 
 TEST_F(MoleculeSpaceTest, Build_ComplexByKeyboard_TellsWhereEachLigandIs)

@@ -5,6 +5,7 @@
 #include "platform/Text.h"
 #include "samples/SampleStudio.h"
 #include "support/PlayableQuestion.h"
+#include "support/Quickest.h"
 #include "support/ViewTest.h"
 
 using namespace Qt::StringLiterals;
@@ -71,6 +72,31 @@ TEST_F(LearningDeskTest, OwnTask_IsPractisedAndRemoved)
     press(Qt::Key_Return);
     rest();
     EXPECT_TRUE(dashboard->tasks()->library()->exercises.isEmpty());
+}
+
+TEST_F(LearningDeskTest, OwnTasks_OfMoreThanTheMenuHasRoomFor_TakeNoTimeUntilItOpens)
+{
+    const auto add = [&](int number) {
+        const LearningMaterial task{.prompt = u"%1 + 1"_s.arg(number), .answer = u"?"_s};
+        QElapsedTimer time;
+        time.start();
+        EXPECT_TRUE(dashboard->tasks()->change(LearningLibrary::Write{task, {}}));
+        QCoreApplication::processEvents();
+        return time.elapsed();
+    };
+    for (int i = 0; i < 120; ++i)
+        add(i);
+    EXPECT_LT(quickest(50, add), 50);
+
+    const LearningMaterial last = dashboard->tasks()->library()->exercises.last();
+    click("tasks");
+    rest();
+    press(Qt::Key_Up);
+    press(Qt::Key_Right);
+    rest();
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_EQ(dashboard->learning()->topic().material, last);
 }
 
 TEST_F(LearningDeskTest, HiddenSketches_AreNotOfferedForOwnTasksEither)

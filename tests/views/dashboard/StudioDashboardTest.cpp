@@ -516,3 +516,18 @@ TEST_F(StudioDashboardTest, Covers_TriedByKeys_LeaveTheKeyboardThere)
     }
     EXPECT_TRUE(onCover());
 }
+
+TEST_F(StudioDashboardTest, Tools_ByDoubleClick_StayOpen)
+{
+    open(2);
+    const std::pair<const char*, const char*> panels[] = {
+        {"newProject", "Brindor"}, {"settings", "arrange"}, {"profile", "accounts"}, {"sharing", "address"}};
+    for (const auto& [button, content] : panels) {
+        QTest::mouseDClick(&view, Qt::LeftButton, {}, centerOf(item(button)));
+        rest();
+        EXPECT_TRUE(shownItem(content) && shownItem(content)->isVisible()) << button;
+        press(Qt::Key_Escape);
+        rest();
+        EXPECT_FALSE(shownItem(content) && shownItem(content)->isVisible()) << button;
+    }
+}

@@ -39,6 +39,17 @@ protected:
         return itemIn(*view.contentItem(),
                       [&](const QQuickItem& item) { return item.isVisible() && item.property("text") == text; });
     }
+    /// Whether a screen reader finds something of this name.
+    bool tells(const QString& name) { return tells(QAccessible::queryAccessibleInterface(&view), name); }
+    static bool tells(QAccessibleInterface* interface, const QString& name)
+    {
+        if (interface->text(QAccessible::Name) == name)
+            return true;
+        for (int i = 0; i < interface->childCount(); ++i)
+            if (tells(interface->child(i), name))
+                return true;
+        return false;
+    }
     QString focused() { return view.activeFocusItem() ? view.activeFocusItem()->objectName() : QString(); }
 };
 
@@ -55,6 +66,7 @@ TEST_F(FirstVisitPanelTest, ByMouse_FromAnExampleToATopic_AndBack)
     choose("school");
     choose("other");
     EXPECT_TRUE(item("query").hasActiveFocus());
+    EXPECT_TRUE(tells(QStringLiteral("Überspringen")));
     const QPoint besideTheButton = centerOf(item("back")) - QPoint(80, 0);
     EXPECT_LT(view.grabWindow().pixelColor(besideTheButton).lightness(), 100) << "the panel ends above its buttons";
     typeInto(view, "kopf");
@@ -178,6 +190,8 @@ TEST_F(FirstVisitPanelTest, WhileItOpensAndCloses_OnlyEscapeCounts)
 
     go(Visit::Closing{surroundings.uptime() + 1000, 1.05}); // stands still with everything in view
     look();
+    for (const QString& name : {QStringLiteral("Überspringen"), QStringLiteral("Üben")})
+        EXPECT_FALSE(tells(name)) << name.toStdString();
     QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(item("skip")));
     press(Qt::Key_Return);
     EXPECT_EQ(end(), std::nullopt);
@@ -192,4 +206,34 @@ TEST_F(FirstVisitPanelTest, WhileItOpensAndCloses_OnlyEscapeCounts)
     press(Qt::Key_Return);
     EXPECT_EQ(view.rootObject()->property("ways").toInt(), 1) << "the sign-in screen has the keyboard again";
     EXPECT_EQ(complaints, QStringList());
+}
+
+TEST_F(FirstVisitPanelTest, DoubleClick_AnswersOnlyTheQuestionThatWasRead)
+{
+    const auto twice = [&](const char* name) {
+        rest();
+        QTest::mouseDClick(&view, Qt::LeftButton, {}, centerOf(item(name)));
+        rest();
+        EXPECT_EQ(end(), std::nullopt) << name;
+    };
+    open();
+    twice("Üben");
+    twice("answer ½");
+    twice("proceed");
+    twice("school");
+    EXPECT_EQ(focused(), "fractions");
+    twice("other");
+    EXPECT_EQ(focused(), "query");
+    choose("percent");
+    EXPECT_EQ(end(), FirstVisitEnd{FirstRoute::percent});
+}
+
+TEST_F(FirstVisitPanelTest, Pressed_BeforeTheNextPictureOfTheOpenPanel_Counts)
+{
+    open(1100, Visit::Checking());
+    const double late = Visit::interactive - 0.05;
+    go(Visit::Opening{surroundings.uptime() - late});
+    QThread::msleep(100); // in which a busy computer draws nothing
+    QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(item("skip")));
+    EXPECT_EQ(end(), FirstVisitEnd());
 }

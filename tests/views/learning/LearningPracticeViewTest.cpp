@@ -22,6 +22,7 @@ struct LearningPracticeViewTest : ViewTest {
                 height: 700
 
                 SampleLearning { id: learning }
+                SampleNotebook { id: notes }
                 Loader {
                     anchors.fill: parent
                     focus: true
@@ -32,6 +33,7 @@ struct LearningPracticeViewTest : ViewTest {
                             session: learning.session
                             collection: learning.collection
                         }
+                        notebook: notes.notebook
                     }
                 }
             })");
@@ -107,6 +109,23 @@ TEST_F(LearningPracticeViewTest, Answers_AreTypedOneAfterTheOther_WithoutTheMous
     EXPECT_EQ(session->answer(), QString());
 }
 
+TEST_F(LearningPracticeViewTest, QuestionMark_CanBeSentOnlyWhereAnOwnTaskAsksForOne)
+{
+    open(true);
+    type("4?");
+    press(Qt::Key_Return);
+    EXPECT_FALSE(session->busy()) << "something was written that nobody can read";
+
+    session->select(LearningTopic::personal({.prompt = u"Frag auf Englisch nach dem Weg."_s, .answer = u"Where?"_s}));
+    ASSERT_TRUE(answered());
+    rest();
+    type("where?");
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    ASSERT_TRUE(session->state()->result);
+    EXPECT_TRUE(session->state()->result->correct);
+}
+
 TEST_F(LearningPracticeViewTest, SameMistakeAgain_AndWhatHelps_AreToldWithWhatIsAsked)
 {
     open(true);
@@ -171,6 +190,51 @@ TEST_F(LearningPracticeViewTest, Help_IsOpenedMovedAndClosed_AndKeepsWhatIsWritt
     click("closeHelp");
     rest();
     EXPECT_FALSE(shown("guidance"));
+}
+
+TEST_F(LearningPracticeViewTest, Sketches_WaitInTheirPlaceForTheNextTask)
+{
+    open(true);
+    const QQuickItem& sketch = item("sketch");
+    EXPECT_TRUE(sketch.isEnabled());
+    session->select(LearningTopic::fractions());
+    EXPECT_TRUE(sketch.isVisible());
+    EXPECT_FALSE(sketch.isEnabled());
+    ASSERT_TRUE(answered());
+    EXPECT_TRUE(sketch.isEnabled());
+}
+
+TEST_F(LearningPracticeViewTest, SmallWindow_LeavesNoToolCutOff)
+{
+    open(true);
+    view.rootObject()->setWidth(320);
+    look();
+    const QQuickItem &topics = item("topics"), &tools = item("tools");
+    EXPECT_GE(topics.width(), topics.implicitWidth());
+    EXPECT_GT(topics.x(), tools.x() + tools.width());
+}
+
+TEST_F(LearningPracticeViewTest, LowWindow_ShowsWhatIsWrittenAndWhatBecomesOfIt)
+{
+    open(true);
+    view.rootObject()->setHeight(180);
+    look();
+    const auto inSight = [this](const char* name) {
+        const QQuickItem &shown = item(name), &around = item("view");
+        const QRectF place = shown.mapRectToItem(&around, shown.boundingRect());
+        return shown.isVisible() && place.top() >= 0 && place.bottom() <= around.height();
+    };
+    EXPECT_FALSE(inSight("answer"));
+    type(std::string(65, '4').c_str());
+    EXPECT_TRUE(inSight("answer"));
+    press(Qt::Key_Return);
+    look();
+    EXPECT_TRUE(inSight("inputIssue"));
+    session->setAnswer(u"5"_s);
+    press(Qt::Key_Return);
+    ASSERT_TRUE(answered());
+    look();
+    EXPECT_TRUE(inSight("verdict"));
 }
 
 TEST_F(LearningPracticeViewTest, CompanionIsGone_OneClickBringsEverythingBack)
@@ -274,9 +338,21 @@ TEST_F(LearningPracticeViewTest, WrittenByHand_IsCheckedByReturn)
     rest();
     writeOne();
     ASSERT_TRUE(comes([&] { return session->answer() == u"1"_s; }));
+    const QString prompt = session->state()->prompt;
+    session->help(session->state()->guidance.choices().first().id);
+    ASSERT_TRUE(answered());
+    EXPECT_EQ(text("status"), u"Erkannt. Bitte kontrollieren."_s) << "help takes nothing away";
+
     press(Qt::Key_Return);
     ASSERT_TRUE(answered());
     EXPECT_TRUE(session->state()->result);
+    EXPECT_EQ(session->state()->prompt, prompt);
+    EXPECT_EQ(text("status"), u"Antwort mit Maus oder Stift schreiben"_s) << "the sheet is as empty as the field";
+
+    rest();
+    writeOne();
+    EXPECT_TRUE(comes([&] { return !session->answer().isEmpty(); })) << qPrintable(text("status"));
+    EXPECT_EQ(session->answer(), u"1"_s) << "the first one is no part of it";
 }
 
 TEST_F(LearningPracticeViewTest, WhatIsRead_IsToldToo_AndNothingElse)
@@ -295,6 +371,25 @@ TEST_F(LearningPracticeViewTest, WhatIsRead_IsToldToo_AndNothingElse)
     click("draw");
     rest();
     EXPECT_TRUE(told().contains(u"Handschrift löschen"_s));
+}
+
+TEST_F(LearningPracticeViewTest, HundredsOfOwnTasks_DontHoldUpPractice)
+{
+    open(true);
+    auto& tasks = *view.rootObject()->property("learning").value<SampleLearning*>()->collection();
+    for (int number = 0; number < 150; ++number)
+        tasks.change(LearningLibrary::Write{{.prompt = u"%1 + 1"_s.arg(number), .answer = u"?"_s}, {}});
+    click("topics");
+    rest();
+    press(Qt::Key_Escape);
+    rest();
+    const auto tell = [this](int) {
+        QElapsedTimer time;
+        time.start();
+        emit session->stateChanged();
+        return time.elapsed();
+    };
+    EXPECT_LT(quickest(15, tell), 15);
 }
 
 TEST_F(LearningPracticeViewTest, AnotherTaskOfTheSameTitle_BeginsAtTheKeyboard)

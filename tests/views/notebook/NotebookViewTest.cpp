@@ -271,6 +271,8 @@ TEST_F(NotebookViews, ScratchSheets_AreDrawnOn_Moved_Resized_AndCopied)
     const auto top = [&] { return itemsIn(*view.contentItem(), u"handle"_s).last(); };
     rest();
 
+    const QPointF corner = top()->mapToScene({0, 0});
+    EXPECT_EQ(corner, QPointF(corner.toPoint())) << "between two pixels it would blur";
     QQuickItem* paper = itemsIn(*view.contentItem(), u"paper"_s).first();
     const QPoint middle = paper->mapToScene({20, 100}).toPoint();
     drag(middle, middle + QPoint(30, 40));

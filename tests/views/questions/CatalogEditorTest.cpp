@@ -162,6 +162,21 @@ TEST_F(CatalogEditor, Anime_TypedOnWhileItSearches_ShowsNothingOfTheOldWord)
     EXPECT_EQ(text("animeQuery"), QString());
 }
 
+TEST_F(CatalogEditor, AnimeValue_OfTheCatalogue_StandsBesideWhatTheAuthorWrites)
+{
+    write(u"MAL-Bewertung"_s);
+    const auto source = [&](std::optional<double> score) {
+        question->edit([score](CreatorQuestion& edited) {
+            edited.anime.hit = QuizAnimeHit{.id = 7, .title = u"Sieben"_s, .score = score};
+            edited.anime.retrieved = QDateTime(QDate(2027, 1, 2), QTime(12, 0));
+            edited.anime.value = u"9"_s;
+        });
+        return text("animeSource");
+    };
+    EXPECT_EQ(source(8.5), u"MAL: 8,5 · abgerufen am 2.1.2027"_s);
+    EXPECT_EQ(source({}), u"Keine Angabe bei MAL. Trage den Wert selbst ein."_s);
+}
+
 TEST_F(CatalogEditor, AnimeSearchBar_LeadsToTheWordThenSearchesThenCancels)
 {
     web.server.closes = false;
@@ -332,6 +347,27 @@ TEST_F(CatalogEditor, FourPictures_DraggedOntoEachOther_ChangePlacesBeforeTheEye
         press(Qt::Key_Down);
     press(Qt::Key_Return);
     EXPECT_EQ(seen("place0"), first);
+}
+
+TEST_F(CatalogEditor, FourPictures_TriedByKeyboard_AreUncoveredUnlessAnotherButtonIsMeant)
+{
+    write(u"4 Bilder – 1 Anime"_s);
+    question->edit([](CreatorQuestion& edited) {
+        for (QuizAsset& asset : edited.visual.assets)
+            asset.image = QImage(200, 150, QImage::Format_RGB32);
+    });
+    click("play");
+    rest();
+    press(Qt::Key_Return);
+    press(Qt::Key_Return);
+    EXPECT_EQ(text("uncoveredCount"), u"3 von 4 sichtbar"_s);
+    item("coverAgain").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    EXPECT_EQ(text("uncoveredCount"), u"1 von 4 sichtbar"_s);
+    for (int step = 0; step < 3; ++step)
+        press(Qt::Key_Return);
+    EXPECT_EQ(text("uncoveredCount"), u"4 von 4 sichtbar"_s);
+    EXPECT_TRUE(item("coverAgain").hasActiveFocus()) << "and nothing that closes the sheet";
 }
 
 } // namespace

@@ -335,9 +335,7 @@ TEST_F(QuestionEditorTest, LongText_IsWritten_WithoutScriptsReadingIt)
 {
     // Each script that looks at a text counts it as its own. Soon the window stands still until those are cleared away.
     const QString text = QStringLiteral("Ein Satz von vielen.\n").repeated(4000);
-    open("Freitext", "written: true;");
-    for (const CreatorQuestionModule& kind : CreatorQuestionModule::allCases()) {
-        controller->setProperty("sample", kind.title());
+    const auto writeEverywhere = [&](const QString& place) {
         look();
         QList<QPointer<QQuickItem>> fields;
         itemIn(*view.contentItem(), [&](const QQuickItem& item) {
@@ -359,9 +357,18 @@ TEST_F(QuestionEditorTest, LongText_IsWritten_WithoutScriptsReadingIt)
                 QCoreApplication::sendEvent(field, &key);
             }
             QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-            EXPECT_TRUE(waste) << kind.title().toStdString() << ": "
+            EXPECT_TRUE(waste) << place.toStdString() << ": "
                                << field->property("placeholderText").toString().toStdString();
             field->setProperty("text", QString());
         }
+    };
+    open("Freitext", "written: true;");
+    for (const CreatorQuestionModule& kind : CreatorQuestionModule::allCases()) {
+        controller->setProperty("sample", kind.title());
+        writeEverywhere(kind.title());
+    }
+    for (const char* annotation : {"hint", "note"}) {
+        click(annotation);
+        writeEverywhere(QString::fromUtf8(annotation));
     }
 }

@@ -1,4 +1,5 @@
 #include "support/SketchViewTest.h"
+#include "VelariUI/Ink/VelariInk.h"
 #include "VelariUI/Layout/Tokens.h"
 
 #include <ctime>
@@ -82,6 +83,8 @@ TEST_F(SketchViewTest, TheKeyboard_DrawsLinesConstructionsAndRings)
     EXPECT_THAT(page().geometry->steps, SizeIs(3)) << "a segment between two points";
 
     workspace.select(Subject::Chemistry);
+    EXPECT_EQ(spoken(item("hand")).text(QAccessible::Description),
+              u"Mit Pfeiltasten auswählen und mit Eingabe einsetzen."_s);
     press({Qt::Key_Return, Qt::Key_Right, Qt::Key_Return});
     ASSERT_TRUE(page().rings);
     EXPECT_THAT(page().rings->rings, SizeIs(2));
@@ -90,7 +93,9 @@ TEST_F(SketchViewTest, TheKeyboard_DrawsLinesConstructionsAndRings)
 TEST_F(SketchViewTest, AConstruction_IsBuiltWithTheMouse_AndDroppedWithEscape)
 {
     SketchWorkspace& workspace = open("empty");
+    EXPECT_THAT(announced, IsEmpty()) << "the page is for drawing now";
     click("geometry");
+    EXPECT_THAT(announced, Contains(u"Ersten Punkt wählen"_s));
     click("subjectAction");
     ASSERT_TRUE(page().geometry);
     const auto steps = page().geometry->steps.size();
@@ -113,6 +118,23 @@ TEST_F(SketchViewTest, AConstruction_IsBuiltWithTheMouse_AndDroppedWithEscape)
     EXPECT_TRUE(item("hand").hasActiveFocus()) << "not what comes after the tools, the name";
 }
 
+TEST_F(SketchViewTest, AnEndlessLine_CrossesTheView_WhereverTheSheetIsMoved)
+{
+    SketchWorkspace& workspace = open("empty");
+    workspace.select(Subject::Geometry);
+    using Sheet = GeometrySheet;
+    const Sheet sheet{{Sheet::Free{{0, 0}}, Sheet::Free{{100, 0}}, Sheet::Segment{0, 1}, Sheet::Through{2, 0}}};
+    ASSERT_TRUE(workspace.commit(SketchHistory::Construction{sheet}));
+    workspace.setMoving(true);
+    for (int i = 0; i < 20; ++i)
+        drag({900, 600}, {100, 600});
+
+    const auto lines = item("construction").property("lines").value<QList<InkLine>>();
+    const QRectF endless = lines.last().path.boundingRect();
+    EXPECT_LT(workspace.origin().x() + endless.left(), 0);
+    EXPECT_GT(workspace.origin().x() + endless.right(), view.width());
+}
+
 TEST_F(SketchViewTest, AStudent_BuildsTheRingsAnew_AndHasThemChecked)
 {
     SketchWorkspace& workspace = open("empty");
@@ -131,6 +153,7 @@ TEST_F(SketchViewTest, AStudent_BuildsTheRingsAnew_AndHasThemChecked)
     drag(centerOf(six), QPoint(500 + 180, 350));
     click("check");
     EXPECT_EQ(item("ringStatus").property("text").toString(), u"Die Ringstruktur stimmt."_s);
+    EXPECT_EQ(announced.last(), u"Die Ringstruktur stimmt."_s);
     click("back");
     EXPECT_FALSE(workspace.trying());
 }
@@ -197,6 +220,25 @@ TEST_F(SketchViewTest, ASubstance_LookedForAndFoldedAway_IsNotTakenByReturn)
     click("fold");
     press({Qt::Key_Return});
     EXPECT_FALSE(workspace.molecular());
+}
+
+TEST_F(SketchViewTest, WhatWasSaidOfAMolecule_IsNotSaidOfTheNextOne)
+{
+    SketchWorkspace& workspace = open("molecule");
+    const auto said = [this] {
+        return item("controls").property("molecule").value<QObject*>()->property("guidance").toString();
+    };
+    rest();
+    const QString hint = said();
+    click("inspect");
+    const QString verdict = said();
+    ASSERT_NE(verdict, hint);
+    workspace.loadSubstance(u"h2o"_s);
+    EXPECT_EQ(said(), hint);
+    click("inspect");
+    EXPECT_NE(said(), verdict);
+    click("undo");
+    EXPECT_EQ(said(), hint);
 }
 
 TEST_F(SketchViewTest, AFormula_IsMarkedReadAndInserted)

@@ -312,6 +312,27 @@ TEST_F(ControlsTest, Menu_JustOpened_BeginsAtEitherEnd)
     }
 }
 
+TEST_F(ControlsTest, Menu_EntryHiddenByItsOwnChoice_IsPassedOverTheNextTime)
+{
+    show(R"(Item { id: root; property bool taken: true; width: 300; height: 300
+        VelariMenu { objectName: "menu"
+            VelariMenuItem { objectName: "other"; text: "Bearbeiten" }
+            VelariMenuItem { visible: root.taken; height: visible ? implicitHeight : 0; text: "Freigeben"
+                onTriggered: root.taken = false } } })");
+    auto* menu = view.rootObject()->findChild<QObject*>(QStringLiteral("menu"));
+    const auto goUp = [&] {
+        QMetaObject::invokeMethod(menu, "open");
+        ASSERT_TRUE(comes([&] { return menu->property("opened").toBool(); }));
+        press(Qt::Key_Up);
+    };
+    goUp();
+    press(Qt::Key_Return);
+    ASSERT_TRUE(comes([&] { return !menu->property("visible").toBool(); }));
+    EXPECT_FALSE(view.rootObject()->property("taken").toBool());
+    goUp();
+    EXPECT_TRUE(item("other").hasActiveFocus());
+}
+
 TEST_F(ControlsTest, Menu_WithTextsOfAnyLength_ShowsThemWhole)
 {
     show(R"(Item { width: 420; height: 600

@@ -84,6 +84,7 @@ T.Control {
             shortcut: "Ctrl+0"
             font: VelariTypography.action
             radius: height / 2
+            opacity: enabled ? 1 : 0.4
             onClicked: control.overview()
         }
     }

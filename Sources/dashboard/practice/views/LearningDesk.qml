@@ -70,8 +70,8 @@ Column {
             id: own
 
             objectName: "tasks"
-            visible: root.desk.tasks.length > 0
-            text: "Meine Lernaufgaben (" + root.desk.tasks.length + ")"
+            visible: tasks.all.length > 0
+            text: "Meine Lernaufgaben (" + tasks.all.length + ")"
             symbol: "chevron.down"
             onClicked: tasks.popup(own, 0, own.height + VelariGap.caption)
         }
@@ -86,34 +86,18 @@ Column {
         text: "Im Profil kannst du Lernwerkzeuge einblenden."
     }
 
-    VelariMenu {
+    VelariLongMenu {
         id: quizzes
 
-        readonly property int fixed: 2 // entries before the projects
-        property int made: 0 // of the projects
+        things: root.dashboard.projects
+        entry: VelariMenuItem {
+            required property var thing // a DashboardProject
 
-        // Entries for hundreds of projects take time: a window shows the first ones, and the others follow.
-        function more(): void {
-            const next = root.dashboard.projects.slice(made, made + 40)
-            made += next.length
-            for (const project of next)
-                entry.createObject(contentItem, {project: project})
-        }
-        function empty(): void {
-            made = 0
-            while (count > fixed)
-                removeItem(itemAt(count - 1))
-        }
-
-        onAboutToShow: {
-            empty()
-            more()
-        }
-        onClosed: { // once the chosen one has done its work
-            Qt.callLater(() => {
-                if (!visible)
-                    empty()
-            })
+            text: thing.title
+            onTriggered: {
+                root.quiz.openProject(root.dashboard, thing.id, thing.title)
+                root.tryQuiz()
+            }
         }
 
         VelariMenuItem {
@@ -128,63 +112,45 @@ Column {
             }
         }
     }
-    Timer {
-        interval: 30
-        repeat: true
-        running: quizzes.opened && quizzes.made < root.dashboard.projects.length
-        onTriggered: quizzes.more()
-    }
-    Component {
-        id: entry
-
-        VelariMenuItem {
-            required property var project // a DashboardProject
-
-            text: project.title
-            onTriggered: {
-                root.quiz.openProject(root.dashboard, project.id, project.title)
-                root.tryQuiz()
-            }
-        }
-    }
-    VelariMenu {
+    VelariLongMenu {
         id: tasks
 
-        Instantiator {
-            model: root.desk.tasks
-            delegate: VelariMenu {
-                required property learningDeskTask modelData
+        // A list of its own: that of the desk is put together anew for each task that is looked at.
+        readonly property list<learningDeskTask> all: root.desk.tasks
+        readonly property bool sketches: root.desk.sketches
 
-                title: modelData.prompt
+        things: all
+        atOnce: 24 // each brings five entries of its own
+        entry: VelariMenu {
+            required property learningDeskTask thing
 
-                VelariMenuItem {
-                    text: modelData.usable ? "Üben" : "Vor dem Üben bitte bearbeiten"
-                    enabled: modelData.usable && !root.dashboard.learning.busy
-                    onTriggered: root.desk.practiseTask(modelData.id)
-                }
-                VelariMenuItem {
-                    text: "Bearbeiten"
-                    onTriggered: root.write(modelData.id)
-                }
-                VelariMenuItem {
-                    text: "Skizze"
-                    visible: root.desk.sketches
-                    height: visible ? implicitHeight : 0
-                    onTriggered: root.sketchWanted(modelData.id)
-                }
-                VelariMenuSeparator {}
-                VelariMenuItem {
-                    text: "Aus Sammlung entfernen …"
-                    destructive: true
-                    enabled: !root.dashboard.learning.busy
-                    onTriggered: {
-                        removing.task = modelData
-                        removing.open()
-                    }
+            title: thing.prompt
+
+            VelariMenuItem {
+                text: thing.usable ? "Üben" : "Vor dem Üben bitte bearbeiten"
+                enabled: thing.usable && !root.dashboard.learning.busy
+                onTriggered: root.desk.practiseTask(thing.id)
+            }
+            VelariMenuItem {
+                text: "Bearbeiten"
+                onTriggered: root.write(thing.id)
+            }
+            VelariMenuItem {
+                text: "Skizze"
+                visible: tasks.sketches
+                height: visible ? implicitHeight : 0
+                onTriggered: root.sketchWanted(thing.id)
+            }
+            VelariMenuSeparator {}
+            VelariMenuItem {
+                text: "Aus Sammlung entfernen …"
+                destructive: true
+                enabled: !root.dashboard.learning.busy
+                onTriggered: {
+                    removing.task = thing
+                    removing.open()
                 }
             }
-            onObjectAdded: (index, menu) => tasks.insertMenu(index, menu)
-            onObjectRemoved: (index, menu) => tasks.removeMenu(menu)
         }
     }
     VelariAlert {

@@ -131,9 +131,14 @@ VelariSheet {
                 y: parent.narrow ? count.height + VelariGap.regular : 0
                 text: "Aufdecken"
                 symbol: "eye"
-                shortcut: "Return"
+                shortcut: close.activeFocus || again.activeFocus ? "" : "Return" // else that one is meant
                 enabled: root.uncovered < 4
-                onClicked: ++root.steps
+                onClicked: {
+                    const byKeyboard = activeFocus
+                    ++root.steps
+                    if (byKeyboard && !enabled)
+                        again.forceActiveFocus(Qt.TabFocusReason) // or one more Return would close the sheet
+                }
             }
         }
     }

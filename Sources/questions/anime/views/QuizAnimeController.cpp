@@ -37,5 +37,5 @@ QString QuizAnimeController::source() const
     if (score ? !hit.score.has_value() : !hit.year.has_value())
         return u"Keine Angabe bei MAL. Trage den Wert selbst ein."_s;
     return u"MAL: %1 · abgerufen am %2"_s.arg(score ? numberText(*hit.score, 3) : QString::number(*hit.year),
-                                              data().retrieved->toLocalTime().toString(u"dd.MM.yyyy"_s));
+                                              data().retrieved->toLocalTime().toString(u"d.M.yyyy"_s));
 }

@@ -77,11 +77,10 @@ FocusScope {
                         onTextEdited: calculator.expression = text
                         Keys.onReturnPressed: calculator.press("=")
                         Keys.onEnterPressed: calculator.press("=")
-                        Keys.onPressed: event => { // as on the pad: "=" calculates, and a number behind a result is a new one
-                            const anew = calculator.result !== "" && cursorPosition === length && /^[\d,.(]$/.test(event.text)
-                            event.accepted = event.text === "=" || anew
+                        Keys.onPressed: event => {
+                            event.accepted = event.text === "="
                             if (event.accepted)
-                                calculator.press(event.text)
+                                calculator.press("=")
                         }
 
                         Accessible.role: Accessible.EditableText

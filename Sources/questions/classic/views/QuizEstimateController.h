@@ -10,6 +10,7 @@ class QuizEstimateController : public QuestionPartOf<QuizEstimate>
     QML_ELEMENT
     QML_UNCREATABLE("A question has them.")
     Q_PROPERTY(QString number READ number NOTIFY changed) ///< its value, or nothing while that isn't a number
+    Q_PROPERTY(bool hasHint READ hasHint NOTIFY changed)
 
 public:
     using QuestionPartOf::QuestionPartOf;
@@ -21,6 +22,7 @@ public:
     QUIZ_FIELD(QString, hint)
 
     QString number() const { return QuizEstimate::number(data().value) ? data().value : QString(); }
+    bool hasHint() const { return !data().hint.isEmpty(); }
     Q_INVOKABLE QString unitName() const { return records::textOf(data().unit); }
     Q_INVOKABLE bool valid(bool distance) const { return data().valid(distance); }
     Q_INVOKABLE bool accepts(const QString& guess, bool distance) const { return data().accepts(guess, distance); }

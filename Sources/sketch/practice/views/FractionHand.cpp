@@ -20,8 +20,10 @@ void FractionHand::setSession(LearningSession* session)
     if (m_session)
         m_session->disconnect(this);
     m_session = session;
-    if (session)
+    if (session) {
         connect(session, &LearningSession::answerChanged, this, &FractionHand::changed);
+        connect(session, &LearningSession::taskBegun, this, &FractionHand::takeNewSheet);
+    }
     begin();
 }
 
@@ -35,10 +37,9 @@ void FractionHand::begin()
     emit changed();
 }
 
-void FractionHand::setTask(const QString& task)
+/// A number that was checked would be read again as a part of the next one.
+void FractionHand::takeNewSheet()
 {
-    if (std::exchange(m_task, task) == task)
-        return;
     m_strokes.clear();
     m_points.clear();
     m_proposal.reset();

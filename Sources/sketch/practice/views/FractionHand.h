@@ -12,7 +12,6 @@ class FractionHand : public QObject
     QML_ELEMENT
     Q_PROPERTY(Surroundings* surroundings READ surroundings WRITE setSurroundings NOTIFY changed)
     Q_PROPERTY(LearningSession* session READ session WRITE setSession NOTIFY changed) ///< whose answer it is
-    Q_PROPERTY(QString task READ task WRITE setTask NOTIFY changed)                   ///< another one takes a new sheet
     Q_PROPERTY(bool drawing READ drawing WRITE setDrawing NOTIFY changed)             ///< the sheet is shown
     Q_PROPERTY(QList<InkLine> lines READ lines NOTIFY changed)
     Q_PROPERTY(QString status READ status NOTIFY changed)
@@ -25,8 +24,6 @@ public:
     void setSurroundings(Surroundings* surroundings);
     LearningSession* session() const { return m_session; }
     void setSession(LearningSession* session);
-    QString task() const { return m_task; }
-    void setTask(const QString& task);
     bool drawing() const { return m_drawing; }
     void setDrawing(bool drawing);
 
@@ -47,6 +44,7 @@ signals:
 
 private:
     void begin();
+    void takeNewSheet();
     void read();
     void forget();
     void follow();
@@ -54,7 +52,6 @@ private:
     QPointer<Surroundings> m_surroundings;
     QPointer<LearningSession> m_session;
     std::unique_ptr<FormulaSession> m_reader;
-    QString m_task;
     bool m_drawing = false;
     QList<SketchPage::Stroke> m_strokes;
     QList<QPointF> m_points;           ///< of the stroke that is being drawn

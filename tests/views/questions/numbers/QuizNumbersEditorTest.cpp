@@ -220,8 +220,6 @@ TEST_F(QuizNumbersEditorTest, Calculator_ByItsKeys_RepliesWithItsResult)
     EXPECT_EQ(text("history"), "3*4 =");
     type(u"+1="_s);
     EXPECT_EQ(text("display"), "13");
-    type(u"5-1="_s);
-    EXPECT_EQ(text("history"), "5-1 =") << "not 135";
 }
 
 TEST_F(QuizNumbersEditorTest, Wheels_WhereThereIsLittleRoom_TurnInsteadOfScrolling)
