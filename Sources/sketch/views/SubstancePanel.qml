@@ -70,6 +70,7 @@ Item {
             objectName: "search"
             width: parent.width
             visible: root.expanded
+            enabled: visible // or it would go on taking the keys that are meant for the page
             text: search.query
             placeholderText: "Name oder Formel"
             onTextChanged: search.query = text

@@ -211,6 +211,17 @@ TEST_F(SketchViewTest, ASubstance_IsFoundByItsFormula_AndComesAsAMolecule)
     EXPECT_EQ(page().rings, SampleSketch::page(u"rings"_s).rings);
 }
 
+TEST_F(SketchViewTest, ASubstance_LookedForAndFoldedAway_IsNotTakenByReturn)
+{
+    const SketchWorkspace& workspace = open("rings");
+    click("search");
+    for (const char letter : std::string("H2O"))
+        QTest::keyClick(&view, letter);
+    click("fold");
+    press({Qt::Key_Return});
+    EXPECT_FALSE(workspace.molecular());
+}
+
 TEST_F(SketchViewTest, WhatWasSaidOfAMolecule_IsNotSaidOfTheNextOne)
 {
     SketchWorkspace& workspace = open("molecule");
