@@ -126,6 +126,7 @@ Item {
 
                 readonly property bool selected: root.selected === row.key
                 readonly property color tint: VelariTheme.groupColors[Math.max(index, 0) % VelariTheme.groupColors.length]
+                // The radius is named for the binding to follow it.
                 readonly property size ring: row.radius, row.markerSize(Qt.size(marks.width, marks.height))
                 readonly property real corner: 0.35355339 // of an ellipse, by its width and height
 

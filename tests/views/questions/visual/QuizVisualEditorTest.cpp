@@ -93,6 +93,9 @@ TEST_F(VisualEditor, Mark_ChosenAndEdited_StaysChosen)
     click("spotRadius");
     EXPECT_EQ(visual().spots[0].radius, radius);
     EXPECT_NE(visual().spots[1].radius, radius);
+    const auto isEdited = [](const QQuickItem& mark) { return mark.property("selected").toBool(); };
+    const QSizeF ring = itemIn(item("marks"), isEdited)->property("ring").toSizeF();
+    EXPECT_NEAR(ring.width(), 2 * visual().spots[1].radius * item("marks").width(), 0.1) << "it is seen at once";
     click("removeSpot");
     EXPECT_EQ(visual().spots[0].radius, radius) << "the one that was edited is gone";
 }
