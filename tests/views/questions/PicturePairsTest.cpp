@@ -92,7 +92,7 @@ TEST_F(PicturePairsView, Pairs_AddedRemovedAndSwapped)
 TEST_F(PicturePairsView, Pair_OfAsManyAsThereMayBe_IsRemovedAtOnce)
 {
     show("CreatorQuestionEditor { question: sample }", "");
-    constexpr int atOnce = 100;
+    constexpr int atOnce = 150;
     const auto remove = [this](int) {
         question->edit([](CreatorQuestion& question) { question.visual.assets.resize(20); });
         look();
