@@ -57,7 +57,7 @@ FocusScope {
         target: root.session
 
         function onIssuesChanged(): void {
-            if (root.session.inputIssue !== "" && root.exercise)
+            if (root.session.inputIssue !== "" && root.exercise && root.visible)
                 root.exercise.enter()
         }
         function onAnswerChanged(): void { // who writes sees it, below a long task too
@@ -187,6 +187,7 @@ FocusScope {
                     id: task
 
                     width: parent.width
+                    focus: true
                     active: root.practice.ready
                     visible: active
                     sourceComponent: PracticeExercise {

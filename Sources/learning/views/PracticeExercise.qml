@@ -146,6 +146,7 @@ Column {
                 readonly property real breadth: Math.min(card.room, (work.beside ? 188 : 286) * Math.max(1, Surroundings.textScale))
 
                 objectName: "answer"
+                focus: true // also of a task that came while nobody saw it
                 x: Math.round(work.beside ? prompt.x + prompt.width + VelariGap.section : (work.width - width) / 2)
                 y: work.beside ? Math.round((work.line - height) / 2)
                                : work.below + (root.drawing ? ink.height + VelariGap.section : 0)

@@ -406,11 +406,13 @@ TEST_F(LearningPracticeViewTest, AnotherTaskOfTheSameTitle_BeginsAtTheKeyboard)
     EXPECT_EQ(item("ink").height(), 0);
 }
 
-TEST_F(LearningPracticeViewTest, ATaskThatComesWhileNobodySeesIt_TakesNoKeys)
+TEST_F(LearningPracticeViewTest, ATaskThatComesWhileNobodySeesIt_TakesNoKeysUntilItIsShown)
 {
     open(true);
-    view.rootObject()->setVisible(false);
-    view.activeFocusItem()->setFocus(false);
+    QQuickItem& root = *view.rootObject();
+    QQuickItem& practice = *root.childItems().last();
+    root.setVisible(false);
+    practice.setFocus(false); // the keyboard is with something else
     LearningMaterial other = *session->topic().material;
     other.id = QUuid::createUuid();
     session->select(LearningTopic::personal(other));
@@ -418,4 +420,15 @@ TEST_F(LearningPracticeViewTest, ATaskThatComesWhileNobodySeesIt_TakesNoKeys)
     QCoreApplication::processEvents();
     type("5");
     EXPECT_EQ(text("answer"), QString());
+    const QString tooLong(65, u'4');
+    session->setAnswer(tooLong);
+    session->submit();
+    type("5");
+    EXPECT_EQ(text("answer"), tooLong);
+
+    session->setAnswer({});
+    root.setVisible(true);
+    practice.forceActiveFocus();
+    type("5");
+    EXPECT_EQ(text("answer"), u"5"_s);
 }
