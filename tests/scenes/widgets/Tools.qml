@@ -18,6 +18,7 @@ Rectangle {
     readonly property string keys: "dashboard.tools.v1." + scope + "."
     readonly property string scope: "personal.own"
     readonly property DashboardState dashboard: studio.accounts.dashboard
+    readonly property real edge: VelariInset.section - VelariInset.small // beside a tool, for the scroll bar, as on the board
 
     function fill() {
         notes.value = "Flaggen-Runde mit Tippfragen\nBilderrätsel: Brücken Europas\n\nMusik leiser stellen!"
@@ -111,6 +112,7 @@ Rectangle {
             anchors.fill: parent
             anchors.margins: VelariInset.section
             anchors.topMargin: 50
+            anchors.rightMargin: VelariInset.small
         }
     }
 
@@ -124,23 +126,23 @@ Rectangle {
             spacing: VelariGap.widgetGrid
 
             Card {
-                tool: ToolNotes { widget: "notes"; scope: scene.scope; actions: dashboardActions; width: parent.width }
+                tool: ToolNotes { widget: "notes"; scope: scene.scope; actions: dashboardActions; width: parent.width - scene.edge }
             }
             Card {
                 id: taskCard
 
-                tool: ToolList { page: taskCard.page; widget: "tasks"; scope: scene.scope; actions: dashboardActions; width: parent.width }
+                tool: ToolList { page: taskCard.page; widget: "tasks"; scope: scene.scope; actions: dashboardActions; width: parent.width - scene.edge }
             }
             Card {
                 id: agendaCard
 
-                tool: ToolList { page: agendaCard.page; widget: "agenda"; scope: scene.scope; actions: dashboardActions; width: parent.width }
+                tool: ToolList { page: agendaCard.page; widget: "agenda"; scope: scene.scope; actions: dashboardActions; width: parent.width - scene.edge }
             }
             Card {
-                tool: ToolDraw { widget: "picker"; scope: scene.scope; actions: dashboardActions; width: parent.width }
+                tool: ToolDraw { widget: "picker"; scope: scene.scope; actions: dashboardActions; width: parent.width - scene.edge }
             }
             Card {
-                tool: ToolCountdown { widget: "timer"; scope: scene.scope; actions: dashboardActions; width: parent.width }
+                tool: ToolCountdown { widget: "timer"; scope: scene.scope; actions: dashboardActions; width: parent.width - scene.edge }
             }
         }
     }

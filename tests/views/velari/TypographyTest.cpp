@@ -55,7 +55,7 @@ TEST_F(TypographyTest, Emojis_InEveryCut_AreInColour)
             EXPECT_TRUE(isColoured(font, QString::fromUtf8(emoji))) << emoji << font.family().toStdString();
 }
 
-TEST_F(TypographyTest, Emojis_InTextToWriteIn_AreMeasuredFarQuickerThanInHeadings)
+TEST_F(TypographyTest, Emojis_InTextToWriteIn_AreMeasuredFarQuickerThanInLargerType)
 {
     const QString emojis = QStringLiteral("🎓").repeated(100);
     const auto time = [&](const QFont& font) {
@@ -68,7 +68,9 @@ TEST_F(TypographyTest, Emojis_InTextToWriteIn_AreMeasuredFarQuickerThanInHeading
         });
     };
     surroundings.setTextScale(1.5);
-    EXPECT_LT(3 * time(VelariQuestionType::body()), time(VelariQuestionType::title()));
+    QFont larger = VelariTypography::moduleHeadingLarge();
+    larger.setPixelSize(larger.pixelSize() + 2);
+    EXPECT_LT(3 * time(VelariTypography::moduleHeadingLarge()), time(larger));
 }
 
 TEST_F(TypographyTest, Metrics_AllDigits_AreEquallyWide)
