@@ -20,6 +20,9 @@ namespace {
 
 constexpr QSize modest(1280, 820);
 
+/// Wayland tells nobody where the panels of the desktop lie. There only the desktop itself can fill what they leave.
+bool desktopGivesRoom() { return QGuiApplication::platformName().startsWith(QLatin1String("wayland")); }
+
 } // namespace
 
 StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
@@ -47,10 +50,12 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     installViews(m_engine, surroundings);
     QQuickWindow::setDefaultAlphaBuffer(m_seeThrough);
     const QSize room = QGuiApplication::primaryScreen()->availableSize();
-    const QSize size = windowed ? room.boundedTo(modest) : room;
+    const QSize size = windowed || desktopGivesRoom() ? room.boundedTo(modest) : room;
+    const auto state = !windowed && desktopGivesRoom() ? QWindow::Maximized : QWindow::AutomaticVisibility;
     m_engine.setInitialProperties({{QStringLiteral("application"), QVariant::fromValue(this)},
                                    {QStringLiteral("width"), size.width()},
-                                   {QStringLiteral("height"), size.height()}});
+                                   {QStringLiteral("height"), size.height()},
+                                   {QStringLiteral("visibility"), state}});
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
     connect(&m_studio, &EditorStudio::stageChanged, this, &StudioApplication::giveRoomToStudy);
@@ -88,6 +93,10 @@ void StudioApplication::giveMemoryBack()
 void StudioApplication::giveRoomToStudy()
 {
     const bool studied = std::exchange(m_studying, m_studio.studying());
-    if (m_studying && !studied && m_window && m_window->visibility() != QWindow::FullScreen)
+    if (!m_studying || studied || !m_window || m_window->visibility() == QWindow::FullScreen)
+        return;
+    if (desktopGivesRoom())
+        m_window->showMaximized();
+    else
         m_window->setGeometry(m_window->screen()->availableGeometry());
 }
