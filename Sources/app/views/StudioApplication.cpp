@@ -82,6 +82,12 @@ StudioApplication::~StudioApplication()
             part->setParent(nullptr);
 }
 
+/// Beneath full screen the window keeps its state. Some Wayland desktops end a program that asks for it on the way back.
+void StudioApplication::toggleFullScreen()
+{
+    m_window->setWindowStates(m_window->windowStates() ^ Qt::WindowFullScreen);
+}
+
 /// Much was needed only while a screen was made, or for a project that is closed now.
 void StudioApplication::giveMemoryBack()
 {

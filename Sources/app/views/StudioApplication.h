@@ -34,6 +34,7 @@ public:
 
     /// Null when the window can't be made; the engine has said why.
     QQuickWindow* window() const { return m_window; }
+    Q_INVOKABLE void toggleFullScreen();
 
     EditorStudio* studio() { return &m_studio; }
     StudioExit* exit() { return &m_exit; }

@@ -2,21 +2,11 @@ import QtQuick
 import QtQuick.Window
 import VelariUI
 
-// Closes, minimises and enlarges the window it stands in, whose title bar is hidden.
+// Closes and minimises the window it stands in, whose title bar is hidden, and asks for full screen.
 Item {
     id: root
 
-    property int sizeBefore: Window.Windowed // full screen, the window goes back to it
-
-    function toggleFullScreen() {
-        const window = root.Window.window
-        if (window.visibility === Window.FullScreen) {
-            window.visibility = sizeBefore
-        } else {
-            sizeBefore = window.visibility
-            window.visibility = Window.FullScreen
-        }
-    }
+    signal fullScreenWanted // or to leave it
 
     implicitWidth: controls.width + 2 * VelariInset.small
     implicitHeight: controls.height + 2 * VelariInset.hairline
@@ -99,7 +89,7 @@ Item {
             symbol: "arrow.up.left.and.arrow.down.right"
             symbolSize: 6
             color: VelariPigment.windowFullScreen
-            onClicked: root.toggleFullScreen()
+            onClicked: root.fullScreenWanted()
         }
     }
 }

@@ -200,6 +200,16 @@ TEST_F(StudioApplicationTest, Practice_BegunOnTheDashboard_GetsTheWholeScreen)
     EXPECT_TRUE(comes([&] { return studio->window()->size() == room; }));
 }
 
+TEST_F(StudioApplicationTest, FullScreen_PressedTwice_GoesBackWithoutAskingForMore)
+{
+    start();
+    studio->window()->showMaximized();
+    click("fullScreen");
+    EXPECT_EQ(studio->window()->windowStates(), Qt::WindowFullScreen | Qt::WindowMaximized);
+    click("fullScreen");
+    EXPECT_EQ(studio->window()->windowStates(), Qt::WindowMaximized);
+}
+
 TEST_F(StudioApplicationTest, Quiz_PractisedAtHome_CanQuietenTheMusicForItsClips)
 {
     start();

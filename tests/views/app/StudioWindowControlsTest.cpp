@@ -8,15 +8,6 @@ protected:
     StudioWindowControlsTest() { show("Item { width: 300; height: 100; StudioWindowControls { x: 10; y: 8 } }"); }
 };
 
-TEST_F(StudioWindowControlsTest, FullScreen_PressedTwice_GoesBack)
-{
-    view.showMaximized();
-    click("fullScreen");
-    EXPECT_EQ(view.visibility(), QWindow::FullScreen);
-    click("fullScreen");
-    EXPECT_EQ(view.visibility(), QWindow::Maximized);
-}
-
 TEST_F(StudioWindowControlsTest, MinimizeAndClose_ActOnTheirWindow)
 {
     click("minimize");
