@@ -53,13 +53,12 @@ QPainterPath pathOf(const Shape::Line& line, double reach)
     return path;
 }
 
-QVariantMap mark(QPointF place, QPointF toText, const QString& text, QColor color, bool diamond)
-{
-    return {
-        {u"place"_s, place}, {u"toText"_s, toText}, {u"text"_s, text}, {u"color"_s, color}, {u"diamond"_s, diamond}};
-}
-
 } // namespace
+
+GeometryController::GeometryController(QObject* parent) : SketchLayer(parent)
+{
+    connect(this, &SketchLayer::changed, this, &GeometryController::showMarks);
+}
 
 bool GeometryController::active() const
 {
@@ -182,14 +181,14 @@ QList<InkLine> GeometryController::lines() const
     return lines;
 }
 
-QVariantList GeometryController::marks() const
+void GeometryController::showMarks()
 {
-    QVariantList marks;
+    QList<GeometryMark> marks;
     for (const auto& outline : m_figure.outlines)
         if (const auto* angle = outline.shape.as<Shape::Angle>())
-            marks.append(mark(angle->vertex, angleAway * plane::direction(angle->start + angle->sweep / 2),
-                              degreesText(angle->sweep), VelariTheme::orchid(), false));
+            marks.append({angle->vertex, angleAway * plane::direction(angle->start + angle->sweep / 2),
+                          degreesText(angle->sweep), VelariTheme::orchid()});
     for (const auto& point : m_figure.marks)
-        marks.append(mark(point.place, textAway * point.toward, point.text, colorOf(point.ink), true));
-    return marks;
+        marks.append({point.place, textAway * point.toward, point.text, colorOf(point.ink), true});
+    m_marks.show(marks);
 }

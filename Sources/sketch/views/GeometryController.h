@@ -1,10 +1,45 @@
 #pragma once
 
+#include "platform/KeyedList.h"
 #include "sketch/geometry/GeometryFigure.h"
 #include "sketch/views/SketchLayer.h"
 #include "VelariUI/Ink/VelariInk.h"
 
 #include <QVariantList>
+
+/// The name of a point, or how wide an angle is.
+struct GeometryMark {
+    Q_GADGET
+    Q_PROPERTY(QPointF place MEMBER place CONSTANT)   ///< on the page
+    Q_PROPERTY(QPointF toText MEMBER toText CONSTANT) ///< the way from there, on the screen
+    Q_PROPERTY(QString text MEMBER text CONSTANT)
+    Q_PROPERTY(QColor color MEMBER color CONSTANT)
+    Q_PROPERTY(bool diamond MEMBER diamond CONSTANT)
+
+public:
+    QPointF place;
+    QPointF toText;
+    QString text;
+    QColor color;
+    bool diamond = false;
+
+    bool operator==(const GeometryMark&) const = default;
+};
+
+/// The marks of a construction by their order. While a point is dragged, those of all others stay as they are.
+class GeometryMarks : public KeyedValues<qsizetype, GeometryMark>
+{
+public:
+    GeometryMarks() : KeyedValues("mark") {}
+
+    void show(const QList<GeometryMark>& marks)
+    {
+        QList<Row> keyed;
+        for (const GeometryMark& mark : marks)
+            keyed.append({keyed.size(), mark});
+        KeyedValues::show(keyed);
+    }
+};
 
 /// The construction on a page, as it is seen and worked on. Its lines are as wide at every zoom.
 class GeometryController : public SketchLayer
@@ -22,11 +57,10 @@ class GeometryController : public SketchLayer
     Q_PROPERTY(qsizetype steps READ steps NOTIFY changed)
     Q_PROPERTY(QList<InkLine> areas READ areas NOTIFY changed)
     Q_PROPERTY(QList<InkLine> lines READ lines NOTIFY changed)
-    Q_PROPERTY(
-        QVariantList marks READ marks NOTIFY changed) ///< place on the page, way to the text, text, color, diamond
+    Q_PROPERTY(QAbstractItemModel* marks READ marks CONSTANT) ///< a GeometryMark for each
 
 public:
-    using SketchLayer::SketchLayer;
+    explicit GeometryController(QObject* parent = nullptr);
 
     bool active() const override;
     static QVariantList tools();
@@ -41,7 +75,7 @@ public:
     qsizetype steps() const { return m_work.shown().steps.size(); }
     QList<InkLine> areas() const;
     QList<InkLine> lines() const;
-    QVariantList marks() const;
+    QAbstractItemModel* marks() { return &m_marks; }
 
     Q_INVOKABLE void press(QPointF place);
     Q_INVOKABLE void drag(QPointF place);
@@ -57,9 +91,11 @@ protected:
 
 private:
     void keep(GeometryWork::Made made);
+    void showMarks();
 
     GeometryWork m_work;
     GeometryFigure m_figure;
+    GeometryMarks m_marks;
     QPointF m_pressed;
     double m_reach = 0; ///< no end of an endless line is so near to the page's origin
 };

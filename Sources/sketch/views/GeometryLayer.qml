@@ -31,30 +31,31 @@ Item {
         model: root.geometry.marks
 
         Item {
-            id: mark
+            id: spot
 
-            required property var modelData
+            required property var mark // a GeometryMark
 
-            x: root.origin.x + root.zoom * modelData.place.x
-            y: root.origin.y + root.zoom * modelData.place.y
+            objectName: "mark " + mark.text
+            x: root.origin.x + root.zoom * mark.place.x
+            y: root.origin.y + root.zoom * mark.place.y
 
             Rectangle { // a square on its tip, 12 wide
                 anchors.centerIn: parent
                 width: 12 / Math.SQRT2
                 height: width
                 rotation: 45
-                visible: mark.modelData.diamond
-                color: mark.modelData.color
+                visible: spot.mark.diamond
+                color: spot.mark.color
                 border.width: 1
                 border.color: VelariTheme.base
                 antialiasing: true
             }
             Text {
-                x: mark.modelData.toText.x - width / 2
-                y: mark.modelData.toText.y - height / 2
-                text: mark.modelData.text
+                x: spot.mark.toText.x - width / 2
+                y: spot.mark.toText.y - height / 2
+                text: spot.mark.text
                 textFormat: Text.PlainText
-                color: mark.modelData.color
+                color: spot.mark.color
                 font: VelariTypography.heading
             }
         }

@@ -2,6 +2,7 @@
 #include "benchmarks/studio/Screen.h"
 #include "platform/Surroundings.h"
 #include "sketch/SketchWorkspace.h"
+#include "sketch/views/GeometryController.h"
 #include "support/Places.h"
 
 #include <QCoreApplication>
@@ -14,7 +15,8 @@
 
 #include <ctime>
 
-// A page of 3,000 strokes stands there within 300 ms, and a formula within 100 ms after the hand has paused.
+// A page of 3,000 strokes stands there within 300 ms, and a formula within 100 ms after the hand has paused. A point of
+// a large construction follows the hand with each picture.
 
 namespace {
 
@@ -39,38 +41,87 @@ double worked()
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
-void openCrowdedPage(benchmark::State& state)
-{
-    Screen::turnOn();
-    const QTemporaryDir folder;
-    const QString path = folder.filePath(QStringLiteral("1.json"));
-    writeFile(path, QByteArray::fromStdString(records::write(crowdedPage()).value()));
-    Surroundings surroundings;
-    QQuickView view;
-    installViews(*view.engine(), surroundings);
-    view.resize(1440, 900);
-    view.setResizeMode(QQuickView::SizeRootObjectToView);
-    double work = 0;
-    for (auto _ : state) {
-        const double start = worked();
-        SketchWorkspace workspace(surroundings, path, {}, SketchWorkspace::Tools());
-        QQmlComponent component(view.engine());
-        component.setData("import Tavvel\nSketchEditor {}", {});
-        QObject* root =
-            component.createWithInitialProperties({{QStringLiteral("workspace"), QVariant::fromValue(&workspace)}});
-        if (!root)
-            qFatal("%s", qPrintable(component.errorString()));
-        view.setContent({}, &component, root);
+/// The file of a page, and a window for its editor.
+struct PageWindow {
+    explicit PageWindow(const SketchPage& page)
+    {
+        writeFile(path, QByteArray::fromStdString(records::write(page).value()));
+        installViews(*view.engine(), surroundings);
+        view.resize(1440, 900);
+        view.setResizeMode(QQuickView::SizeRootObjectToView);
+    }
+
+    /// Gives the editor, which must go before the workspace.
+    std::unique_ptr<QObject> open(SketchWorkspace& workspace)
+    {
+        auto* component = new QQmlComponent(view.engine(), &view);
+        component->setData("import Tavvel\nSketchEditor {}", {});
+        std::unique_ptr<QObject> editor(
+            component->createWithInitialProperties({{QStringLiteral("workspace"), QVariant::fromValue(&workspace)}}));
+        if (!editor)
+            qFatal("%s", qPrintable(component->errorString()));
+        view.setContent({}, component, editor.get());
         view.show();
         while (!workspace.loaded())
             QCoreApplication::processEvents();
-        view.grabWindow();
+        return editor;
+    }
+
+    const QTemporaryDir folder;
+    const QString path = folder.filePath(QStringLiteral("1.json"));
+    Surroundings surroundings;
+    QQuickView view;
+};
+
+void openCrowdedPage(benchmark::State& state)
+{
+    Screen::turnOn();
+    PageWindow window(crowdedPage());
+    double work = 0;
+    for (auto _ : state) {
+        const double start = worked();
+        SketchWorkspace workspace(window.surroundings, window.path, {}, SketchWorkspace::Tools());
+        const auto editor = window.open(workspace);
+        window.view.grabWindow();
         work += worked() - start;
-        delete root;
     }
     state.counters["worked_ms"] = work / double(state.iterations());
 }
 BENCHMARK(openCrowdedPage)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+/// Drags one of so many points, each joined to the next.
+void dragPoint(benchmark::State& state)
+{
+    Screen::turnOn();
+    const int points = int(state.range(0));
+    SketchPage page{.geometry = GeometrySheet()};
+    for (int i = 0; i < points; ++i)
+        page.geometry->steps.append(GeometrySheet::Free{QPointF(i % 20 * 60 - 600, i / 20 * 50 - 300)});
+    for (int i = 1; i < points; ++i)
+        page.geometry->steps.append(GeometrySheet::Segment{i - 1, i});
+    page.updateVersion();
+    PageWindow window(page);
+    SketchWorkspace workspace(window.surroundings, window.path, {}, SketchWorkspace::Tools());
+    const auto editor = window.open(workspace);
+    workspace.select(SketchWorkspace::Subject::Geometry);
+    auto& geometry = *editor->findChild<GeometryController*>();
+    geometry.setTool(int(GeometryTool::move));
+    Screen::show(window.view);
+
+    const QPointF start = workspace.origin() + workspace.zoom() * QPointF(-600, -300);
+    geometry.press(start);
+    double work = 0;
+    int way = 0;
+    for (auto _ : state) {
+        const double before = worked();
+        way = (way + 1) % 40;
+        geometry.drag(start + QPointF(way, way));
+        Screen::show(window.view);
+        work += worked() - before;
+    }
+    state.counters["worked_ms"] = work / double(state.iterations());
+}
+BENCHMARK(dragPoint)->Arg(10)->Arg(250)->Iterations(200)->Unit(benchmark::kMillisecond);
 
 void readFormula(benchmark::State& state)
 {

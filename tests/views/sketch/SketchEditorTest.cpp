@@ -118,6 +118,24 @@ TEST_F(SketchViewTest, AConstruction_IsBuiltWithTheMouse_AndDroppedWithEscape)
     EXPECT_TRUE(item("hand").hasActiveFocus()) << "not what comes after the tools, the name";
 }
 
+TEST_F(SketchViewTest, APointThatIsDragged_TakesItsNameAlong_AndLeavesThoseOfOthers)
+{
+    SketchWorkspace& workspace = open("empty");
+    workspace.select(Subject::Geometry);
+    const GeometrySheet sheet{{GeometrySheet::Free{{0, 0}}, GeometrySheet::Free{{100, 0}}}};
+    ASSERT_TRUE(workspace.commit(SketchHistory::Construction{sheet}));
+    click("Verschieben");
+    const QPointer<QQuickItem> other = &item("mark A");
+    const QPoint from = seen({100, 0}), to = from + QPoint(40, 60);
+    QTest::mousePress(&view, Qt::LeftButton, {}, from);
+    QTest::mouseMove(&view, to);
+    look();
+    EXPECT_EQ(item("mark B").position().toPoint(), to);
+    ASSERT_EQ(other, &item("mark A")) << "to make hundreds of them anew takes longer than a picture";
+    EXPECT_EQ(other->position().toPoint(), seen({0, 0}));
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, to);
+}
+
 TEST_F(SketchViewTest, AnEndlessLine_CrossesTheView_WhereverTheSheetIsMoved)
 {
     SketchWorkspace& workspace = open("empty");
