@@ -286,6 +286,19 @@ TEST(LearningSession, FolderIsDeleted_NextStartMakesItAgain)
     EXPECT_EQ(learner.state().progress.practiceSolved, 1) << qPrintable(learner.session.connectionIssue());
 }
 
+TEST(LearningSession, Rest_LearnerReturnsBeforeTheAnswerArrives_CompanionStays)
+{
+    Learner learner;
+    learner.begin();
+    learner.session.setAnswer(u"Paris"_s);
+    learner.session.submit();
+    learner.session.rest();
+    learner.session.resumeIfNeeded();
+    ASSERT_TRUE(learner.done());
+    QCoro::waitFor(LearningRuntime::drain());
+    EXPECT_FALSE(learner.companionIsGone());
+}
+
 TEST(LearningSession, StudioIsKilled_CompanionIsGone)
 {
     if (!SecondRun::told().isEmpty()) {
