@@ -1,5 +1,7 @@
 #include "learning/LearningConnection.h"
 
+#include <QFile>
+
 namespace {
 
 constexpr int slot = 1; // the one that the companion keeps for the studio
@@ -10,6 +12,11 @@ LearningConnection::LearningConnection(const Surroundings& surroundings, QString
                                        Patience patience)
     : m_surroundings(surroundings), m_folder(std::move(folder)), m_program(std::move(program)), m_patience(patience)
 {
+}
+
+bool LearningConnection::ready() const
+{
+    return m_link && m_link->ready() && QFile::exists(m_folder + QStringLiteral("/live.sock"));
 }
 
 QCoro::Task<bool> LearningConnection::open(std::stop_token stopped)

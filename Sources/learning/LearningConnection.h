@@ -18,7 +18,8 @@ public:
     ~LearningConnection() override { close(); }
 
     const QString& program() const { return m_program; }
-    bool ready() const { return m_link && m_link->ready(); }
+    /// False also when the folder was deleted: the companion can't keep anything there any more.
+    bool ready() const;
     /// Opens the line where there is none; false when that fails. Whoever closes it meanwhile stops this as well: this
     /// object may be gone by then.
     QCoro::Task<bool> open(std::stop_token stopped);

@@ -95,6 +95,7 @@ void LearningSession::resume() { detach(perform(LearningAction::Resume())); }
 
 void LearningSession::resumeIfNeeded()
 {
+    m_resting = false;
     if (!m_state || !m_connection.ready())
         resume();
 }

@@ -267,6 +267,38 @@ TEST(LearningSession, FinishAll_AnswerIsOnItsWay_ArrivesBeforeTheCompanionEnds)
     EXPECT_EQ(learner.session.connectionIssue(), QString());
 }
 
+TEST(LearningSession, FolderIsDeleted_NextStartMakesItAgain)
+{
+    Learner learner;
+    learner.begin();
+    ASSERT_TRUE(QDir(learner.folder).removeRecursively());
+    learner.session.resumeIfNeeded();
+    ASSERT_TRUE(learner.done());
+    EXPECT_EQ(learner.session.connectionIssue(), QString());
+    learner.answer(u"Paris"_s);
+    EXPECT_EQ(learner.state().progress.practiceSolved, 1) << qPrintable(learner.session.connectionIssue());
+    EXPECT_THAT(QDir(learner.folder).entryList({u"*journey*"_s}, QDir::Files), SizeIs(1));
+
+    ASSERT_TRUE(QDir(learner.folder).removeRecursively());
+    learner.answer(u"Paris"_s);
+    EXPECT_EQ(learner.state().progress.practiceSolved, 0) << "the journey begins anew";
+    learner.answer(u"Paris"_s);
+    EXPECT_EQ(learner.state().progress.practiceSolved, 1) << qPrintable(learner.session.connectionIssue());
+}
+
+TEST(LearningSession, Rest_LearnerReturnsBeforeTheAnswerArrives_CompanionStays)
+{
+    Learner learner;
+    learner.begin();
+    learner.session.setAnswer(u"Paris"_s);
+    learner.session.submit();
+    learner.session.rest();
+    learner.session.resumeIfNeeded();
+    ASSERT_TRUE(learner.done());
+    QCoro::waitFor(LearningRuntime::drain());
+    EXPECT_FALSE(learner.companionIsGone());
+}
+
 TEST(LearningSession, StudioIsKilled_CompanionIsGone)
 {
     if (!SecondRun::told().isEmpty()) {
