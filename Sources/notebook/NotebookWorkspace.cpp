@@ -133,6 +133,10 @@ void NotebookWorkspace::showRows()
         }
     }
     m_list.show(rows);
+    const auto open = std::find_if(rows.rbegin(), rows.rend(), [](const auto& row) { return row.selected; });
+    const int row = int(rows.rend() - open) - 1;
+    if (std::exchange(m_row, row) != row)
+        emit rowChanged();
 }
 
 void NotebookWorkspace::select(const QUuid& folder, const QUuid& page)

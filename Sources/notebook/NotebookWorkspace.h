@@ -24,6 +24,7 @@ class NotebookWorkspace : public QObject
     Q_PROPERTY(bool practising READ practising WRITE setPractising NOTIFY stateChanged)
 
     Q_PROPERTY(QAbstractItemModel* list READ list CONSTANT) ///< a NotebookRow for each folder and page
+    Q_PROPERTY(int row READ row NOTIFY rowChanged)          ///< of the open page, or else folder; -1 without one
     Q_PROPERTY(QString query READ query WRITE setQuery NOTIFY queryChanged)
     Q_PROPERTY(QVariantList kinds READ kinds CONSTANT) ///< of pages: each with its name and its symbol
 
@@ -67,6 +68,7 @@ public:
     void setPractising(bool practising);
 
     QAbstractItemModel* list() { return &m_list; }
+    int row() const { return m_row; }
     QString query() const { return m_query; }
     void setQuery(const QString& query);
     static QVariantList kinds();
@@ -132,6 +134,7 @@ public:
 signals:
     void stateChanged();
     void closingChanged(); ///< by itself: a field that is closed with it may still write, which changes the state
+    void rowChanged();
     void queryChanged();
     void pageChanged();
     void textReplaced(); ///< by another one; whoever writes knows it, and long texts are costly to hand around
@@ -170,6 +173,7 @@ private:
     bool m_practising = false;
     bool m_writing = false; ///< on the page
     NotebookList m_list;
+    int m_row = -1;
     QString m_query;
     std::optional<QSet<QUuid>> m_found; ///< folders and pages that hold it; nothing while all are shown
     KeyedTask<QString> m_searching;

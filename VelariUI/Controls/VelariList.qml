@@ -2,7 +2,8 @@ import QtQuick
 import QtQuick.Templates as T
 import VelariUI
 
-// A list that may be long: a row is made when it comes into view. The Tab key leads to one row, the arrow keys to others.
+// A list that may be long: a row is made when it comes into view. The Tab key leads to one row; the arrow keys,
+// Home and End lead to others.
 //     VelariList {
 //         id: list
 //         delegate: VelariPlainButton {
@@ -16,13 +17,12 @@ ListView {
     readonly property real rowWidth: width - bar.implicitWidth
     readonly property Item focused: Window.activeFocusItem
 
-    function lead(by: int) {
-        const next = currentIndex + by
+    function lead(next: int) {
         if (next < 0 || next >= count)
             return
         positionViewAtIndex(next, ListView.Contain)
         const row = itemAtIndex(next)
-        const control = row instanceof Loader ? row.item : row
+        const control = row.item ?? row // a Loader has one, and so do rows of several controls
         control.forceActiveFocus(Qt.TabFocusReason) // which makes it the current one
     }
 
@@ -37,8 +37,15 @@ ListView {
         if (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason)
             positionViewAtIndex(currentIndex, ListView.Contain)
     }
-    Keys.onUpPressed: lead(-1)
-    Keys.onDownPressed: lead(1)
+    Keys.onUpPressed: lead(currentIndex - 1)
+    Keys.onDownPressed: lead(currentIndex + 1)
+    Keys.onPressed: event => {
+        event.accepted = event.key === Qt.Key_Home || event.key === Qt.Key_End
+        if (event.accepted)
+            lead(event.key === Qt.Key_Home ? 0 : count - 1)
+    }
+
+    Accessible.role: Accessible.List
 
     boundsBehavior: Flickable.StopAtBounds
     interactive: contentHeight > height

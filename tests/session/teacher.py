@@ -277,16 +277,19 @@ class Keyboard(Teacher):
         key("Tab")
 
     def reach(self, wanted):
-        """Presses the Tab key until it is there, or the arrow key within a menu."""
+        """Presses the Tab key until it is there, or the arrow key within a menu or a list."""
         for presses in range(250):
             if presses % 50 == 0 or role == Atspi.Role.LABEL:  # it may have been shown anew, or be yet to open
                 item = self.find(wanted, usable=True)
-                role = item.get_role()
-            if self.focused() == item:
+                role, around = item.get_role(), item.get_parent()
+                rows = around if around.get_role() == Atspi.Role.LIST else None
+            holder = self.focused()
+            if holder == item:
                 return
             if role != Atspi.Role.LABEL:
-                along = "Down" if presses % 60 < 30 else "Up"  # for a menu has an end
-                key(along if role == Atspi.Role.MENU_ITEM else "Tab")
+                along = "Down" if presses % 60 < 30 else "Up"  # for both have an end
+                beside = role == Atspi.Role.MENU_ITEM or rows and holder and holder.get_parent() == rows
+                key(along if beside else "Tab")
         raise LookupError(f"The Tab key doesn't lead to {wanted}")
 
     def press(self, wanted):

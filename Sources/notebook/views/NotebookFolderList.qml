@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Tavvel
 import VelariUI
 
@@ -26,27 +25,37 @@ FocusScope {
         placeholderText: "Notizen suchen"
         text: root.notebook.query
         onTextChanged: root.notebook.query = text
+        onActiveFocusChanged: rows.placeEntry()
     }
-    ListView {
+    VelariList {
         id: rows
 
+        function placeEntry() { // the Tab key comes in at the open page
+            if (!activeFocus)
+                currentIndex = Math.max(root.notebook.row, 0)
+        }
+
+        objectName: "rows"
         anchors.top: search.bottom
         anchors.topMargin: VelariGap.control
         anchors.bottom: add.visible ? add.top : parent.bottom
         anchors.bottomMargin: add.visible ? VelariGap.control : 0
         width: parent.width
         model: root.notebook.list
-        boundsBehavior: Flickable.StopAtBounds
-        interactive: contentHeight > height
-        T.ScrollBar.vertical: VelariScrollBar {}
         delegate: NotebookListRow {
             notebook: root.notebook
             onPicked: root.picked()
         }
 
-        VelariScrollEdge {
-            view: rows
-            above: VelariInset.focusOutset
+        onCountChanged: placeEntry()
+        Component.onCompleted: placeEntry()
+
+        Connections {
+            target: root.notebook
+
+            function onRowChanged() {
+                rows.placeEntry()
+            }
         }
     }
     VelariActionStyle {

@@ -2,14 +2,14 @@ import QtQuick
 import Tavvel
 import VelariUI
 
-// A folder, with a menu for a new page in it, or one of its pages.
-Item {
+// A folder, with a menu for a new page in it, or one of its pages. The arrow keys lead to that menu, too.
+FocusScope {
     id: root
 
     required property var row // a NotebookRow
-    required property int index
     required property NotebookWorkspace notebook
 
+    readonly property Item item: button // to which the arrow keys lead
     readonly property bool quiet: notebook.desk // it lies on the dark glass of the study desk
     readonly property color folderInk: StudyPaper.inkOf(row.color, quiet ? StudyPaper.folder : VelariTheme.accent, VelariTheme.appearance.light && !quiet)
     readonly property color ringInk: quiet ? StudyPaper.surface : VelariTheme.action
@@ -17,7 +17,7 @@ Item {
 
     signal picked() // the page
 
-    width: ListView.view.width
+    width: ListView.view.rowWidth
     height: button.height + (row.folder ? VelariGap.row : 0)
 
     VelariPlainButton {
@@ -29,15 +29,13 @@ Item {
         width: parent.width - x - add.width
         height: Math.max(implicitHeight, root.quiet ? VelariSize.learningAction : 0)
         horizontalPadding: root.row.folder ? 0 : VelariInset.label
+        focus: true
+        activeFocusOnTab: root.ListView.isCurrentItem || activeFocus
         text: root.row.title
         symbol: root.row.symbol
         ink: root.row.folder ? root.folderInk : root.pageInk
         ringInk: root.ringInk
         font: root.row.folder ? VelariTypography.label : VelariTypography.body
-        onActiveFocusChanged: {
-            if (activeFocus)
-                root.ListView.view.positionViewAtIndex(root.index, ListView.Contain)
-        }
         onClicked: {
             if (root.row.folder) {
                 root.notebook.selectFolder(root.row.id)
@@ -47,6 +45,7 @@ Item {
             }
         }
         Keys.onMenuPressed: menu.item?.open()
+        Keys.onRightPressed: add.item?.forceActiveFocus(Qt.TabFocusReason)
 
         Accessible.selectable: true
         Accessible.selected: root.row.selected
@@ -111,8 +110,10 @@ Item {
             notebook: root.notebook
             folder: root.row.id
             iconOnly: true
+            activeFocusOnTab: activeFocus
             ink: root.ringInk
             ringInk: root.ringInk
+            Keys.onLeftPressed: button.forceActiveFocus(Qt.TabFocusReason)
         }
     }
 }

@@ -162,6 +162,80 @@ TEST_F(NotebookViews, WhatIsTyped_GoesWhereItIsSeen)
     EXPECT_EQ(folders.query(), QString());
 }
 
+TEST_F(NotebookViews, AYearsPages_AreOneStopForTheTabKey_AndTheArrowKeysReachEachOfThem)
+{
+    for (const bool desk : {false, true}) {
+        NotebookWorkspace& notebook = open(desk ? "content: 'year'; desk: true" : "content: 'year'");
+        if (desk)
+            click("folders");
+        rest();
+        notebook.selectPage(notebook.book().folders[4]->pages[20]->id);
+        const QQuickItem& rows = item("rows");
+        const auto focused = [&] { return view.activeFocusItem(); };
+        const auto isSeen = [&] {
+            const QRectF place = focused()->mapRectToItem(&rows, focused()->boundingRect());
+            return focused()->property("visualFocus").toBool() && rows.boundingRect().contains(place);
+        };
+
+        item("search").forceActiveFocus(Qt::TabFocusReason);
+        press(Qt::Key_Tab);
+        EXPECT_EQ(focused()->objectName(), u"Woche 21"_s) << "the open page";
+        EXPECT_TRUE(isSeen());
+        press(Qt::Key_Tab);
+        EXPECT_FALSE(rows.hasActiveFocus());
+        press(Qt::Key_Backtab, Qt::ShiftModifier);
+        EXPECT_EQ(focused()->objectName(), u"Woche 21"_s);
+
+        press(Qt::Key_Home);
+        for (const auto& folder : notebook.book().folders) {
+            ASSERT_EQ(focused()->objectName(), folder->name);
+            ASSERT_TRUE(isSeen());
+            for (const auto& page : folder->pages) {
+                press(Qt::Key_Down);
+                ASSERT_EQ(focused()->objectName(), page->title);
+                ASSERT_TRUE(isSeen()) << folder->name.toStdString() << page->title.toStdString();
+            }
+            press(Qt::Key_Down);
+        }
+        item("search").forceActiveFocus(Qt::TabFocusReason);
+        press(Qt::Key_Tab);
+        EXPECT_EQ(focused()->objectName(), u"Woche 21"_s) << "which still is the open page";
+        EXPECT_TRUE(isSeen());
+
+        press(Qt::Key_End);
+        EXPECT_TRUE(isSeen());
+        press(Qt::Key_Up);
+        press(Qt::Key_Return);
+        EXPECT_EQ(notebook.subject(), u"Fach 10"_s);
+        EXPECT_EQ(notebook.title(), u"Woche 29"_s);
+    }
+    EXPECT_EQ(complaints.join(u'\n').toStdString(), "");
+}
+
+TEST_F(NotebookViews, AFoldersNewPage_IsAddedByArrowKeys)
+{
+    NotebookWorkspace& notebook = open("");
+    item("search").forceActiveFocus(Qt::TabFocusReason);
+    for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_End, Qt::Key_Right})
+        press(key);
+    press(Qt::Key_Tab);
+    EXPECT_TRUE(item("newFolder").hasActiveFocus());
+    press(Qt::Key_Backtab, Qt::ShiftModifier);
+    EXPECT_EQ(view.activeFocusItem()->objectName(), u"Deutsch"_s);
+    press(Qt::Key_Right);
+    press(Qt::Key_Up);
+    press(Qt::Key_Down);
+    EXPECT_EQ(view.activeFocusItem()->objectName(), u"Deutsch"_s);
+
+    press(Qt::Key_Right);
+    press(Qt::Key_Return);
+    rest();
+    for (const Qt::Key key : {Qt::Key_Down, Qt::Key_Return})
+        press(key);
+    EXPECT_EQ(notebook.subject(), u"Deutsch"_s);
+    EXPECT_NE(notebook.pageName(), QString());
+}
+
 TEST_F(NotebookViews, AFoldersColour_IsChosenByKeysAlone)
 {
     NotebookWorkspace& notebook = open("");
@@ -175,6 +249,34 @@ TEST_F(NotebookViews, AFoldersColour_IsChosenByKeysAlone)
     for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Right, Qt::Key_Return})
         press(key);
     EXPECT_NE(notebook.color(), before);
+}
+
+TEST_F(NotebookViews, AFolderThatGotAColour_GetsTheKeyboardBack)
+{
+    QQmlComponent component(view.engine());
+    component.setData(R"(import QtQuick; import QtQuick.Templates as T; import Tavvel; import Samples
+        T.ApplicationWindow { width: 1000; height: 700; visible: true
+            SampleNotebook { id: sample }
+            Loader { anchors.fill: parent; focus: true; active: sample.notebook !== null
+                sourceComponent: NotebookView { notebook: sample.notebook } } })",
+                      QUrl());
+    const std::unique_ptr<QQuickWindow> window(qobject_cast<QQuickWindow*>(component.create()));
+    ASSERT_TRUE(window) << component.errorString().toStdString();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(window.get(), patience));
+    const NotebookWorkspace& notebook = *window->findChild<SampleNotebook*>()->notebook();
+    ASSERT_TRUE(comes([&] { return itemIn(*window->contentItem(), u"Mathematik"_s); }));
+    const QString before = notebook.book().folders[1]->color.value_or(QString());
+
+    QQuickItem* folder = itemIn(*window->contentItem(), u"Mathematik"_s);
+    folder->forceActiveFocus(Qt::TabFocusReason);
+    QTest::keyClick(window.get(), Qt::Key_F10, Qt::ShiftModifier);
+    for (const Qt::Key key :
+         {Qt::Key_Down, Qt::Key_Return, Qt::Key_Tab, Qt::Key_Right, Qt::Key_Return, Qt::Key_Escape}) {
+        EXPECT_TRUE(waitUntilStill(*window));
+        QTest::keyClick(window.get(), key);
+    }
+    EXPECT_NE(notebook.book().folders[1]->color.value_or(QString()), before);
+    EXPECT_TRUE(comes([&] { return folder->hasActiveFocus(); }));
 }
 
 TEST_F(NotebookViews, TheDesksFolders_OpenByTheRail_AndCloseWithEscape)
