@@ -6,10 +6,12 @@
 #include "platform/Places.h"
 #include "platform/RestingCursor.h"
 #include "platform/SingleStudio.h"
+#include "platform/Worker.h"
 #include "questions/MediaFolder.h"
 
 #include <QGuiApplication>
 #include <QQuickWindow>
+#include <QScopeGuard>
 
 #include <clocale>
 #include <malloc.h>
@@ -21,6 +23,7 @@ int main(int argc, char** argv)
     mallopt(M_TRIM_THRESHOLD, 4 * 1024 * 1024);
 
     QGuiApplication application(argc, argv);
+    const auto lastly = qScopeGuard(&Worker::finishAll);
     // Qt has just taken over the user's language for the functions of C as well. Libraries that read or write numbers
     // with them would do it with a comma.
     std::setlocale(LC_NUMERIC, "C");

@@ -6,6 +6,8 @@
 #include <QThread>
 #include <QThreadPool>
 
+#include <memory>
+
 /// One thread that does a store's work, piece after piece in the order in which it was given.
 ///
 ///     const auto read = co_await m_worker.run([path] { return readBook(path); });
@@ -17,23 +19,23 @@ class Worker
 public:
     Worker() : Worker(1) {}
     /// With several threads the pieces keep no order, and one that takes long doesn't hold up the others.
-    explicit Worker(int threads)
-    {
-        m_pool.setMaxThreadCount(threads);
-        m_pool.setExpiryTimeout(-1);
-    }
-    ~Worker() { m_pool.waitForDone(); }
+    explicit Worker(int threads);
+    ~Worker() { m_pool->waitForDone(); }
     Worker(const Worker&) = delete;
     Worker& operator=(const Worker&) = delete;
 
     template <class Work>
     auto run(Work&& work)
     {
-        return QtConcurrent::run(&m_pool, std::forward<Work>(work));
+        return QtConcurrent::run(m_pool.get(), std::forward<Work>(work));
     }
 
+    /// Waits for all workers there still are. A program does so last, before its application object goes: a task that
+    /// nothing resumes any more keeps its worker, which would go on while all around it is taken apart.
+    static void finishAll();
+
 private:
-    QThreadPool m_pool;
+    const std::shared_ptr<QThreadPool> m_pool = std::make_shared<QThreadPool>();
 };
 
 /// Does the same with every item and gives the results in their order. It does several at once, but leaves processors

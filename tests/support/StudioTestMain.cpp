@@ -1,6 +1,8 @@
+#include "platform/Worker.h"
 #include "support/TestHome.h"
 
 #include <QGuiApplication>
+#include <QScopeGuard>
 
 #include <gmock/gmock.h>
 
@@ -13,6 +15,7 @@ int main(int argc, char** argv)
     const TestHome home;
     qputenv("QT_QPA_PLATFORM", "offscreen");
     QGuiApplication application(argc, argv);
+    const auto lastly = qScopeGuard(&Worker::finishAll);
     testing::InitGoogleMock(&argc, argv);
     return RUN_ALL_TESTS();
 }

@@ -1,4 +1,5 @@
 #include "platform/Tasks.h"
+#include "platform/Worker.h"
 #include "support/TestSurroundings.h"
 
 #include <gmock/gmock.h>
@@ -66,7 +67,8 @@ TEST(KeyedTask, OwnerGoes_TaskIsStoppedAndKeepsWhatItCaptured)
         task.start(1, [&notes, captured](std::stop_token stopped) -> QCoro::Task<> {
             const auto second = notes.surroundings.after(1);
             co_await second;
-            notes.lines += QString::number(*captured) + QLatin1String(stopped.stop_requested() ? " stopped" : " runs on");
+            notes.lines +=
+                QString::number(*captured) + QLatin1String(stopped.stop_requested() ? " stopped" : " runs on");
         });
         notes.surroundings.advance(0);
         KeyedTask<int> neverBegun;
@@ -94,4 +96,17 @@ TEST(Detach, TaskThrows_IsReported)
 
     qInstallMessageHandler(before);
     EXPECT_TRUE(reported.contains(QStringLiteral("out of cheese")));
+}
+
+TEST(Worker, FinishAll_WorkerThatNobodyLetsGo_IsAwaited)
+{
+    Worker kept;
+    std::atomic<int> done = 0;
+    for (int i = 0; i < 3; ++i)
+        kept.run([&] {
+            QThread::msleep(20);
+            ++done;
+        });
+    Worker::finishAll();
+    EXPECT_EQ(done, 3);
 }
