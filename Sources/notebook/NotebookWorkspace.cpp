@@ -46,7 +46,7 @@ void NotebookWorkspace::begin()
         place = m_start->open(prepared);
         if (prepared != book())
             m_document->change([&](StudyBook& book) { book = std::move(prepared); });
-        m_practising = m_start->practising;
+        setPractising(m_start->practising);
     }
     if (place) {
         const Folder& folder = book().folders[place->folder];
@@ -73,7 +73,7 @@ void NotebookWorkspace::setPractising(bool practising)
     if (practising == m_practising)
         return;
     m_practising = practising;
-    emit stateChanged();
+    emit practisingChanged();
 }
 
 // The list

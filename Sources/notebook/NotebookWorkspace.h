@@ -21,7 +21,7 @@ class NotebookWorkspace : public QObject
     Q_PROPERTY(bool unsaved READ unsaved NOTIFY stateChanged)
     Q_PROPERTY(QString failure READ failure NOTIFY stateChanged) ///< why notes can't be read or written
     Q_PROPERTY(bool closing READ closing NOTIFY closingChanged)  ///< it waits for a write and takes no input
-    Q_PROPERTY(bool practising READ practising WRITE setPractising NOTIFY stateChanged)
+    Q_PROPERTY(bool practising READ practising WRITE setPractising NOTIFY practisingChanged)
 
     Q_PROPERTY(QAbstractItemModel* list READ list CONSTANT) ///< a NotebookRow for each folder and page
     Q_PROPERTY(int row READ row NOTIFY rowChanged)          ///< of the open page, or else folder; -1 without one
@@ -133,7 +133,8 @@ public:
 
 signals:
     void stateChanged();
-    void closingChanged(); ///< by itself: a field that is closed with it may still write, which changes the state
+    void closingChanged();    ///< by itself: a field that is closed with it may still write, which changes the state
+    void practisingChanged(); ///< by itself for the same reason: the page that gives way may still be written
     void rowChanged();
     void queryChanged();
     void pageChanged();

@@ -144,7 +144,8 @@ TEST_F(NotebookViews, ADrawing_TakesNoWordsThatNobodySees)
 
 TEST_F(NotebookViews, WhatIsTyped_GoesWhereItIsSeen)
 {
-    NotebookWorkspace& notebook = open("desk: true", "Component { Item { TextInput { objectName: 'answer'; focus: true } } }");
+    NotebookWorkspace& notebook =
+        open("desk: true", "Component { Item { TextInput { objectName: 'answer'; focus: true } } }");
     click("text");
     press(Qt::Key_A, Qt::ControlModifier);
     for (const char* place : {"task", "notes", "task", "notes"}) {
@@ -160,6 +161,17 @@ TEST_F(NotebookViews, WhatIsTyped_GoesWhereItIsSeen)
     rest();
     type(u"x"_s);
     EXPECT_EQ(folders.query(), QString());
+}
+
+TEST_F(NotebookViews, APageWrittenWhileItGivesWayToPractice_IsNoLoop)
+{
+    NotebookWorkspace& notebook = open("desk: true", "Component { TextInput { focus: true } }");
+    click("text");
+    QObject::connect(&item("text"), &QQuickItem::activeFocusChanged, &view, [&] { notebook.setText(u"Elbe"_s); });
+    click("task");
+    EXPECT_TRUE(notebook.practising());
+    EXPECT_EQ(notebook.text(), u"Elbe"_s);
+    EXPECT_EQ(complaints.join(u'\n').toStdString(), "");
 }
 
 TEST_F(NotebookViews, AYearsPages_AreOneStopForTheTabKey_AndTheArrowKeysReachEachOfThem)
@@ -304,17 +316,21 @@ TEST_F(NotebookViews, TheDesksFolders_CloseWhenTheDeskIsLaidOutAnew)
 {
     open("desk: true");
     click("folders");
-    struct Case
-    {
+    struct Case {
         double width, textScale;
         bool shown;
     };
-    for (const auto& [width, textScale, shown] :
-         {Case{1300, 1, true}, {1000, 1, true}, {700, 1, false}, {1300, 1, false}, {1300, 2, false}, {1300, 1, false}}) {
+    for (const auto& [width, textScale, shown] : {Case{1300, 1, true},
+                                                  {1000, 1, true},
+                                                  {700, 1, false},
+                                                  {1300, 1, false},
+                                                  {1300, 2, false},
+                                                  {1300, 1, false}}) {
         view.rootObject()->setWidth(width);
         surroundings.setTextScale(textScale);
         rest();
-        EXPECT_EQ(shownItem("closeFolders") && shownItem("closeFolders")->isVisible(), shown) << width << ' ' << textScale;
+        EXPECT_EQ(shownItem("closeFolders") && shownItem("closeFolders")->isVisible(), shown)
+            << width << ' ' << textScale;
         if (!shown)
             click("folders");
     }
