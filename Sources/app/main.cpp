@@ -21,6 +21,8 @@ int main(int argc, char** argv)
     // Pictures as large as a window come and go. By default their memory would soon stay with us, full of holes.
     mallopt(M_MMAP_THRESHOLD, 512 * 1024);
     mallopt(M_TRIM_THRESHOLD, 4 * 1024 * 1024);
+    // Each thread would get a heap of its own, and each of these keeps what its fullest moment took.
+    mallopt(M_ARENA_MAX, 2);
 
     QGuiApplication application(argc, argv);
     const auto lastly = qScopeGuard(&Worker::finishAll);

@@ -14,8 +14,6 @@
 
 #include <malloc.h>
 
-using namespace std::chrono_literals;
-
 namespace {
 
 constexpr QSize modest(1280, 820);
@@ -59,12 +57,10 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
     connect(&m_studio, &EditorStudio::stageChanged, this, &StudioApplication::giveRoomToStudy);
-    m_resting.setSingleShot(true);
-    m_resting.setInterval(3s);
-    m_resting.callOnTimeout(this, &StudioApplication::giveMemoryBack);
-    connect(&m_studio, &EditorStudio::stageChanged, &m_resting, qOverload<>(&QTimer::start));
     // What views have let go is collected while nobody waits for a picture, or it would be amid a word or a drag.
     connect(&m_hands, &RestingHands::rested, &m_engine, &QJSEngine::collectGarbage);
+    // Much was needed only while a screen was made, or for a question or project that is closed now.
+    connect(&m_idleHands, &RestingHands::rested, this, [] { malloc_trim(0); });
     const auto followDashboard = [this] {
         connect(m_accounts.dashboard(), &DashboardState::practicePresentedChanged, this,
                 &StudioApplication::giveRoomToStudy);
@@ -86,13 +82,6 @@ StudioApplication::~StudioApplication()
 void StudioApplication::toggleFullScreen()
 {
     m_window->setWindowStates(m_window->windowStates() ^ Qt::WindowFullScreen);
-}
-
-/// Much was needed only while a screen was made, or for a project that is closed now.
-void StudioApplication::giveMemoryBack()
-{
-    if (m_studio.onDashboard())
-        malloc_trim(0);
 }
 
 /// Who begins to practise gets the whole screen.

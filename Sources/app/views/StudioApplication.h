@@ -9,7 +9,6 @@
 #include "platform/RestingHands.h"
 
 #include <QQmlApplicationEngine>
-#include <QTimer>
 
 class QQuickWindow;
 
@@ -49,7 +48,6 @@ signals:
 
 private:
     void giveRoomToStudy();
-    void giveMemoryBack();
 
     const bool m_seeThrough;
     const std::shared_ptr<Preferences> m_preferences;
@@ -64,6 +62,6 @@ private:
     QQmlApplicationEngine m_engine;
     QQuickWindow* m_window = nullptr;
     bool m_studying = false;
-    QTimer m_resting; ///< on the home screen
     RestingHands m_hands{std::chrono::seconds(1)};
+    RestingHands m_idleHands{std::chrono::seconds(5)};
 };
