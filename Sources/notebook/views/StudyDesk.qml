@@ -138,7 +138,7 @@ FocusScope {
             property real presence: shown
 
             x: VelariInset.card + (root.compact ? 0 : root.clearance) - (Surroundings.reducedMotion ? 0 : (1 - presence) * width)
-            y: VelariInset.card + (root.compact ? root.clearance : 0)
+            y: VelariInset.card + (root.compact || root.practising ? root.clearance : 0) // below the tools of the practice
             width: Math.max(0, Math.min(VelariSize.rulesWidth, parent.width - 2 * VelariInset.card - (root.compact ? 0 : root.clearance)))
             height: parent.height - y - VelariInset.card
             visible: root.foldersShown || presence > 0

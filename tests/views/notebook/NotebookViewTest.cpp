@@ -369,6 +369,21 @@ TEST_F(NotebookViews, ANewPage_IsNotHiddenByTheDesksFolders)
     EXPECT_TRUE(item("title").hasActiveFocus());
 }
 
+TEST_F(NotebookViews, TheToolsOfPractice_AreSeenBesideTheDesksFolders)
+{
+    open("desk: true", "Component { Item { PracticeTools { objectName: \"tools\"; x: VelariInset.card; y: x } } }");
+    click("task");
+    for (const int width : {1000, 1440}) { // the folders lie over the task, or beside it
+        view.rootObject()->setWidth(width);
+        click("folders");
+        rest();
+        const QQuickItem& folders = *item("closeFolders").parentItem()->parentItem();
+        const auto place = [](const QQuickItem& item) { return item.mapRectToScene(item.boundingRect()); };
+        EXPECT_FALSE(place(folders).intersects(place(item("tools")))) << width;
+        click("folders");
+    }
+}
+
 TEST_F(NotebookViews, TheDesk_IsSquared_WhileAnAnswerIsWrittenByHand)
 {
     open("desk: true", "Component { Item { property bool drawing: false } }");

@@ -28,6 +28,17 @@ TEST_F(TypographyTest, Fonts_OfEveryCut_AreTheEmbeddedOnes)
     EXPECT_EQ(QGuiApplication::font(), Type::body());
 }
 
+TEST_F(TypographyTest, AccentsOfCapitals_InEveryCut_AreLevelAndWithinTheLine)
+{
+    using Type = VelariTypography;
+    for (const QFont& font : {Type::body(), Type::display(), Type::greeting(), Type::metric(), Type::code()}) {
+        const QFontMetricsF metrics(font);
+        const auto height = [&](QChar letter) { return -metrics.tightBoundingRect(letter).top(); };
+        EXPECT_EQ(height(u'Ü'), height(u'Ö')) << font.family().toStdString();
+        EXPECT_LE(height(u'Ü'), std::ceil(metrics.ascent())) << "a field cuts it off, " << font.family().toStdString();
+    }
+}
+
 TEST_F(TypographyTest, SignsThatNoFontHas_CanBeSeen)
 {
     constexpr int unknown = 0;
