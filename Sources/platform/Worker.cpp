@@ -24,7 +24,7 @@ void Worker::finishAll()
 {
     std::unique_lock lock(guard);
     const auto pools = all;
-    lock.unlock(); // what is waited for may end other workers
+    lock.unlock(); // what is waited for may begin other workers
     for (const auto& each : pools)
         if (const auto pool = each.lock())
             pool->waitForDone();
