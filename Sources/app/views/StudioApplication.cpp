@@ -78,6 +78,9 @@ StudioApplication::~StudioApplication()
             part->setParent(nullptr);
 }
 
+/// The window's own way to do so would forget that it fills the screen.
+void StudioApplication::minimize() { m_window->setWindowStates(m_window->windowStates() | Qt::WindowMinimized); }
+
 /// Beneath full screen the window keeps its state. Some Wayland desktops end a program that asks for it on the way back.
 void StudioApplication::toggleFullScreen()
 {

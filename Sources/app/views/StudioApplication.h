@@ -33,6 +33,7 @@ public:
 
     /// Null when the window can't be made; the engine has said why.
     QQuickWindow* window() const { return m_window; }
+    Q_INVOKABLE void minimize();
     Q_INVOKABLE void toggleFullScreen();
 
     EditorStudio* studio() { return &m_studio; }

@@ -238,6 +238,7 @@ Item {
         x: VelariInset.field
         y: VelariInset.label
         visible: !root.panelOnly
+        onMinimizeWanted: root.application.minimize()
         onFullScreenWanted: root.application.toggleFullScreen()
     }
     VelariPopupSurface { // what is there on every screen

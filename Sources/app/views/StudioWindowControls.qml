@@ -2,10 +2,11 @@ import QtQuick
 import QtQuick.Window
 import VelariUI
 
-// Closes and minimises the window it stands in, whose title bar is hidden, and asks for full screen.
+// Closes the window it stands in, whose title bar is hidden, and asks to minimise it or for full screen.
 Item {
     id: root
 
+    signal minimizeWanted
     signal fullScreenWanted // or to leave it
 
     implicitWidth: controls.width + 2 * VelariInset.small
@@ -81,7 +82,7 @@ Item {
             text: "Fenster minimieren"
             symbol: "minus"
             color: VelariPigment.windowMinimize
-            onClicked: root.Window.window.showMinimized()
+            onClicked: root.minimizeWanted()
         }
         Control {
             objectName: "fullScreen"

@@ -210,6 +210,14 @@ TEST_F(StudioApplicationTest, FullScreen_PressedTwice_GoesBackWithoutAskingForMo
     EXPECT_EQ(studio->window()->windowStates(), Qt::WindowMaximized);
 }
 
+TEST_F(StudioApplicationTest, Minimize_LargeWindow_IsStillLargeWhenItComesBack)
+{
+    start();
+    studio->window()->showMaximized();
+    click("minimize");
+    EXPECT_EQ(studio->window()->windowStates(), Qt::WindowMinimized | Qt::WindowMaximized);
+}
+
 TEST_F(StudioApplicationTest, Quiz_PractisedAtHome_CanQuietenTheMusicForItsClips)
 {
     start();

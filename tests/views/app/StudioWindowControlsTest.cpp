@@ -8,11 +8,8 @@ protected:
     StudioWindowControlsTest() { show("Item { width: 300; height: 100; StudioWindowControls { x: 10; y: 8 } }"); }
 };
 
-TEST_F(StudioWindowControlsTest, MinimizeAndClose_ActOnTheirWindow)
+TEST_F(StudioWindowControlsTest, Close_ActsOnItsWindow)
 {
-    click("minimize");
-    EXPECT_EQ(view.visibility(), QWindow::Minimized);
-    view.showNormal();
     click("close");
     EXPECT_FALSE(view.isVisible());
 }
