@@ -17,6 +17,8 @@ FileDialog {
 
     property Item keyboard // what had it before
     property bool unasked
+    property T.TextField nameField // of a new file, in Qt's own dialog
+    property string newName // offered or typed there
 
     /// Use this in place of `open`.
     function show(): void {
@@ -42,6 +44,8 @@ FileDialog {
             fitFilter(item)
         else if (item instanceof ListView && item.objectName === "fileDialogListView")
             fitFiles(item)
+        else if (fileMode === FileDialog.SaveFile && item.objectName === "fileNameTextField")
+            fitName(item)
         Array.from(item.children).forEach(fit)
     }
 
@@ -75,6 +79,23 @@ FileDialog {
         fitRows()
     }
 
+    function fitName(field: T.TextField): void {
+        if (nameField !== field)
+            field.textEdited.connect(() => newName = field.text)
+        nameField = field
+        newName = decodeURIComponent(selectedFile.toString().replace(/.*\//, ""))
+    }
+
+    // A new file lost its name when another folder was opened for it.
+    function keepName(): void {
+        if (!visible || !newName)
+            return
+        nameField.clear()
+        nameField.insert(0, newName)
+        nameField.textEdited()
+        nameField.editingFinished()
+    }
+
     function beginWithName(): void {
         unasked = UserFolders.beginWithName(acceptLabel)
     }
@@ -89,8 +110,15 @@ FileDialog {
         currentFolder = folder.replace("file://", "file:///")
     }
 
-    onCurrentFolderChanged: Qt.callLater(mendFolder)
+    onCurrentFolderChanged: {
+        Qt.callLater(mendFolder)
+        Qt.callLater(keepName)
+    }
     onAccepted: UserFolders.remember(title, selectedFile)
+    onRejected: {
+        if (newName) // and not the folder that was marked last
+            selectedFile = currentFolder + "/" + encodeURIComponent(newName)
+    }
 
     onVisibleChanged: {
         if (visible && fileMode === FileDialog.SaveFile)

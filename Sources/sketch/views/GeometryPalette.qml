@@ -25,7 +25,7 @@ Item {
 
         x: VelariInset.compact
         y: VelariInset.compact
-        width: Math.round((root.expanded ? 200 : 121) * (root.expanded ? Math.max(1, Surroundings.textScale) : 1))
+        width: Math.round((root.expanded ? 200 : 121) * Math.max(1, Surroundings.textScale))
         spacing: VelariGap.paired
 
         VelariPlainButton {

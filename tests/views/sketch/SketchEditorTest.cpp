@@ -68,6 +68,23 @@ TEST_F(SketchViewTest, TheBarAtTheTop_InTheSmallestWindow_LeavesTheCornersToTheW
     }
 }
 
+TEST_F(SketchViewTest, ToolOfAConstruction_LargeText_IsNamedWhole)
+{
+    open("empty").select(Subject::Geometry);
+    for (const double textScale : {1.0, 1.5, 2.0}) {
+        surroundings.setTextScale(textScale);
+        for (const char* name : {"Verschieben", "Schnittpunkt", "Mittelpunkt"}) {
+            rest();
+            click(name);
+            const QQuickItem* label = itemIn(item("names"), [name](const QQuickItem& item) {
+                return item.inherits("QQuickText") && item.property("text") == QString::fromUtf8(name);
+            });
+            ASSERT_TRUE(label) << name;
+            EXPECT_FALSE(label->property("truncated").toBool()) << name << textScale;
+        }
+    }
+}
+
 TEST_F(SketchViewTest, TheKeyboard_DrawsLinesConstructionsAndRings)
 {
     SketchWorkspace& workspace = open("empty");

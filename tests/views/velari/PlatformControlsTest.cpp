@@ -177,6 +177,46 @@ TEST_F(PlatformControlsTest, FileDialog_OpenedToSave_TakesTheNameByKeyboardAlone
     EXPECT_EQ(dialog->property("file").toUrl().fileName(), QStringLiteral("Neu.json"));
 }
 
+TEST_F(PlatformControlsTest, FileDialog_OpenedToSave_TakesTheNameIntoOtherFolders)
+{
+    const QTemporaryDir folder;
+    ASSERT_TRUE(QDir(folder.path()).mkpath(QStringLiteral("Klasse 6b/Archiv")));
+    showLogging(R"(DocumentDialog { objectName: "dialog"; name: "Entwurf.json"; view: root })");
+    view.rootObject()->setSize({900, 600});
+    auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
+    dialog->setProperty("currentFolder", QUrl::fromLocalFile(folder.path()));
+    dialog->setProperty("currentFile", QUrl::fromLocalFile(folder.filePath(QStringLiteral("Entwurf.json"))));
+    QMetaObject::invokeMethod(dialog, "show");
+    ASSERT_TRUE(waitUntil("dialog", "visible", true));
+    if (&dialogWindow() != &view)
+        GTEST_SKIP() << "this version of Qt shows a dialog of another kind";
+    const auto press = [this](const char* name) {
+        ASSERT_TRUE(comes([&] { return inDialog(name); })) << name;
+        rest();
+        click(*inDialog(name));
+    };
+    press("Klasse 6b");
+    press("Abbrechen");
+    ASSERT_TRUE(waitUntil("dialog", "visible", false));
+    QMetaObject::invokeMethod(dialog, "show");
+    ASSERT_TRUE(comes([&] { return inDialog("Entwurf.json"); })) << "it offers the name of the folder";
+    const QQuickItem* field = itemIn(*view.contentItem(), QStringLiteral("fileNameTextField"));
+    press("Klasse 6b");
+    press("Sichern"); // opens the folder
+    EXPECT_TRUE(comes([&] { return field->property("text") == "Entwurf.json"; }));
+    click(*field);
+    QTest::keyClick(&view, Qt::Key_A, Qt::ControlModifier);
+    for (const char letter : std::string("Wald"))
+        QTest::keyClick(&view, letter);
+    press("Archiv");
+    press("Sichern");
+    EXPECT_TRUE(comes([&] { return field->property("text") == "Wald"; }));
+    press("Sichern");
+    ASSERT_TRUE(waitUntil("dialog", "visible", false));
+    EXPECT_EQ(dialog->property("file").toUrl(),
+              QUrl::fromLocalFile(folder.filePath(QStringLiteral("Klasse 6b/Archiv/Wald.json"))));
+}
+
 TEST_F(PlatformControlsTest, FileChoice_OfAFileThatExists_AsksBeforeItIsReplaced)
 {
     const QTemporaryDir folder;
