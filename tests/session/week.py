@@ -123,11 +123,11 @@ WEEK = {
         kept=["Lernen", "Meine Lernaufgaben", sees(TASK), lambda teacher: key("Escape"), "Mein Dashboard"]),
     "Freitag": dict(
         work=["Profil", "Benutzer verwalten", ("Name", "Elif Yılmaz"), "Anlegen", shows("Benutzer"), "Wechseln",
-              "Lehrkraft", "Quiz-Ersteller", shows("Rollen"), "Speichern", sees("Hallo Elif"),
+              "Fertig", "Lehrkraft", "Quiz-Ersteller", shows("Rollen"), "Speichern", sees("Hallo Elif"),
               "Neues Projekt", "Quiz", ("Projektname", QUIZ), "Zum Dashboard", "Mein Dashboard", sees(QUIZ),
-              shows("Zweiter Benutzer"), "Profil", "Benutzer verwalten", "Wechseln", sees("Hallo nobody"),
+              shows("Zweiter Benutzer"), "Profil", "Benutzer verwalten", "Wechseln", "Fertig", sees("Hallo nobody"),
               "Lernordner", sees("Ordner · Biologie")],
-        kept=["Profil", "Benutzer verwalten", "Wechseln", sees("Hallo Elif"), "Mein Dashboard", sees(QUIZ)]),
+        kept=["Profil", "Benutzer verwalten", "Wechseln", "Fertig", sees("Hallo Elif"), "Mein Dashboard", sees(QUIZ)]),
 }
 
 person = arrive(way)

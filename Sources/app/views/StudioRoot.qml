@@ -151,8 +151,10 @@ Item {
                 if (opacity === 1)
                     entry.there = entry.wanted
             }
+            onShownChanged: people.item?.close()
             onDashboardChanged: setSource("StudioDashboard.qml", {
-                accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard})
+                accounts: root.studio.accounts, appearance: root.application.appearance, dashboard: dashboard,
+                managing: Qt.binding(() => people.item !== null)})
 
             Connections {
                 target: home.item
@@ -169,6 +171,9 @@ Item {
                 }
                 function onDeskWanted() {
                     root.studio.openDesk()
+                }
+                function onAccountsWanted() {
+                    people.setSource("AccountManagerView.qml", {accounts: root.studio.accounts, visible: true})
                 }
                 function onExitWanted() {
                     root.studio.restart()
@@ -273,6 +278,17 @@ Item {
         }
     }
 
+    Loader { // stays open while the home of one account takes the place of another's
+        id: people
+
+        Connections {
+            target: people.item
+
+            function onClosed() {
+                people.source = ""
+            }
+        }
+    }
     UnsavedPreferencesAlert {
         preferences: root.studio.accounts.preferences
         exit: root.application.exit

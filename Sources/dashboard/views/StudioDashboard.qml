@@ -10,6 +10,7 @@ FocusScope {
     required property StudioAppearance appearance
     required property DashboardState dashboard
     property real corner: 0 // width of what the window shows at its top right
+    property bool managing: false // the accounts, in a sheet over this home and the next
 
     readonly property bool wholeWindow: privatePages.sketching // something takes the corners of the window too
     readonly property bool reading: privatePages.reading // the notebook lies over it
@@ -24,8 +25,13 @@ FocusScope {
     signal projectChosen(var project) // its id
     signal projectBegun(string mode) // by the mode's name
     signal deskWanted // the user's own notes
+    signal accountsWanted // to manage them
     signal exitWanted // back to the entrance
 
+    function welcome() { // who came by the door was asked there, and who changes accounts is asked after that
+        if (visible && !managing && dashboard.loaded && dashboard.needsFirstVisit())
+            start.ask("PersonalStartView.qml", {dashboard: dashboard, firstVisit: true})
+    }
     function choosePicture(title: string, take: var) {
         files.title = title
         files.take = take
@@ -43,6 +49,7 @@ FocusScope {
 
     focus: true
     enabled: !dashboard.loading
+    onManagingChanged: welcome()
     Keys.onPressed: event => {
         if (arranging)
             editBar.item.press(event)
@@ -117,9 +124,8 @@ FocusScope {
             if (root.dashboard.practicePresented)
                 privatePages.openPractice()
         }
-        function onLoadedChanged() { // whoever came by the door was asked there
-            if (root.visible && root.dashboard.loaded && root.dashboard.needsFirstVisit())
-                start.ask("PersonalStartView.qml", {dashboard: root.dashboard, firstVisit: true})
+        function onLoadedChanged() {
+            root.welcome()
         }
     }
     TowerDraft {
@@ -146,7 +152,7 @@ FocusScope {
         corner: root.corner
         onPictureWanted: root.choosePicture("Profilbild wählen", file => commands.importAvatar(file))
         onStartWanted: start.ask("PersonalStartView.qml", {dashboard: root.dashboard})
-        onAccountsWanted: people.ask("AccountManagerView.qml", {accounts: root.accounts})
+        onAccountsWanted: root.accountsWanted()
     }
     Item {
         id: belowBar
@@ -468,9 +474,6 @@ FocusScope {
     }
     Sheet {
         id: start
-    }
-    Sheet {
-        id: people
     }
     VelariAlert {
         title: "Dashboard"

@@ -468,6 +468,77 @@ TEST_F(StudioApplicationTest, Account_ThatTakesOver_HasAHomeOfItsOwn)
     QFile::remove(places::data() + QStringLiteral("/accounts-v1.json"));
 }
 
+TEST_F(StudioApplicationTest, Accounts_ChangedByKeys_StayOpenUntilDone_AndOnlyThenANewcomerIsAsked)
+{
+    start();
+    LocalAccounts& accounts = *studio->studio()->accounts();
+    const QString first = accounts.name();
+    ASSERT_EQ(accounts.create(QStringLiteral("Ben")), QString());
+    const auto take = [&](const QString& name) { // with the Tab key, as often as it takes
+        for (int i = 0; i < 20 && !studio->window()->activeFocusItem()->objectName().endsWith(name); ++i)
+            press(Qt::Key_Tab);
+        press(Qt::Key_Return);
+    };
+    const auto atHome = [&] {
+        const QQuickItem* home = itemIn(*studio->window()->contentItem(), QStringLiteral("home"));
+        return home->hasActiveFocus() || home->isAncestorOf(studio->window()->activeFocusItem());
+    };
+    click("profile");
+    click("accounts");
+    ASSERT_NO_FATAL_FAILURE(waitFor("done"));
+    take(QStringLiteral("select Ben"));
+    ASSERT_TRUE(comes([&] { return accounts.name() == QStringLiteral("Ben") && accounts.dashboard()->loaded(); }));
+    ASSERT_TRUE(waitUntilStill(*studio->window()));
+    EXPECT_TRUE(shown("done"));
+    EXPECT_FALSE(shown("leave")) << "nobody knows yet whether Ben stays";
+
+    take(QStringLiteral("done"));
+    ASSERT_TRUE(comes([&] { return shown("leave"); }));
+    EXPECT_FALSE(shown("done"));
+    press(Qt::Key_Escape);
+    ASSERT_TRUE(comes([&] { return !shown("leave"); }));
+    EXPECT_TRUE(atHome());
+
+    click("profile");
+    click("accounts");
+    ASSERT_NO_FATAL_FAILURE(waitFor("done"));
+    take(QStringLiteral("select ") + first);
+    ASSERT_TRUE(comes([&] { return accounts.name() == first && accounts.dashboard()->loaded(); }));
+    press(Qt::Key_Escape);
+    ASSERT_TRUE(comes([&] { return !shown("done"); }));
+    EXPECT_FALSE(shown("leave"));
+    EXPECT_TRUE(atHome());
+    QFile::remove(places::data() + QStringLiteral("/accounts-v1.json"));
+}
+
+TEST_F(StudioApplicationTest, Accounts_ChangedToOneThatCannotBeRead_SayWhyInFront_AndLeaveWithTheHome)
+{
+    surroundings.setReducedMotion(true);
+    start();
+    studio->window()->resize(360, 430);
+    LocalAccounts& accounts = *studio->studio()->accounts();
+    ASSERT_EQ(accounts.create(QStringLiteral("Ben")), QString());
+    const QUuid ben = accounts.users().last().id;
+    const QString folder = places::data() + QStringLiteral("/Accounts/") + uuidText(ben);
+    ASSERT_TRUE(makeFolder(folder));
+    ASSERT_TRUE(writeFile(folder + QStringLiteral("/Projects"), "")); // where a folder should be
+    click("profile");
+    click("accounts");
+    click("select Ben");
+    ASSERT_TRUE(comes([&] { return !accounts.dashboard()->error().isEmpty(); }));
+    EXPECT_TRUE(comes([&] { return reads(accounts.dashboard()->error()); }));
+    press(Qt::Key_Return);
+    EXPECT_EQ(accounts.dashboard()->error(), QString());
+    ASSERT_TRUE(shown("done"));
+
+    ASSERT_EQ(accounts.select(LocalAccount::original), QString());
+    studio->studio()->newProject(QStringLiteral("Quiz"));
+    ASSERT_NO_FATAL_FAILURE(waitFor("return"));
+    EXPECT_FALSE(shown("done"));
+    QFile::remove(places::data() + QStringLiteral("/accounts-v1.json"));
+    QDir(places::data() + QStringLiteral("/Accounts")).removeRecursively();
+}
+
 TEST_F(StudioApplicationTest, Sketch_OfAQuestion_OpensOverTheBoard_AndGivesTheKeyboardBack)
 {
     start();
