@@ -81,7 +81,8 @@ StudioApplication::~StudioApplication()
 /// The window's own way to do so would forget that it fills the screen.
 void StudioApplication::minimize() { m_window->setWindowStates(m_window->windowStates() | Qt::WindowMinimized); }
 
-/// Beneath full screen the window keeps its state. Some Wayland desktops end a program that asks for it on the way back.
+/// Beneath full screen the window keeps its state. Some Wayland desktops end a program that asks for it on the way
+/// back.
 void StudioApplication::toggleFullScreen()
 {
     m_window->setWindowStates(m_window->windowStates() ^ Qt::WindowFullScreen);

@@ -137,6 +137,20 @@ TEST_F(LearningDeskTest, ExampleQuiz_IsTriedQuestionByQuestion)
     EXPECT_FALSE(shownItem("question0"));
 }
 
+TEST_F(LearningDeskTest, Question_PressedAsTheListGoes_StaysClosed)
+{
+    choose("play", 1);
+    ASSERT_TRUE(comes([&] { return shownItem("question0"); }));
+    QQuickItem& question = item("question0");
+    press(Qt::Key_Escape);
+    ASSERT_TRUE(comes([&] { return !shownItem("question0"); }));
+    QMetaObject::invokeMethod(&question, "clicked");
+    rest();
+    EXPECT_EQ(complaints.join(u'\n').toStdString(), "");
+    choose("play", 1);
+    EXPECT_FALSE(shownItem("answer")) << "nobody has chosen it since";
+}
+
 TEST_F(LearningDeskTest, Question_ChosenWhileAnotherIsShown_TakesItsPlace)
 {
     CreatorProject project;

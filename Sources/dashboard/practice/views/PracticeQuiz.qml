@@ -78,6 +78,8 @@ VelariSheet {
                 activeFocusOnTab: ListView.isCurrentItem || activeFocus
                 text: modelData
                 onClicked: {
+                    if (!root.visible) // pressed just as the list went
+                        return
                     trial.active = false // the one before may still be fading
                     root.quiz.open(index)
                     trial.active = true
@@ -107,7 +109,7 @@ VelariSheet {
             sourceComponent: TrialPanel {
                 music: root.music
                 trial: root.quiz.trial
-                Component.onCompleted: open()
+                visible: true
                 onClosed: trial.active = false
             }
         }
