@@ -58,6 +58,8 @@ protected:
     {
         const pid_t process = fork();
         if (process == 0) {
+            // A thread that was just ending here may have held a lock of GLib's, which nobody gives back there.
+            qputenv("QT_NO_GLIB", "1");
             work();
             _exit(0);
         }
