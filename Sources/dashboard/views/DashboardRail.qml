@@ -103,6 +103,7 @@ Column {
         snapMode: ListView.SnapToItem
         interactive: root.last > 0
         clip: true
+        cacheBuffer: 0 // whoever leaves at once would take cards along that are only half made
         keyNavigationEnabled: false
         highlightMoveDuration: Surroundings.reducedMotion ? 0 : 220
         onCurrentItemChanged: {
