@@ -8,7 +8,7 @@ Text {
     x: control.leftPadding
     y: control.topPadding
     width: control.width - control.leftPadding - control.rightPadding
-    height: wrapMode === Text.NoWrap ? control.contentHeight : implicitHeight
+    height: wrapMode === Text.NoWrap ? control.contentHeight : undefined // its own: one that is given changes it again
     visible: control.length === 0 && !control.preeditText
     text: control.placeholderText
     textFormat: Text.PlainText
