@@ -313,9 +313,11 @@ TEST_F(CardViewTest, ScreenReader_OnASmallBoard_IsToldWhereTheCardAndItsPortsAre
         });
         return sizes;
     };
-    EXPECT_TRUE(comes([&] { return buttons().size() == 5; }));
-    for (const auto& [told, seen] : buttons())
-        EXPECT_EQ(told, seen);
+    const auto agree = [](const auto& size) { return size.first == size.second; };
+    EXPECT_TRUE(comes([&] {
+        const auto sizes = buttons();
+        return sizes.size() == 5 && std::ranges::all_of(sizes, agree);
+    })) << PrintToString(buttons());
 }
 
 TEST_F(CardViewTest, Presence_InTheHand_TellsWhetherTheCardCanBePutDown)
