@@ -8,6 +8,7 @@ Item {
 
     required property DashboardActions actions
     property bool arranging: false // it is moved about, and needs no buttons
+    property real making: 0 // room of theirs for what comes instead
 
     readonly property DashboardState dashboard: actions.dashboard
     readonly property var project: dashboard.featured // a DashboardProject
@@ -155,13 +156,14 @@ Item {
         }
         Item {
             width: parent.width
-            height: buttons.height + (root.shallow ? 10 : 24)
-            visible: !root.arranging
+            height: Math.round((buttons.y + buttons.height) * (1 - root.making))
+            visible: root.making < 1
+            opacity: 1 - root.making
 
             Row {
                 id: buttons
 
-                anchors.bottom: parent.bottom
+                y: root.shallow ? 10 : 24
                 spacing: VelariGap.group
 
                 VelariPrimaryStyle {
