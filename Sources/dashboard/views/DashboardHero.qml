@@ -130,7 +130,7 @@ Item {
             objectName: "featured"
             width: root.narrow || root.shallow ? parent.width : 0.54 * root.width
             topPadding: VelariGap.row
-            text: root.empty ? "Dein erster Tower" : root.project.title
+            text: VelariTextWidth.parted(root.empty ? "Dein erster Tower" : root.project.title, font, width)
             textFormat: Text.PlainText
             color: VelariTheme.text
             font: root.shallow ? VelariTypography.coverShallow
