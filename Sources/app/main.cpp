@@ -1,4 +1,7 @@
+#include "app/installation/StudioSuccessor.h"
+#include "app/installation/StudioTrial.h"
 #include "app/views/StudioApplication.h"
+#include "app/views/StudioTrialRun.h"
 #include "platform/Announcer.h"
 #include "platform/Desktop.h"
 #include "platform/EndSignals.h"
@@ -9,12 +12,30 @@
 #include "platform/Worker.h"
 #include "questions/MediaFolder.h"
 
+#include <QFileInfo>
 #include <QGuiApplication>
 #include <QQuickWindow>
 #include <QScopeGuard>
 
 #include <clocale>
 #include <malloc.h>
+
+namespace {
+
+/// Without a window yet: what follows here may be another studio.
+bool leavesToSuccessor(int argc, char** argv)
+{
+    const StudioInstallation installation;
+    if (!QFileInfo::exists(StagedBundle::waitingFolder(installation.target)))
+        return false;
+    QCoreApplication application(argc, argv);
+    const auto lastly = qScopeGuard(&Worker::finishAll);
+    if (!installation.isInPlace(StudioBundle::running()))
+        return false;
+    return startSuccessor(installation, places::preferences(), application.arguments().mid(1));
+}
+
+} // namespace
 
 int main(int argc, char** argv)
 {
@@ -23,6 +44,9 @@ int main(int argc, char** argv)
     mallopt(M_TRIM_THRESHOLD, 4 * 1024 * 1024);
     // Each thread would get a heap of its own, and each of these keeps what its fullest moment took.
     mallopt(M_ARENA_MAX, 2);
+
+    if (leavesToSuccessor(argc, argv))
+        return 0;
 
     QGuiApplication application(argc, argv);
     const auto lastly = qScopeGuard(&Worker::finishAll);
@@ -59,6 +83,13 @@ int main(int argc, char** argv)
         studio.end(std::chrono::seconds(5));
         QCoreApplication::exit();
     });
+    if (application.arguments().contains(trialArgument))
+        QObject::connect(&tavvel, &StudioApplication::begun, &application, [&tavvel] {
+            if (findsAllItNeeds(*qmlEngine(tavvel.window())))
+                tavvel.exit()->request();
+            else
+                QCoreApplication::exit(1);
+        });
     const EndSignals endSignals;
     QObject::connect(&endSignals, &EndSignals::received, tavvel.exit(), &StudioExit::request);
 

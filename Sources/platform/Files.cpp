@@ -215,6 +215,11 @@ FileResult<void> copyFile(const QString& from, const QString& to)
     if (source < 0)
         return lastProblem();
     const auto closing = qScopeGuard([source] { close(source); });
+    struct stat status;
+    if (fstat(source, &status) < 0)
+        return lastProblem();
+    if (!S_ISREG(status.st_mode)) // a device has no end
+        return tl::unexpected(FileProblem::wrongKind);
     const auto fill = [source](int file) {
         QByteArray part(1 << 20, Qt::Uninitialized);
         ssize_t got = lseek(source, 0, SEEK_SET); // it may be the second try
