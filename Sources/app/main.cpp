@@ -12,30 +12,12 @@
 #include "platform/Worker.h"
 #include "questions/MediaFolder.h"
 
-#include <QFileInfo>
 #include <QGuiApplication>
 #include <QQuickWindow>
 #include <QScopeGuard>
 
 #include <clocale>
 #include <malloc.h>
-
-namespace {
-
-/// Without a window yet: what follows here may be another studio.
-bool leavesToSuccessor(int argc, char** argv)
-{
-    const StudioInstallation installation;
-    if (!QFileInfo::exists(StagedBundle::waitingFolder(installation.target)))
-        return false;
-    QCoreApplication application(argc, argv);
-    const auto lastly = qScopeGuard(&Worker::finishAll);
-    if (!installation.isInPlace(StudioBundle::running()))
-        return false;
-    return startSuccessor(installation, places::preferences(), application.arguments().mid(1));
-}
-
-} // namespace
 
 int main(int argc, char** argv)
 {
@@ -45,8 +27,7 @@ int main(int argc, char** argv)
     // Each thread would get a heap of its own, and each of these keeps what its fullest moment took.
     mallopt(M_ARENA_MAX, 2);
 
-    if (leavesToSuccessor(argc, argv))
-        return 0;
+    const QByteArray startup = qgetenv("DESKTOP_STARTUP_ID"); // Qt takes it for this studio's window
 
     QGuiApplication application(argc, argv);
     const auto lastly = qScopeGuard(&Worker::finishAll);
@@ -61,6 +42,13 @@ int main(int argc, char** argv)
     // What imitates a graphics card takes ten times as long for a picture as drawing without one.
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && !drawsWithGraphicsCard())
         QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
+
+    const StudioInstallation installation;
+    if (installation.hasSuccessor(StudioBundle::running())) {
+        qputenv("DESKTOP_STARTUP_ID", startup);
+        if (startSuccessor(installation, places::preferences(), application.arguments().mid(1)))
+            return 0;
+    }
 
     SingleStudio studio;
     switch (studio.start()) {

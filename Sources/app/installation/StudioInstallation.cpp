@@ -88,15 +88,15 @@ bool StudioInstallation::available(const QString& bundle) const
     return StudioBundle::read(bundle) && !isInstalled(bundle);
 }
 
-bool StudioInstallation::isInPlace(const QString& bundle) const
-{
-    return StudioBundle::read(bundle) && place(bundle) == place(target);
-}
-
 bool StudioInstallation::isInstalled(const QString& bundle) const
 {
     const bool waits = QFileInfo(bundle).canonicalPath() == place(StagedBundle::waitingFolder(target));
-    return isInPlace(bundle) || (waits && StudioBundle::read(bundle));
+    return StudioBundle::read(bundle) && (waits || place(bundle) == place(target));
+}
+
+bool StudioInstallation::hasSuccessor(const QString& bundle) const
+{
+    return QFileInfo::exists(StagedBundle::waitingFolder(target)) && place(bundle) == place(target);
 }
 
 InstallResult<void> StudioInstallation::install(const QString& bundle) const

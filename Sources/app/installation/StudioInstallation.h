@@ -23,10 +23,10 @@ struct StudioInstallation {
 
     /// Whether a folder is a studio that lies elsewhere, so that it can be installed.
     bool available(const QString& bundle) const;
-    /// Whether it lies in the place of the installed one.
-    bool isInPlace(const QString& bundle) const;
-    /// The same for one that still waits for that place.
+    /// Whether it is the studio that is installed, or the one that waits for its place.
     bool isInstalled(const QString& bundle) const;
+    /// Whether it is the studio that is installed, while another one waits for its place.
+    bool hasSuccessor(const QString& bundle) const;
 
     /// Installs a copy of a studio. It runs already, so it takes its place at once.
     InstallResult<void> install(const QString& bundle) const;

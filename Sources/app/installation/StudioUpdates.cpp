@@ -36,15 +36,9 @@ StudioUpdates::StudioUpdates(Preferences& preferences, Surroundings& surrounding
       m_installation(std::move(installation)),
       m_bundle(bundle)
 {
-    const auto failure = preferences.get<QString>(failureKey);
-    preferences.remove(failureKey);
     if (!m_installation.isInstalled(bundle))
         return;
     m_installed = *StudioBundle::read(bundle);
-    if (failure) {
-        m_problem = *failure;
-        show(Step::Failed);
-    }
     preferences.watch(automaticKey, this, [this] { emit changed(); });
     m_schedule.start(true, [this](std::stop_token stopped) { return keepLooking(stopped); });
 }
@@ -192,9 +186,15 @@ void StudioUpdates::restart()
     emit restartWanted();
 }
 
-void StudioUpdates::noteStart()
+void StudioUpdates::begin()
 {
     m_worker.run([bundle = m_bundle, target = m_installation.target] { StagedBundle::noteStart(bundle, target); });
+    const auto failure = m_preferences.get<QString>(failureKey);
+    m_preferences.remove(failureKey);
+    if (failure && available()) {
+        m_problem = *failure;
+        show(Step::Failed);
+    }
 }
 
 void StudioUpdates::finish()

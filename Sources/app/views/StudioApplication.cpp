@@ -38,7 +38,7 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     connect(&m_exit, &StudioExit::refused, &m_updates, &StudioUpdates::forgetRestart);
     m_beginning.setSingleShot(true);
     connect(&m_beginning, &QTimer::timeout, this, &StudioApplication::begun);
-    connect(this, &StudioApplication::begun, &m_updates, &StudioUpdates::noteStart);
+    connect(this, &StudioApplication::begun, &m_updates, &StudioUpdates::begin);
     connect(&m_exit, &StudioExit::finished, this, [this] {
         m_updates.finish();
         // What is only half made can't be taken apart without complaints.

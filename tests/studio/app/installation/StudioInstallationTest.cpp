@@ -149,8 +149,7 @@ TEST_F(StudioInstallationTest, Check_StartsItOutOfSightOfTheUser)
     const QStringList environment = QString::fromUtf8(readFile(seen).value()).split(u'\n');
     for (const char* name : {"HOME", "XDG_DATA_HOME", "XDG_CONFIG_HOME", "XDG_CACHE_HOME", "XDG_RUNTIME_DIR", "TMPDIR",
                              "DISPLAY", "WAYLAND_DISPLAY", "DBUS_SESSION_BUS_ADDRESS", "PULSE_SERVER"})
-        if (const QString own = qEnvironmentVariable(name); !own.isEmpty())
-            EXPECT_FALSE(environment.contains(QString::fromLatin1(name) + u'=' + own)) << name;
+        EXPECT_FALSE(environment.contains(QString::fromLatin1(name) + u'=' + qEnvironmentVariable(name))) << name;
 }
 
 TEST_F(StudioInstallationTest, Check_NobodyWaitsAnyMore_EndsTheHangingStudio)

@@ -137,11 +137,15 @@ TEST_F(StudioUpdatesTest, Update_ThatFailsItsFirstStart_LeavesTheOldOneAndIsTold
         EXPECT_THAT(inPlace(), ElementsAre(u"Tavvel.app"_s));
 
         Preferences next(path(u"preferences.json"_s));
-        const StudioUpdates updates(next, surroundings, installation, installation.target);
+        StudioUpdates updates(next, surroundings, installation, installation.target);
+        EXPECT_FALSE(updates.shown()) << "there is no page yet to show it on";
+        updates.begin();
         EXPECT_TRUE(updates.shown());
         EXPECT_EQ(updates.step(), Step::Failed);
         EXPECT_EQ(updates.problem(), sentence(InstallRefusal::notStarting));
-        EXPECT_FALSE(StudioUpdates(next, surroundings, installation, installation.target).shown()) << "once";
+        updates.dismiss();
+        updates.begin();
+        EXPECT_FALSE(updates.shown()) << "once";
     }
 }
 
