@@ -205,6 +205,11 @@ FileProblem problemOf(const QFile& file)
     switch (file.error()) {
     case QFileDevice::ResourceError: return FileProblem::full;
     case QFileDevice::PermissionsError: return FileProblem::denied;
+    case QFileDevice::OpenError: // a full disk has no room for a new name either, and only the text tells
+        for (const int full : {ENOSPC, EDQUOT})
+            if (file.errorString() == qt_error_string(full))
+                return FileProblem::full;
+        [[fallthrough]];
     default: return file.exists() ? FileProblem::failed : FileProblem::missing;
     }
 }

@@ -55,8 +55,8 @@ qint64 buildOf(const QString& bundle) { return StudioBundle::read(bundle).value_
 /// Clears away what an installation was made with, and gives its outcome.
 InstallResult<void> finish(StagedBundle& staged, const InstallResult<void>& outcome)
 {
-    const bool triedAgain = !outcome && staged.waits();
-    if (triedAgain || staged.remove())
+    const bool goesOnWaiting = !outcome && staged.waits();
+    if (goesOnWaiting || staged.remove())
         return outcome;
     return tl::unexpected(InstallRemains{staged.folder(), outcome ? QString() : sentence(outcome.error())});
 }

@@ -10,8 +10,9 @@
 
 namespace {
 
-constexpr int patience = 60'000; // in milliseconds
+constexpr int patience = 60'000; // in milliseconds: as long as at its trial
 
+/// Starts it, and waits until it has shown its first page or failed to.
 InstallResult<void> startWaiting(const StagedBundle& next, const QStringList& arguments)
 {
     auto studio = std::make_unique<QProcess>();

@@ -62,8 +62,8 @@ public:
     /// The studio goes on, and when it ends later it doesn't start anew.
     void forgetRestart() { m_restarting = false; }
 
-    /// The first page is there. So this version may take its place if it waits for that, and people can be told why there
-    /// is no newer one.
+    /// The first page is there. So this version may take its place if it waits for that, and people can be told why
+    /// there is no newer one.
     void begin();
     /// Leaves a version that is ready to the next start, and starts the studio if that was asked for. Comes last when
     /// the studio ends.
