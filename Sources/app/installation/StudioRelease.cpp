@@ -10,7 +10,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-constexpr qint64 largestDocument = 1 << 20;
+constexpr qint64 largestAnswer = 1 << 20;
 
 tl::unexpected<UpdateProblem> failed(const UpdateProblem& problem) { return tl::unexpected(problem); }
 
@@ -39,7 +39,7 @@ QCoro::Task<UpdateResult<QByteArray>> fetch(QUrl url, qint64 limit, std::stop_to
 
 QCoro::Task<UpdateResult<StudioRelease>> latestRelease(QUrl address, QByteArray key, std::stop_token stopped)
 {
-    auto asking = fetch(addressOf(QStringLiteral("Signature"), address), largestDocument, stopped);
+    auto asking = fetch(addressOf(QStringLiteral("Signature"), address), largestAnswer, stopped);
     const auto list = co_await asking;
     if (!list)
         co_return failed(list.error());
@@ -52,7 +52,7 @@ QCoro::Task<UpdateResult<StudioRelease>> latestRelease(QUrl address, QByteArray 
         std::find_if(files->begin(), files->end(), [&](const auto& file) { return file.path == path; });
     if (signedInfo == files->end())
         co_return failed(InstallRefusal::wrongApp);
-    auto reading = fetch(addressOf(signedInfo->digest, address), largestDocument, stopped);
+    auto reading = fetch(addressOf(signedInfo->digest, address), largestAnswer, stopped);
     const auto info = co_await reading;
     if (!info)
         co_return failed(info.error());

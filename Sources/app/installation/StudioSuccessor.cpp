@@ -1,5 +1,6 @@
 #include "app/installation/StudioSuccessor.h"
 
+#include "app/installation/StudioTrial.h"
 #include "app/installation/StudioUpdates.h"
 #include "platform/Preferences.h"
 #include "platform/SingleStudio.h"
@@ -10,8 +11,6 @@
 
 namespace {
 
-constexpr int patience = 60'000; // in milliseconds: as long as at its trial
-
 /// Starts it, and waits until it has shown its first page or failed to.
 InstallResult<void> startWaiting(const StagedBundle& next, const QStringList& arguments)
 {
@@ -21,7 +20,7 @@ InstallResult<void> startWaiting(const StagedBundle& next, const QStringList& ar
     studio->start(StudioBundle::program(next.path()), arguments);
     QElapsedTimer waited;
     waited.start();
-    while (!next.hasStarted() && !waited.hasExpired(patience))
+    while (!next.hasStarted() && !waited.hasExpired(longestStart))
         if (studio->waitForFinished(50) || studio->state() == QProcess::NotRunning)
             break;
     if (next.hasStarted()) {

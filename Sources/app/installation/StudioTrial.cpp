@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr int patience = 60'000; // in milliseconds: a slow computer may be busy too
-
 /// A session of its own, on a computer without a display, a desktop and loudspeakers.
 QProcessEnvironment apart(const QString& home)
 {
@@ -50,7 +48,7 @@ InstallResult<void> tryStart(const QString& bundle, std::stop_token stopped)
     QElapsedTimer waited;
     waited.start();
     while (!studio.waitForFinished(100) && studio.state() != QProcess::NotRunning)
-        if (stopped.stop_requested() || waited.hasExpired(patience)) {
+        if (stopped.stop_requested() || waited.hasExpired(longestStart)) {
             studio.kill();
             studio.waitForFinished();
             break;

@@ -13,3 +13,4 @@
 InstallResult<void> tryStart(const QString& bundle, std::stop_token stopped = {});
 
 inline const QString trialArgument = QStringLiteral("--trial");
+inline constexpr int longestStart = 60'000; ///< in milliseconds: a slow computer may be busy too
