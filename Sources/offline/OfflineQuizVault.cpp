@@ -5,7 +5,6 @@
 #include <QCborMap>
 #include <QCborValue>
 
-using Error = OfflineQuizError;
 using Files = OfflineQuizContent::Files;
 
 namespace {
@@ -101,7 +100,7 @@ OfflineResult<OfflineQuizContent> OfflineQuizVault::open(const QByteArray& seale
 {
     auto content = decode(sealed, copy);
     if (content && !content->validate(copy))
-        return refused(Error::invalidPackage);
+        return refused(OfflineQuizError::invalidPackage);
     return content;
 }
 
@@ -124,7 +123,7 @@ OfflineResult<OfflineQuizContent> OfflineQuizVault::decode(const QByteArray& sea
     const QCborMap map = QCborValue::fromCbor(*bytes).toMap();
     auto media = filesOf(map.value(mediaKey));
     if (!media || !map.value(documentKey).isByteArray())
-        return refused(Error::invalidPackage);
+        return refused(OfflineQuizError::invalidPackage);
     return OfflineQuizContent{map.value(documentKey).toByteArray(), std::move(*media)};
 }
 
@@ -151,7 +150,7 @@ OfflineResult<QByteArray> OfflineQuizVault::key(const QUuid& account, bool creat
 {
     auto key = m_keys->key(account, create);
     if (key && key->size() != OfflineQuizKeys::length)
-        return refused(Error::keyUnavailable);
+        return refused(OfflineQuizError::keyUnavailable);
     return key;
 }
 
@@ -159,7 +158,7 @@ OfflineResult<QByteArray> OfflineQuizVault::encrypt(QByteArrayView content, cons
                                                     const QByteArray& magic, const QByteArray& context) const
 {
     if (content.size() > maxContent)
-        return refused(Error::invalidDocument);
+        return refused(OfflineQuizError::invalidDocument);
     const auto key = this->key(account, true);
     if (!key)
         return refused(key.error());
@@ -169,10 +168,10 @@ OfflineResult<QByteArray> OfflineQuizVault::encrypt(QByteArrayView content, cons
     uchar* const nonce = data(sealed, magic.size());
     uchar* const body = nonce + nonceSize;
     if (RAND_bytes(nonce, nonceSize) != 1)
-        return refused(Error::invalidPackage);
+        return refused(OfflineQuizError::invalidPackage);
     Cipher cipher(true, *key, nonce, magic + context);
     if (!cipher.update(body, content) || !cipher.finish(body + content.size()))
-        return refused(Error::invalidPackage);
+        return refused(OfflineQuizError::invalidPackage);
     return sealed;
 }
 
@@ -180,17 +179,17 @@ OfflineResult<QByteArray> OfflineQuizVault::decrypt(const QByteArray& sealed, co
                                                     const QByteArray& magic, const QByteArray& context) const
 {
     if (sealed.size() > maxFileSize || !sealed.startsWith(magic))
-        return refused(Error::invalidPackage);
+        return refused(OfflineQuizError::invalidPackage);
     const auto key = this->key(account, false);
     if (!key)
         return refused(key.error());
     if (sealed.size() < smallestFile)
-        return refused(Error::invalidPackage);
+        return refused(OfflineQuizError::invalidPackage);
 
     const QByteArrayView body = QByteArrayView(sealed).sliced(magic.size() + nonceSize).chopped(tagSize);
     QByteArray content(body.size(), Qt::Uninitialized);
     Cipher cipher(false, *key, data(sealed) + magic.size(), magic + context);
     if (!cipher.update(data(content, 0), body) || !cipher.check(sealed.last(tagSize)))
-        return refused(Error::invalidPackage);
+        return refused(OfflineQuizError::invalidPackage);
     return content;
 }

@@ -205,6 +205,11 @@ FileProblem problemOf(const QFile& file)
     switch (file.error()) {
     case QFileDevice::ResourceError: return FileProblem::full;
     case QFileDevice::PermissionsError: return FileProblem::denied;
+    case QFileDevice::OpenError: // a full disk has no room for a new name either, and only the text tells
+        for (const int full : {ENOSPC, EDQUOT})
+            if (file.errorString() == qt_error_string(full))
+                return FileProblem::full;
+        [[fallthrough]];
     default: return file.exists() ? FileProblem::failed : FileProblem::missing;
     }
 }
@@ -215,6 +220,11 @@ FileResult<void> copyFile(const QString& from, const QString& to)
     if (source < 0)
         return lastProblem();
     const auto closing = qScopeGuard([source] { close(source); });
+    struct stat status;
+    if (fstat(source, &status) < 0)
+        return lastProblem();
+    if (!S_ISREG(status.st_mode)) // a device has no end
+        return tl::unexpected(FileProblem::wrongKind);
     const auto fill = [source](int file) {
         QByteArray part(1 << 20, Qt::Uninitialized);
         ssize_t got = lseek(source, 0, SEEK_SET); // it may be the second try

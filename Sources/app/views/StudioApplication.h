@@ -9,6 +9,7 @@
 #include "platform/RestingHands.h"
 
 #include <QQmlApplicationEngine>
+#include <QTimer>
 
 class QQuickWindow;
 
@@ -44,6 +45,9 @@ public:
     StudioUpdates* updates() { return &m_updates; }
 
 signals:
+    /// The first page is there, or has had the time to be: on another workspace than the one that is seen nothing is
+    /// drawn.
+    void begun();
     /// All is saved, and the program can end.
     void ended();
 
@@ -62,6 +66,7 @@ private:
     StudioExit m_exit;
     QQmlApplicationEngine m_engine;
     QQuickWindow* m_window = nullptr;
+    QTimer m_beginning;
     bool m_studying = false;
     RestingHands m_hands{std::chrono::seconds(1)};
     RestingHands m_idleHands{std::chrono::seconds(5)};
