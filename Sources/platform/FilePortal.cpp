@@ -92,14 +92,11 @@ QString nameOf(const QWindow* window)
 
 } // namespace
 
-FilePortal::FilePortal(QDBusConnection bus, std::chrono::milliseconds patience)
-    : m_bus(std::move(bus)), m_wait(patience)
+FilePortal::FilePortal(QDBusConnection bus, std::chrono::milliseconds patience) : m_bus(std::move(bus))
 {
     m_patience.setSingleShot(true);
-    connect(&m_patience, &QTimer::timeout, this, [this] {
-        if (!m_accepted || !m_seen)
-            giveUp(true);
-    });
+    m_patience.setInterval(patience);
+    connect(&m_patience, &QTimer::timeout, this, [this] { giveUp(true); });
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &FilePortal::followWindow);
 }
 
@@ -107,17 +104,19 @@ void FilePortal::followWindow(Qt::ApplicationState state) { m_seen = m_seen || s
 
 void FilePortal::ask(const FileQuestion& question, const QWindow* before)
 {
-    if (!m_request.isEmpty() && !m_seen)
-        return; // a double click, while the dialog is on its way
-    close();
-    if (!m_bus.isConnected()) {
-        emit absent(false);
-        return;
+    if (!m_request.isEmpty()) {
+        if (m_patience.isActive() || !m_asked.hasExpired(m_patience.interval() / 3))
+            return; // a double click
+        if (!m_seen)
+            return giveUp(false);
+        close();
     }
+    if (!m_bus.isConnected())
+        return giveUp(false);
     const QString token = QStringLiteral("tavvel%1_%2").arg(quintptr(this), 0, 16).arg(++m_questions);
     const QString sender = m_bus.baseService().mid(1).replace(u'.', u'_');
     m_request = QStringLiteral("%1/request/%2/%3").arg(portalPath, sender, token);
-    m_accepted = false;
+    m_asked.start();
     m_seen = false;
     followWindow(QGuiApplication::applicationState());
     // The answer may come before the question is known to be accepted, so listening comes first.
@@ -134,10 +133,9 @@ void FilePortal::ask(const FileQuestion& question, const QWindow* before)
             return;
         if (waiting->isError())
             return giveUp(false);
-        m_accepted = true;
-        m_patience.start(2 * m_wait); // slow computers take a while to show it
+        m_patience.stop();
     });
-    m_patience.start(m_wait);
+    m_patience.start();
 }
 
 void FilePortal::respond(uint how, const QVariantMap& results)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QDBusConnection>
+#include <QElapsedTimer>
 #include <QObject>
 #include <QTimer>
 #include <QUrl>
@@ -33,7 +34,8 @@ public:
     explicit FilePortal(QDBusConnection bus, std::chrono::milliseconds patience = std::chrono::seconds(3));
     ~FilePortal() override { close(); }
 
-    /// Opens it in front of a window. Who asks again gets a new one: the first may lie behind that window.
+    /// Opens it in front of a window. Who asks again gets a new one, for the first may lie behind that window. If it
+    /// never had the keyboard, nothing may have come at all, and it is given up.
     void ask(const FileQuestion& question, const QWindow* before);
 
 signals:
@@ -50,10 +52,9 @@ private:
     void followWindow(Qt::ApplicationState state);
 
     QDBusConnection m_bus;
-    const std::chrono::milliseconds m_wait;
-    QTimer m_patience;
-    QString m_request;       ///< the path of the question that is open
-    bool m_accepted = false; ///< by the desktop, whose dialog is on its way
-    bool m_seen = false;     ///< something has come in front of our windows since
+    QTimer m_patience; ///< until the desktop has accepted the question
+    QString m_request; ///< the path of the question that is open
+    QElapsedTimer m_asked;
+    bool m_seen = false; ///< the dialog, or something else, has taken the keyboard from our windows since
     int m_questions = 0;
 };

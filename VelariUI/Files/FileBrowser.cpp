@@ -22,7 +22,7 @@ QVariantList readPlaces()
 {
     QVariantList places{place(QStringLiteral("Persönlicher Ordner"), QStringLiteral("person"), QDir::homePath())};
     const std::pair<QStandardPaths::StandardLocation, const char*> known[] = {
-        {QStandardPaths::DesktopLocation, "rectangle.on.rectangle"},
+        {QStandardPaths::DesktopLocation, "square.grid.2x2"},
         {QStandardPaths::DocumentsLocation, "doc.text"},
         {QStandardPaths::DownloadLocation, "square.and.arrow.down"},
         {QStandardPaths::PicturesLocation, "photo"},

@@ -28,7 +28,7 @@ QString FileChoice::beginning() const
 {
     if (!m_refused.isEmpty())
         return QFileInfo(m_refused).path();
-    return folders().last(m_title, m_folder.isEmpty() ? QDir::homePath() : m_folder.toLocalFile());
+    return folders().last(m_title, (m_folder.isEmpty() ? UserFolders::documents() : m_folder).toLocalFile());
 }
 
 void FileChoice::ask(const QQuickItem* view)

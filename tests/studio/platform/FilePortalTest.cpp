@@ -119,14 +119,17 @@ TEST_F(FilePortalTest, Desktop_KeepsSilent_IsGivenUp)
     EXPECT_TRUE(comes([&] { return desktop.closed == 1; })) << "its dialog would come later";
 }
 
-TEST_F(FilePortalTest, Desktop_AcceptsAndShowsNothing_IsGivenUp)
+TEST_F(FilePortalTest, Desktop_AcceptsAndShowsNothing_IsGivenUpWhenAskedAgain)
 {
     QWindow window;
     window.show();
     window.requestActivate();
     ASSERT_TRUE(comes([] { return QGuiApplication::applicationState() == Qt::ApplicationActive; }));
     FakeDesktop desktop(bus);
-    begin(100ms);
-    ASSERT_TRUE(comes([&] { return absent.has_value(); }));
-    EXPECT_TRUE(*absent);
+    begin(300ms);
+    ASSERT_TRUE(comes([&] {
+        portal->ask(question, &window);
+        return absent.has_value();
+    }));
+    EXPECT_FALSE(*absent) << "it may come the next time";
 }
