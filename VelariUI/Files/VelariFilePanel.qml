@@ -187,10 +187,8 @@ VelariSheet {
 
                 function take(): void {
                     root.leads = false
-                    if (count > 0)
-                        lead(currentIndex)
-                    else
-                        out.forceActiveFocus(Qt.TabFocusReason)
+                    const row = itemAtIndex(currentIndex) ?? out
+                    row.forceActiveFocus(Qt.PopupFocusReason) // which shows the ring only to those who use the keys
                 }
                 function steer(row: Item, event: var): void {
                     const page = Math.max(1, Math.floor(height / row.height) - 1)
