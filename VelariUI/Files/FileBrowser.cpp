@@ -50,13 +50,14 @@ QString FileBrowser::nameOf(const QString& folder)
 }
 
 FileBrowser::Content FileBrowser::read(const QString& folder, FileChoice::Kind kind, const QStringList& types,
-                                       const QString& typesName)
+                                       const QString& typesName, const std::function<void()>& moves)
 {
     Content content{.rows = {}, .message = {}, .places = readPlaces()};
     std::error_code problem;
     bool empty = true;
     std::filesystem::directory_iterator files(QFile::encodeName(folder).toStdString(), problem);
     for (; !problem && files != std::filesystem::directory_iterator(); files.increment(problem)) {
+        moves();
         const QFileInfo file(QFile::decodeName(files->path().c_str()));
         if (file.isHidden())
             continue;
@@ -113,7 +114,8 @@ void FileBrowser::load()
     m_reading.start(++m_loads, [this](std::stop_token stopped) -> QCoro::Task<> {
         const auto reading = m_worker.run([folder = m_folder, choice = m_choice->kind(), types = m_choice->types(),
                                            typesName = m_choice->typesName()] {
-            return unlessStuck<Content>([=](const auto&) { return read(folder, choice, types, typesName); });
+            return unlessStuck<Content>(
+                [=](const auto& moves) { return read(folder, choice, types, typesName, moves); });
         });
         const std::optional<Content> content = co_await reading;
         if (stopped.stop_requested())

@@ -71,7 +71,7 @@ private:
         QVariantList places;
     };
     static Content read(const QString& folder, FileChoice::Kind kind, const QStringList& types,
-                        const QString& typesName);
+                        const QString& typesName, const std::function<void()>& moves);
     static QString nameOf(const QString& folder);
 
     void load();
