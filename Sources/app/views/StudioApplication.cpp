@@ -77,15 +77,6 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     followDashboard();
 }
 
-StudioApplication::~StudioApplication()
-{
-    // Qt's own dialog for files belongs to the window once it was shown. To take it apart crashes while a screen reader
-    // listens, so it stays until the program has ended.
-    for (QObject* part : m_window ? m_window->children() : QObjectList())
-        if (part->inherits("QQuickFileDialogImpl"))
-            part->setParent(nullptr);
-}
-
 /// The window's own way to do so would forget that it fills the screen.
 void StudioApplication::minimize() { m_window->setWindowStates(m_window->windowStates() | Qt::WindowMinimized); }
 

@@ -30,7 +30,6 @@ class StudioApplication : public QObject
 public:
     /// `windowed`: begin in a window of modest size instead of using the whole screen.
     StudioApplication(Surroundings& surroundings, bool windowed);
-    ~StudioApplication() override;
 
     /// Null when the window can't be made; the engine has said why.
     QQuickWindow* window() const { return m_window; }

@@ -168,9 +168,11 @@ Column {
     VelariFileChoice {
         id: received
 
-        options: ({view: root, title: "Erhaltenen Projektordner öffnen", nameFilters: ["Projekt (project.json)"]})
-        onAccepted: dialog => {
-            root.quiz.openReceived(dialog.selectedFile)
+        kind: FileChoice.Folder
+        title: "Erhaltenen Projektordner öffnen"
+        folder: UserFolders.downloads
+        onChosen: folders => {
+            root.quiz.openReceived(folders[0])
             root.tryQuiz()
         }
     }
