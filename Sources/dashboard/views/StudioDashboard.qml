@@ -260,6 +260,8 @@ FocusScope {
                 width: root.contentWidth
                 visible: visiblePages.quizTools && root.dashboard.unreadable > 0
                 text: "Nicht lesbare Projektordner: " + root.dashboard.unreadable
+                      + (root.dashboard.newer > 0 ? ". Eine neuere Version von Tavvel brauchen: " + root.dashboard.newer
+                                                  : "")
                 color: VelariTheme.warning
                 font: VelariTypography.body
                 wrapMode: Text.Wrap

@@ -105,6 +105,7 @@ TEST_F(DashboardFiles, Index_WithDamagedProjects_CountsThemAndShowsTheOthers)
     EXPECT_THAT(found.projects, SizeIs(1));
     EXPECT_THAT(found.readFailures, ElementsAre(Pair(Status::corrupt, 4), Pair(Status::missing, 1)));
     EXPECT_EQ(found.unreadable(), 5);
+    EXPECT_EQ(found.newer, 1);
     EXPECT_EQ(found.readStatus(), Status::failed);
 }
 

@@ -122,13 +122,16 @@ TEST_F(Projects, Save_OpenedProjectWithMedia_ChangesNoByte)
 
 TEST_F(Projects, Load_WhatIsNoSoundProject_SaysSo)
 {
-    const auto statusAfter = [&](const QByteArray& from, const QByteArray& to) {
+    const auto problemAfter = [&](const QByteArray& from, const QByteArray& to) {
         const CreatorProject project = sampleProject(1, 1);
         EXPECT_TRUE(save(project));
         replaceInDocument(project, from, to);
-        return load(project.id).error().status;
+        return load(project.id).error();
     };
-    EXPECT_EQ(statusAfter(R"("version":1)", R"("version":2)"), Status::corrupt);
+    const auto statusAfter = [&](const auto& from, const auto& to) { return problemAfter(from, to).status; };
+    const ProjectProblem newer = problemAfter(R"("version":1)", R"("version":2)");
+    EXPECT_EQ(newer.status, Status::corrupt);
+    EXPECT_EQ(newer.sentence, u"Dafür ist eine neuere Version von Tavvel nötig.");
     EXPECT_EQ(statusAfter(R"("nextID":3)", R"("nextID":2)"), Status::corrupt);
     EXPECT_EQ(statusAfter(R"("members":[2])", R"("members":[])"), Status::corrupt);
     EXPECT_EQ(statusAfter(R"("seconds":30)", R"("seconds":"30")"), Status::corrupt);
