@@ -125,13 +125,13 @@ TEST(JourneyFiles, Act_FileThatHoldsNoJourney_FailsAndKeepsIt)
 
     for (const std::string& text :
          {std::string(), good.substr(0, good.size() / 2), good + std::string(65'537 - good.size(), ' '),
-          changed(R"("days":0)", R"("days":2)"), changed(R"("version":1)", R"("version":2)"),
+          changed(R"("days":0)", R"("days":2)"), changed(R"("version":1)", R"("version":99)"),
           changed(R"("1/3 + 1/6")", R"("1/3 + 1/7")"), changed(R"("days":0)", R"("days":0,"more":1)")}) {
         std::ofstream(path) << text;
         for (const json& action : {json{{"op", "resume"}}, json{{"op", "schedule"}, {"days", 1}}}) {
             const json reply = ask(client, fractions, action);
             EXPECT_EQ(reply.value("failure", ""), "storage") << text;
-            EXPECT_EQ(reply.value("newer", false), text.find(R"("version":2)") != text.npos);
+            EXPECT_EQ(reply.value("newer", false), text.find(R"("version":99)") != text.npos);
             EXPECT_TRUE(reply["result"].is_null());
         }
         EXPECT_EQ(content(path), text);

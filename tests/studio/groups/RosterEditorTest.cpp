@@ -121,7 +121,7 @@ TEST_F(RosterEditor, WhatCannotBeReadOrWritten_IsTold_AndStaysAsItWas)
         {"", damaged},
         {"{", damaged},
         {R"({"version":1,"profile":"club","groups":[]})", damaged},
-        {R"({"version":2,"profile":"school","groups":[]})",
+        {R"({"version":99,"profile":"school","groups":[]})",
          u"Lesen fehlgeschlagen. Dafür ist eine neuere Version von Tavvel nötig."_s},
     };
     for (const auto& [content, failure] : files) {

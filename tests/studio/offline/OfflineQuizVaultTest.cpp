@@ -78,7 +78,7 @@ TEST(OfflineQuizVault, CopyOfALaterRelease_IsToldAsSuch)
     EXPECT_EQ(vault.open(sealed, id).error(), newer);
     EXPECT_EQ(vault.existingQuiz(sealed, id).error(), newer);
     OfflineQuizContent content = sampleContent();
-    content.document.replace("\"version\":1", "\"version\":2");
+    content.document.replace("\"version\":1", "\"version\":99");
     EXPECT_EQ(vault.seal(content, id).error(), newer);
 }
 
