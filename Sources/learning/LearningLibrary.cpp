@@ -129,8 +129,9 @@ tl::expected<QByteArray, LearningLibrary::Refusal> LearningLibrary::applying(con
 {
     const auto before = read(document);
     if (!before)
-        return refused(Problem::unreadable,
-                       u"Die Sammlung ist beschädigt oder braucht eine neuere Version von Tavvel. Sie bleibt erhalten."_s);
+        return refused(
+            Problem::unreadable,
+            u"Die Sammlung ist beschädigt oder braucht eine neuere Version von Tavvel. Sie bleibt erhalten."_s);
     const auto after = std::visit(Applying{*before}, change);
     if (!after)
         return tl::unexpected(after.error());
