@@ -20,8 +20,9 @@ else()
     add_link_options(-Wl,--gc-sections -Wl,-z,pack-relative-relocs)
 endif()
 
+# A case that is missing in a `switch` is an error, so whoever adds a kind is led to all places that have to know it.
 # GCC 12 takes the value of an empty std::optional for one that is used uninitialised whenever its owner moves.
-add_compile_options(-Wall -Wextra $<$<COMPILE_LANGUAGE:CXX>:-Wno-missing-field-initializers>
+add_compile_options(-Wall -Wextra -Werror=switch $<$<COMPILE_LANGUAGE:CXX>:-Wno-missing-field-initializers>
     $<$<COMPILE_LANG_AND_ID:CXX,GNU>:-Wno-maybe-uninitialized>)
 
 # A release compiles the files of each folder at once (CMakePresets.json), which halves its time. GCC then takes the types

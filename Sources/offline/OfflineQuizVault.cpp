@@ -14,6 +14,14 @@ const QByteArray learning = QByteArrayLiteral("KVL\x01"), assignment = QByteArra
 constexpr int nonceSize = 12, tagSize = 16;
 constexpr qsizetype smallestFile = 4 + nonceSize + tagSize;
 
+/// A file of a later form, which only a later release opens.
+bool isNewer(const QByteArray& sealed, const QByteArray& magic)
+{
+    const qsizetype version = magic.size() - 1;
+    return sealed.startsWith(magic.first(version)) && sealed.size() > version
+           && uchar(sealed[version]) > uchar(magic[version]);
+}
+
 const QString documentKey = QStringLiteral("document"), mediaKey = QStringLiteral("media");
 
 QCborMap cborOf(const Files& files)
@@ -99,14 +107,20 @@ OfflineResult<QByteArray> OfflineQuizVault::seal(const OfflineQuizContent& conte
 OfflineResult<OfflineQuizContent> OfflineQuizVault::open(const QByteArray& sealed, const OfflineQuizID& copy) const
 {
     auto content = decode(sealed, copy);
-    if (content && !content->validate(copy))
-        return refused(OfflineQuizError::invalidPackage);
-    return content;
+    if (!content)
+        return content;
+    const auto valid = content->validate(copy);
+    if (valid)
+        return content;
+    const bool newer = valid.error() == OfflineProblem(FileProblem::newer);
+    return newer ? refused(valid.error()) : refused(OfflineQuizError::invalidPackage);
 }
 
 OfflineResult<std::optional<OfflineQuizContent>> OfflineQuizVault::existingQuiz(const QByteArray& sealed,
                                                                                 const OfflineQuizID& copy) const
 {
+    if (isNewer(sealed, learning))
+        return refused(FileProblem::newer);
     if (!sealed.startsWith(learning) || sealed.size() < smallestFile || sealed.size() > maxFileSize)
         return std::nullopt;
     auto content = decode(sealed, copy);
@@ -178,6 +192,8 @@ OfflineResult<QByteArray> OfflineQuizVault::encrypt(QByteArrayView content, cons
 OfflineResult<QByteArray> OfflineQuizVault::decrypt(const QByteArray& sealed, const QUuid& account,
                                                     const QByteArray& magic, const QByteArray& context) const
 {
+    if (isNewer(sealed, magic))
+        return refused(FileProblem::newer);
     if (sealed.size() > maxFileSize || !sealed.startsWith(magic))
         return refused(OfflineQuizError::invalidPackage);
     const auto key = this->key(account, false);

@@ -2,6 +2,7 @@
 
 #include "platform/Patience.h"
 #include "platform/Text.h"
+#include "Records/Value.h"
 
 #include <QFile>
 #include <QFileInfo>
@@ -154,6 +155,11 @@ FileProblem problemOf(int error)
     }
 }
 
+FileProblem problemOf(const records::Refusal& refusal)
+{
+    return refusal.newer ? FileProblem::newer : FileProblem::damaged;
+}
+
 QString sentence(FileProblem problem)
 {
     switch (problem) {
@@ -164,6 +170,7 @@ QString sentence(FileProblem problem)
     case FileProblem::wrongKind: return QStringLiteral("Unter diesem Namen liegt etwas anderes.");
     case FileProblem::busy: return QStringLiteral("Die Datei wird gerade von einem anderen Programm benutzt.");
     case FileProblem::damaged: return QStringLiteral("Der Inhalt der Datei ist beschädigt.");
+    case FileProblem::newer: return QStringLiteral("Dafür ist eine neuere Version von Tavvel nötig.");
     case FileProblem::changed: return QStringLiteral("Die Datei wurde inzwischen an anderer Stelle geändert.");
     case FileProblem::failed: break;
     }

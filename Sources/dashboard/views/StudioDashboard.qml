@@ -269,6 +269,8 @@ FocusScope {
                 width: root.contentWidth
                 visible: visiblePages.quizTools && root.dashboard.unreadable > 0
                 text: "Nicht lesbare Projektordner: " + root.dashboard.unreadable
+                      + (root.dashboard.newer > 0
+                         ? ", davon " + root.dashboard.newer + " mit einer neueren Version von Tavvel gespeichert" : "")
                 color: VelariTheme.warning
                 font: VelariTypography.body
                 wrapMode: Text.Wrap

@@ -78,7 +78,8 @@ Column {
     }
     Note {
         visible: root.desk.hasTasks && !root.desk.readable
-        text: "Die lokale Aufgabensammlung ist nicht lesbar. Sie bleibt erhalten."
+        text: "Die lokale Aufgabensammlung ist beschädigt oder braucht eine neuere Version von Tavvel. "
+              + "Sie bleibt erhalten."
         color: VelariTheme.warning
     }
     Note {
