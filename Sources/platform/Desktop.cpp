@@ -1,5 +1,6 @@
 #include "platform/Desktop.h"
 
+#include "platform/Portal.h"
 #include "platform/Surroundings.h"
 
 #include <QDBusArgument>
@@ -11,8 +12,6 @@
 
 namespace {
 
-const QString portal = QStringLiteral("org.freedesktop.portal.Desktop");
-const QString portalPath = QStringLiteral("/org/freedesktop/portal/desktop");
 const QString settings = QStringLiteral("org.freedesktop.portal.Settings");
 const QString power = QStringLiteral("org.freedesktop.portal.PowerProfileMonitor");
 const QString accessibility = QStringLiteral("org.a11y.Bus");
