@@ -45,7 +45,7 @@ private:
                 return tl::unexpected(FileProblem::damaged);
             document = std::move(*stored);
         }
-        m_file.see(std::move(*bytes));
+        m_file.see(*bytes);
         m_opened = true;
         return document;
     }
@@ -57,7 +57,7 @@ private:
         const auto bytes = records::write(document, {}, records::Order::declared);
         if (!bytes)
             return tl::unexpected(FileProblem::failed);
-        return m_file.write(QByteArray::fromStdString(*bytes));
+        return m_file.write(*bytes);
     }
 
     // Both belong to the worker's thread.
