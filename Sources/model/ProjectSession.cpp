@@ -215,8 +215,8 @@ void ProjectSession::goApart()
         project.name = apart;
     });
     emit wentApart(from, m_data.id);
-    setNotice(u"„%1“ wurde inzwischen an anderer Stelle geändert und bleibt so, wie es dort gespeichert ist. "
-              u"Du arbeitest jetzt in „%2“ weiter."_s.arg(name, apart));
+    setNotice(u"„%1“ wurde inzwischen an anderer Stelle geändert. Was du hier änderst, steht jetzt in „%2“."_s.arg(
+        name, apart));
 }
 
 QCoro::Task<> ProjectSession::open(QUuid id, std::shared_ptr<EditorTrace::Run> parent)
