@@ -38,7 +38,7 @@ ProjectResult<void> writeProject(const CreatorProject& project, GuardedFile& doc
         return tl::unexpected(ProjectProblem{Status::failed, assets.problem.isEmpty() ? value : assets.problem});
     }
     auto written = document.write(*json);
-    if (written == tl::unexpected(FileProblem::changed) && !QFileInfo::exists(document.path()))
+    if (written == tl::unexpected(FileProblem::replaced) && !QFileInfo::exists(document.path()))
         written = document.write(*json); // it has gone, and there is nothing else to keep
     return written.map_error(ProjectProblem::of);
 }
@@ -97,7 +97,7 @@ ProjectResult<CreatorProject> readProject(const QString& folder, const std::opti
 
 ProjectProblem ProjectProblem::of(FileProblem problem)
 {
-    return {EditorTrace::classify(problem), ::sentence(problem), problem == FileProblem::changed};
+    return {EditorTrace::classify(problem), ::sentence(problem), problem == FileProblem::changed || problem == FileProblem::replaced};
 }
 
 ProjectProblem ProjectProblem::damaged(const QString& reason)

@@ -46,8 +46,9 @@ FileResult<void> GuardedFile::write(QByteArrayView bytes)
         return tl::unexpected(stored.error());
     const QByteArray there = stored ? digestOf(*stored) : QByteArray("too large");
     if (!m_known.contains(there)) {
+        const bool byUs = lock && !there.isEmpty() && lock->message() == there;
         if (!std::exchange(m_told, true))
-            return tl::unexpected(FileProblem::changed);
+            return tl::unexpected(byUs ? FileProblem::changed : FileProblem::replaced);
         if (QFileInfo::exists(m_path))
             if (const auto kept = copyFile(m_path, besides()); !kept)
                 return kept;
@@ -58,6 +59,8 @@ FileResult<void> GuardedFile::write(QByteArrayView bytes)
         return written;
     m_known.removeFirst();
     m_told = false;
+    if (lock)
+        lock->leave(m_known.first()); // tells the next that it was one of us
     return {};
 }
 

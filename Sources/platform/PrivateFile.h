@@ -32,6 +32,12 @@ public:
         return m_worker.run([this, document = std::move(document)] { return write(document); });
     }
 
+    /// From now on what lies there is another's, which a save doesn't simply replace.
+    void disown()
+    {
+        m_worker.run([this] { m_file.see({}); });
+    }
+
 private:
     FileResult<Document> read()
     {
