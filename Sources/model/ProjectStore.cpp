@@ -97,7 +97,8 @@ ProjectResult<CreatorProject> readProject(const QString& folder, const std::opti
 
 ProjectProblem ProjectProblem::of(FileProblem problem)
 {
-    return {EditorTrace::classify(problem), ::sentence(problem), problem == FileProblem::changed || problem == FileProblem::replaced};
+    return {EditorTrace::classify(problem), ::sentence(problem),
+            problem == FileProblem::changed || problem == FileProblem::replaced};
 }
 
 ProjectProblem ProjectProblem::damaged(const QString& reason)
@@ -121,8 +122,7 @@ QFuture<ProjectResult<void>> ProjectStore::save(const CreatorProject& project, c
 
 QFuture<ProjectResult<CreatorProject>> ProjectStore::load(const QUuid& id, const ProjectDocument& document)
 {
-    return m_worker.run(
-        [id, document] { return readProject(QFileInfo(document->path()).path(), id, document.get()); });
+    return m_worker.run([id, document] { return readProject(QFileInfo(document->path()).path(), id, document.get()); });
 }
 
 QFuture<ProjectResult<QList<QuestionTrial>>> ProjectStore::practice(const QString& folder,

@@ -215,11 +215,11 @@ bool holds(const Note& more, const Note& less)
     const auto [lessRest, moreRest] =
         std::mismatch(less.text.begin(), less.text.end(), more.text.begin(), more.text.end());
     return QStringView(moreRest, more.text.end()).endsWith(QStringView(lessRest, less.text.end()))
-           && (less.title == more.title || less.title == Note().title)
-           && (!less.sketch || less.sketch == more.sketch);
+           && (less.title == more.title || less.title == Note().title) && (!less.sketch || less.sketch == more.sketch);
 }
 
-void mergePages(const Folder& before, const Folder& mine, Folder& into, StudyBook::Writer writer)
+void mergePages(const Folder& before, const Folder& mine, Folder& into, StudyBook::Writer writer,
+                StudyBook::Moves& moves)
 {
     for (const Shared<Note>& page : mine.pages) {
         const Shared<Note>* old = withID(before.pages, page->id);
@@ -231,13 +231,13 @@ void mergePages(const Folder& before, const Folder& mine, Folder& into, StudyBoo
         const bool goesOn = equal(old, &page) && (writer == StudyBook::Writer::studio || holds(*other, page));
         if (goesOn || equal(other, &page))
             continue;
-        // Whoever writes on this page now goes on with it, so it is the others' that becomes a new one.
-        Shared<Note> theirs = *other;
-        const bool nothingNew = equal(old, other) || holds(page, theirs);
-        *other = page;
-        theirs.edit().id = newID();
-        if (!nothingNew)
-            into.pages.insert(other - into.pages.constData() + 1, theirs);
+        if (equal(old, other) || holds(page, *other)) {
+            *other = page;
+            continue;
+        }
+        Shared<Note> moved = page;
+        moved.edit().id = moves[page->id] = newID();
+        into.pages.insert(other - into.pages.constData() + 1, moved);
     }
 }
 
@@ -272,9 +272,11 @@ QList<TaskSheet> mergedSheets(const QList<TaskSheet>& before, const QList<TaskSh
 
 } // namespace
 
-StudyBook StudyBook::merged(const StudyBook& before, const StudyBook& mine, const StudyBook& theirs, Writer writer)
+StudyBook StudyBook::merged(const StudyBook& before, const StudyBook& mine, const StudyBook& theirs, Writer writer,
+                            Moves* moves)
 {
     StudyBook book = theirs;
+    Moves moved;
     for (const Shared<Folder>& folder : mine.folders) {
         Shared<Folder>* into = withID(book.folders, folder->id);
         if (!into) {
@@ -284,8 +286,10 @@ StudyBook StudyBook::merged(const StudyBook& before, const StudyBook& mine, cons
         const Shared<Folder>* old = withID(before.folders, folder->id);
         if (!old || (*old)->color != folder->color)
             into->edit().color = folder->color;
-        mergePages(old ? **old : Folder(), *folder, into->edit(), writer);
+        mergePages(old ? **old : Folder(), *folder, into->edit(), writer, moved);
     }
+    if (moves)
+        *moves = std::move(moved);
     std::set<SketchTask> tasks;
     for (const StudyBook* known : {&before, &mine})
         if (known->taskSheets)

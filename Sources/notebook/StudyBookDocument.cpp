@@ -140,7 +140,10 @@ QCoro::Task<> StudyBookDocument::merge(StudyBook::Writer writer)
     const auto theirs = co_await reading;
     if (!self || !theirs)
         co_return;
-    m_book = StudyBook::merged(*m_saved, m_book, *theirs, writer);
+    StudyBook::Moves moves;
+    m_book = StudyBook::merged(*m_saved, m_book, *theirs, writer, &moves);
     m_saved = *theirs;
+    for (const auto& [from, to] : moves)
+        emit pageMoved(from, to);
     emit changed();
 }

@@ -44,7 +44,8 @@ public:
 
 signals:
     void opened();
-    void changed(); ///< the book
+    void changed();                                     ///< the book
+    void pageMoved(const QUuid& from, const QUuid& to); ///< comes before `changed`
     void stateChanged();
 
 private:

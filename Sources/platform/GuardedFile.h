@@ -8,7 +8,7 @@
 #include <optional>
 
 /// A file that other windows and programs may write too. None of them writes over what it hasn't seen: a first attempt
-/// is refused as `changed` or `replaced`. Who then writes again has been told and means it, and the others' version is kept beside.
+/// is refused as `changed` or `replaced`. Who then writes again means it, and the others' version is kept beside.
 class GuardedFile
 {
 public:

@@ -20,7 +20,8 @@ constexpr int longestSide = ProjectImageFile::longestSide;
 
 bool isLarger(QSize size) { return std::max(size.width(), size.height()) > longestSide; }
 
-/// Larger pictures are made smaller as they are read, where no window waits, so that a set of them fits into the memory.
+/// Larger pictures are made smaller as they are read, where no window waits, so that a set of them fits into the
+/// memory.
 QImage fitted(const QImage& picture)
 {
     return isLarger(picture.size())

@@ -33,8 +33,7 @@ SketchWorkspace::SketchWorkspace(Surroundings& surroundings, const QString& path
     connect(&m_document, &SketchDocument::pageChanged, this, &SketchWorkspace::pageChanged);
     connect(&m_document, &SketchDocument::stateChanged, this, &SketchWorkspace::stateChanged);
     connect(&m_document, &SketchDocument::opened, this, &SketchWorkspace::begin);
-    connect(&m_document, &SketchDocument::failed, this,
-            [this](const QString& message) { tell(m_failure, message); });
+    connect(&m_document, &SketchDocument::failed, this, [this](const QString& message) { tell(m_failure, message); });
     connect(&m_formula, &FormulaSession::changed, this, &SketchWorkspace::viewChanged);
     ::detach(m_document.open());
 }

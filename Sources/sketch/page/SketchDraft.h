@@ -29,5 +29,5 @@ private:
     QString m_draft;                ///< its file; empty without one
     QString m_saved;                ///< a digest of what the page's file held when the draft was begun
     std::optional<FileLock> m_lock; ///< tells others that it isn't left over
-    Worker m_worker; ///< the last member: it ends its work before the others go
+    Worker m_worker;                ///< the last member: it ends its work before the others go
 };

@@ -286,6 +286,7 @@ TEST_P(KilledSaves, AtAnyMoment_LeaveTheOldOrTheNewDocument)
         project.name = left->name;
     }
     EXPECT_GT(unfinished, 12);
-    // But for the moment between naming a new document and exchanging it for the old one, which a busy machine prolongs.
+    // But for the moment between naming a new document and exchanging it for the old one, which a busy machine
+    // prolongs.
     EXPECT_LT(filesOf(project).size(), 5 + unfinished / 5) << "what was begun is gone";
 }

@@ -102,14 +102,15 @@ TEST(StudyBook, ChangedByTwo_KeepsWhatBothHaveDone)
     theirs.folders.append(Folder{.name = u"Kunst"_s});
     mine.setSheets({u"neu"_s, {}}, {drawn(1)});
 
-    const StudyBook both = StudyBook::merged(before, mine, theirs);
+    StudyBook::Moves moves;
+    const StudyBook both = StudyBook::merged(before, mine, theirs, StudyBook::Writer::studio, &moves);
     EXPECT_TRUE(both.valid());
     ASSERT_THAT(both.folders, SizeIs(3));
     QStringList texts;
     for (const Note& page : both.folders[0]->pages)
         texts.append(page.text);
-    EXPECT_EQ(texts, (QStringList{u"meins"_s, u"ihres"_s, u"nur ihres"_s}));
-    EXPECT_EQ(both.folders[0]->pages[0]->id, before.folders[0]->pages[0]->id) << "whoever writes there goes on";
+    EXPECT_EQ(texts, (QStringList{u"ihres"_s, u"meins"_s, u"nur ihres"_s}));
+    EXPECT_THAT(moves, ElementsAre(Pair(before.folders[0]->pages[0]->id, both.folders[0]->pages[1]->id)));
     EXPECT_THAT(both.sheets({u"neu"_s, {}}), SizeIs(1));
 
     EXPECT_EQ(StudyBook::merged(before, before, theirs), theirs);
