@@ -65,7 +65,9 @@ QString NotebookWorkspace::failure() const
 {
     if (m_document->problem())
         return u"Speichern fehlgeschlagen. "_s + sentence(*m_document->problem());
-    return m_document->unreadable() ? u"Die Lernordner konnten nicht geöffnet werden."_s : QString();
+    if (const auto& why = m_document->unreadable())
+        return u"Die Lernordner konnten nicht geöffnet werden. "_s + sentence(*why);
+    return {};
 }
 
 void NotebookWorkspace::setPractising(bool practising)

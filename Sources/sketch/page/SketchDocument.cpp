@@ -54,7 +54,7 @@ QCoro::Task<> SketchDocument::open()
     if (!self)
         co_return;
     if (!page) {
-        emit failed(u"Skizze konnte nicht geöffnet werden."_s);
+        emit failed(u"Skizze konnte nicht geöffnet werden. "_s + sentence(page.error()));
         co_return;
     }
     const auto looking = m_draft.take(*page);
