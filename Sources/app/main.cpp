@@ -17,6 +17,7 @@
 #include <QScopeGuard>
 
 #include <clocale>
+#include <csignal>
 #include <malloc.h>
 
 int main(int argc, char** argv)
@@ -27,6 +28,8 @@ int main(int argc, char** argv)
     // Each thread would get a heap of its own, and each of these keeps what its fullest moment took.
     mallopt(M_ARENA_MAX, 2);
 
+    // Where the size of files is limited, a larger one is refused and can be told of; by default that ends the program.
+    std::signal(SIGXFSZ, SIG_IGN);
     const QByteArray startup = qgetenv("DESKTOP_STARTUP_ID"); // Qt takes it for this studio's window
 
     QGuiApplication application(argc, argv);

@@ -48,7 +48,10 @@ def seen(item):
 
 
 def is_dialog(item):
-    return item.get_role() in (Atspi.Role.DIALOG, Atspi.Role.ALERT)
+    try:
+        return item.get_role() in (Atspi.Role.DIALOG, Atspi.Role.ALERT)
+    except GLib.Error:
+        return False  # it has just gone
 
 
 class Teacher:

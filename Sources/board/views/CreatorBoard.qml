@@ -197,6 +197,8 @@ FocusScope {
         onGrouped: board.group()
         onCategoryChosen: category => board.category = category
         onReturned: board.leave()
+        notice: root.session.notice
+        onNoticeRead: root.session.notice = ""
 
         information: StudioInfoBar {
             width: parent.width

@@ -11,6 +11,7 @@ Rectangle {
     property alias selecting: controls.selecting
     property alias world: controls.world
     property alias branching: controls.branching
+    property alias notice: controls.notice
     property string unpinned
     property string searching
 
