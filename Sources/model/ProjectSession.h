@@ -108,6 +108,7 @@ signals:
     void loadingChanged();
     void writingChanged();
     void failureChanged();
+    void exitRefused(); ///< its author wanted to go, and it could not be written
     void sharedChanged();
 
 private:

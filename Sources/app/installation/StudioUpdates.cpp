@@ -79,8 +79,8 @@ void StudioUpdates::check()
 {
     if (!canCheck())
         return;
-    if (m_step == Step::Ready)
-        show(Step::Ready);
+    if (m_step == Step::Ready || m_step == Step::Found)
+        show(m_step);
     else
         look(true);
 }
@@ -105,7 +105,9 @@ void StudioUpdates::take(const UpdateResult<StudioRelease>& release, bool asked)
         m_preferences.set(checkedKey, double(m_surroundings.now().toSecsSinceEpoch()));
     if (release && release->bundle.build > m_installed->build) {
         m_release = *release;
-        show(Step::Found);
+        m_step = Step::Found;
+        m_shown = asked; // else it would take the keyboard from whoever writes
+        emit changed();
     } else if (!asked) {
         dismiss();
     } else if (release) {

@@ -289,6 +289,13 @@ Item {
             }
         }
     }
+    StudioNotices { // below what lies at the top of every screen
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: VelariInset.label + Math.max(VelariSize.infoPrimary, fixtures.height) + VelariGap.regular
+        width: Math.min(parent.width - 2 * VelariInset.panel, VelariSize.noticeWidth * Math.max(1, Surroundings.textScale))
+        visible: !root.studio.atTheDoor
+        application: root.application
+    }
     UnsavedPreferencesAlert {
         preferences: root.studio.accounts.preferences
         exit: root.application.exit

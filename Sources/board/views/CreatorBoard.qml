@@ -226,11 +226,19 @@ FocusScope {
     BoardMenu {
         id: menu
     }
-    VelariAlert {
+    VelariAlert { // for who wants to go
+        id: refusal
+
         title: "Projekt"
         message: root.session.failure
         cancel: ""
-        visible: root.session.failure !== ""
-        onClosed: root.session.failure = ""
+    }
+    Connections {
+        target: root.session
+
+        function onExitRefused() {
+            if (root.session.failure !== "")
+                refusal.open()
+        }
     }
 }

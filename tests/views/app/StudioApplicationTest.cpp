@@ -442,13 +442,19 @@ TEST_F(StudioApplicationTest, PlanThatCannotBeWritten_IsToldOf_AndCanBeGivenUpTo
     QFile::remove(file);
     ASSERT_TRUE(QDir().mkpath(file)); // in its place nothing can be written
     studio->studio()->accounts()->activeWorkspace().preferences->set(QStringLiteral("plan"), true);
-    EXPECT_TRUE(comes([&] { return reads(QStringLiteral("Deine letzten Änderungen sind noch nicht gesichert.")); }));
-    press(Qt::Key_Return);
+    const QString notice = QStringLiteral("Deine letzten Änderungen sind noch nicht gesichert. ")
+                           + sentence(FileProblem::wrongKind) + QStringLiteral(" Tavvel versucht es weiter.");
+    EXPECT_TRUE(comes([&] { return reads(notice); }));
 
-    studio->window()->close();
-    EXPECT_TRUE(comes([&] { return reads(QStringLiteral("Ohne Sichern beenden?")); }));
-    EXPECT_FALSE(ended);
-    press(Qt::Key_Return);
+    for (const bool sure : {false, true}) {
+        studio->window()->close();
+        EXPECT_TRUE(comes([&] { return reads(QStringLiteral("Ohne Sichern beenden?")); }));
+        EXPECT_FALSE(ended);
+        if (sure)
+            press(Qt::Key_Tab);
+        press(Qt::Key_Return);
+        EXPECT_TRUE(comes([&] { return !reads(QStringLiteral("Ohne Sichern beenden?")); }));
+    }
     EXPECT_TRUE(comes([&] { return ended; }));
     QDir().rmdir(file);
 }
