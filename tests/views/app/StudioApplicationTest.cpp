@@ -184,8 +184,10 @@ TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
             press(Qt::Key_Escape);
         else if (!way.home.empty())
             click(way.home.c_str());
-        if (way.home == "cancel")
-            press(Qt::Key_Return); // the task that was suggested is given up
+        if (way.home == "cancel") { // the task that was suggested is given up
+            press(Qt::Key_Tab);
+            press(Qt::Key_Return);
+        }
         ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
         EXPECT_EQ(shown("practise") != nullptr, way.learns);
     }
@@ -569,6 +571,7 @@ TEST_F(StudioApplicationTest, Sketch_OfAQuestion_OpensOverTheBoard_AndGivesTheKe
     press(Qt::Key_Space);
     press(Qt::Key_Escape);
     ASSERT_TRUE(comes([&] { return reads(QStringLiteral("Skizze verwerfen?")); }));
+    press(Qt::Key_Tab); // Return alone would go on drawing
     press(Qt::Key_Return);
     ASSERT_TRUE(comes([&] { return !shown("hand"); }));
     EXPECT_TRUE(comes([&] { return shown("sketch") && shown("sketch")->hasActiveFocus(); }));
