@@ -14,6 +14,7 @@
 #include <QScopeGuard>
 
 #include <clocale>
+#include <csignal>
 #include <malloc.h>
 
 int main(int argc, char** argv)
@@ -23,6 +24,9 @@ int main(int argc, char** argv)
     mallopt(M_TRIM_THRESHOLD, 4 * 1024 * 1024);
     // Each thread would get a heap of its own, and each of these keeps what its fullest moment took.
     mallopt(M_ARENA_MAX, 2);
+
+    // Where the size of files is limited, a larger one is refused and can be told of; by default that ends the program.
+    std::signal(SIGXFSZ, SIG_IGN);
 
     QGuiApplication application(argc, argv);
     const auto lastly = qScopeGuard(&Worker::finishAll);

@@ -61,10 +61,8 @@ void NotebookWorkspace::begin()
 
 QString NotebookWorkspace::failure() const
 {
-    if (m_document->problem() == FileProblem::full)
-        return u"Speichern fehlgeschlagen. "_s + sentence(FileProblem::full);
     if (m_document->problem())
-        return u"Speichern fehlgeschlagen. Prüfe Seitentitel (maximal 120 Zeichen), Größe und andere Fenster."_s;
+        return u"Speichern fehlgeschlagen. "_s + sentence(*m_document->problem());
     return m_document->unreadable() ? u"Die Lernordner konnten nicht geöffnet werden."_s : QString();
 }
 

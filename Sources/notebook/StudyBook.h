@@ -88,8 +88,12 @@ struct StudyBook {
     /// Puts a copy of a sheet on a new page at the end of a folder. Nothing comes of an empty one.
     std::optional<QUuid> copySheet(const TaskSheet& sheet, const SketchTask& task, int folder);
 
-    /// What comes of a book that two have changed since `before`. A page that both have changed is there twice.
-    static StudyBook merged(const StudyBook& before, const StudyBook& mine, const StudyBook& theirs);
+    /// Who wrote the other version of a book: a studio, or something that may have brought back an older one.
+    enum class Writer { studio, unknown };
+    /// What comes of a book that two have changed since `before`. A page that both have changed is there twice. Nothing
+    /// removes folders and pages, so what one of them lacks comes from the other.
+    static StudyBook merged(const StudyBook& before, const StudyBook& mine, const StudyBook& theirs,
+                            Writer writer = Writer::studio);
 
     /// Where it is kept, beside the folder of the projects.
     static QString path(const QString& projects);

@@ -51,7 +51,7 @@ private:
     void hasChanged();
     QCoro::Task<> read();
     QCoro::Task<> write();
-    QCoro::Task<> merge();
+    QCoro::Task<> merge(StudyBook::Writer writer);
 
     const QUuid m_id = newID();
     PrivateFile<StudyBook> m_file;

@@ -87,10 +87,12 @@ void records::Codec<ProjectImage>::read(const Value& value, ProjectImage& into, 
     into.m_file = folder.pictures[into.m_id];
     if (into.m_file)
         return;
-    const QByteArray png = orRefuse(folder.read(fileName(into.m_id)), reader);
-    if (!isWholePng(png))
-        refuse(reader, damaged);
-    into.m_file = folder.pictures[into.m_id] = kept(folder.file(fileName(into.m_id)), png);
+    const QString name = fileName(into.m_id);
+    const auto png = folder.read(name);
+    if (!png || !isWholePng(*png))
+        refuse(reader, QStringLiteral("Das Bild „%1“ fehlt oder ist beschädigt. ").arg(name)
+                           + sentence(png ? FileProblem::damaged : png.error()));
+    into.m_file = folder.pictures[into.m_id] = kept(folder.file(name), *png);
 }
 
 void records::Codec<ProjectImage>::write(const ProjectImage& value, Writer& writer)

@@ -25,6 +25,14 @@ Column {
         onDismissed: root.studio.project.failure = ""
     }
     Notice {
+        objectName: "apartNotice"
+        text: root.studio.project?.notice ?? ""
+        symbol: "info.circle"
+        ink: VelariTheme.action
+        dismissal: "OK"
+        onDismissed: root.studio.project.notice = ""
+    }
+    Notice {
         objectName: "preferencesNotice"
         text: root.preferences.notice
     }
