@@ -34,7 +34,8 @@ QString joinedText(const QString& before, const QString& here, const QString& th
     };
     const bool atOnePlace = our.start == their.end && their.start == our.end; // both only add lines there
     if (!atOnePlace && our.end <= their.start)
-        return (part(ours, 0, our.end) + began.mid(our.end, their.start - our.end) + theirs.mid(their.start)).join(u'\n');
+        return (part(ours, 0, our.end) + began.mid(our.end, their.start - our.end) + theirs.mid(their.start))
+            .join(u'\n');
     if (!atOnePlace && their.end <= our.start)
         return (part(theirs, 0, their.end) + began.mid(their.end, our.start - their.end) + ours.mid(our.start))
             .join(u'\n');

@@ -59,8 +59,8 @@ namespace {
 
 using Values = Preferences::Values;
 
-constexpr auto soon = 200ms; // so that typing doesn't write with every key
-constexpr auto later = 20s;  // when the disk may have room again
+constexpr auto soon = 200ms;  // so that typing doesn't write with every key
+constexpr auto later = 20s;   // when the disk may have room again
 constexpr auto patience = 5s; // with another studio that is writing
 
 FileResult<Values> readValues(const QString& file)
@@ -238,7 +238,8 @@ FileResult<Preferences::Stored> Preferences::exchange(const QString& file, const
     if (seen.empty()) // else the folder has been there: it is away with its drive, and comes back
         if (const auto made = makeFolder(info.path()); !made)
             return tl::unexpected(made.error());
-    const auto lock = waitForLock(info.path() + QStringLiteral("/.") + info.fileName() + QStringLiteral(".lock"), patience);
+    const auto lock =
+        waitForLock(info.path() + QStringLiteral("/.") + info.fileName() + QStringLiteral(".lock"), patience);
     if (!lock && lock.error() == FileProblem::busy) // some drives know no locks
         return tl::unexpected(FileProblem::busy);
 

@@ -52,7 +52,8 @@ std::optional<QByteArray> ToolListStorage::updated(const std::optional<QByteArra
 QByteArray ToolListStorage::joined(const QByteArray& before, const QByteArray& here, const QByteArray& there)
 {
     const auto joining = [&](QList<Entry>& entries) {
-        entries = joinedList(read(before).value_or(QList<Entry>()), read(here).value_or(QList<Entry>()), entries, &Entry::id);
+        entries =
+            joinedList(read(before).value_or(QList<Entry>()), read(here).value_or(QList<Entry>()), entries, &Entry::id);
         sortByDate(entries); // which leaves tasks as they are
     };
     return updated(there, joining).value_or(there);

@@ -1,5 +1,5 @@
-#include "platform/Joined.h"
 #include "platform/Preferences.h"
+#include "platform/Joined.h"
 #include "support/DamagedDocuments.h"
 
 #include <QDir>
