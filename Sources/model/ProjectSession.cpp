@@ -282,7 +282,10 @@ QCoro::Task<bool> ProjectSession::prepareExit()
     const QPointer self(this);
     const auto saving = save();
     co_await saving;
-    co_return !self || (!needsFlush() && m_failure.isEmpty());
+    if (!self || (!needsFlush() && m_failure.isEmpty()))
+        co_return true;
+    emit exitRefused();
+    co_return false;
 }
 
 void ProjectSession::count(qint64 revision, qint64 saved)

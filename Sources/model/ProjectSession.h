@@ -115,6 +115,7 @@ signals:
     void writingChanged();
     void failureChanged();
     void noticeChanged();
+    void exitRefused(); ///< its author wanted to go, and it could not be written
     void sharedChanged();
     void wentApart(const QUuid& from, const QUuid& to); ///< it is another project now, which began as that one
 

@@ -47,6 +47,12 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
         emit ended();
     });
 
+    // Whoever comes back to the studio may have used another one meanwhile.
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
+        if (state == Qt::ApplicationActive)
+            m_accounts.preferences()->refresh();
+    });
+
     CategoryRailPin::shared().rememberIn(*m_preferences);
     installViews(m_engine, surroundings);
     QQuickWindow::setDefaultAlphaBuffer(m_seeThrough);

@@ -297,6 +297,16 @@ Item {
             }
         }
     }
+    StudioNotices {
+        readonly property bool low: root.width < 820 * Math.max(1, Surroundings.textScale) // two rows of controls at the top
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: low ? root.height - height - 72 // above the controls of a board
+               : VelariInset.label + Math.max(VelariSize.infoPrimary, fixtures.height) + VelariGap.regular
+        width: Math.min(parent.width - 2 * VelariInset.panel, VelariSize.noticeWidth * Math.max(1, Surroundings.textScale))
+        visible: !root.studio.atTheDoor
+        application: root.application
+    }
     UnsavedPreferencesAlert {
         preferences: root.studio.accounts.preferences
         exit: root.application.exit

@@ -197,8 +197,6 @@ FocusScope {
         onGrouped: board.group()
         onCategoryChosen: category => board.category = category
         onReturned: board.leave()
-        notice: root.session.notice
-        onNoticeRead: root.session.notice = ""
 
         information: StudioInfoBar {
             width: parent.width
@@ -232,11 +230,19 @@ FocusScope {
     BoardMenu {
         id: menu
     }
-    VelariAlert {
+    VelariAlert { // for who wants to go
+        id: refusal
+
         title: "Projekt"
         message: root.session.failure
         cancel: ""
-        visible: root.session.failure !== ""
-        onClosed: root.session.failure = ""
+    }
+    Connections {
+        target: root.session
+
+        function onExitRefused() {
+            if (root.session.failure !== "")
+                refusal.open()
+        }
     }
 }

@@ -11,7 +11,6 @@ Rectangle {
     property alias selecting: controls.selecting
     property alias world: controls.world
     property alias branching: controls.branching
-    property alias notice: controls.notice
     property string unpinned
     property string searching
 

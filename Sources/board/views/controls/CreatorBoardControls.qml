@@ -32,9 +32,6 @@ Item {
     property bool returning: false // the board is being left
     signal returned()
 
-    property string notice // what the author has to know of the project, until they have read it
-    signal noticeRead()
-
     property bool branching: false // a further way out of a stage is being drawn
     property alias information: bar.data // the bar at the top; it takes the width of its parent
 
@@ -46,7 +43,6 @@ Item {
     readonly property bool compact: room < 700
     readonly property bool narrow: room < 630
     readonly property bool stacked: selecting && room < 920 // the picking stands above the other controls
-    readonly property real belowBar: Math.max(VelariInset.branchNotice, bar.y + bar.height + VelariInset.label)
 
     property real now: 0
 
@@ -135,40 +131,9 @@ Item {
             onOverview: root.overview()
         }
     }
-    VelariPopupSurface { // leaves the keyboard where it is: somebody may be writing
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: root.belowBar
-        z: 4
-        visible: root.notice !== ""
-        width: bar.width
-        height: told.height + 2 * VelariInset.card
-
-        VelariActionRow {
-            id: told
-
-            x: VelariInset.card
-            y: VelariInset.card
-            width: parent.width - 2 * x
-
-            VelariText {
-                objectName: "notice"
-                width: told.width
-                text: root.notice
-                color: VelariTheme.text
-                font: VelariTypography.body
-                wrapMode: Text.Wrap
-                onTextChanged: Surroundings.announce(root.notice)
-            }
-            VelariActionStyle {
-                objectName: "noticeRead"
-                text: "OK"
-                onClicked: root.noticeRead()
-            }
-        }
-    }
     Rectangle {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: root.belowBar
+        y: Math.max(VelariInset.branchNotice, bar.y + bar.height + VelariInset.label)
         z: 4
         visible: root.branching
         width: hint.width + 2 * VelariInset.field
