@@ -24,6 +24,7 @@ int main(int argc, char** argv)
     // Each thread would get a heap of its own, and each of these keeps what its fullest moment took.
     mallopt(M_ARENA_MAX, 2);
 
+    findActivation();
     QGuiApplication application(argc, argv);
     const auto lastly = qScopeGuard(&Worker::finishAll);
     // Qt has just taken over the user's language for the functions of C as well. Libraries that read or write numbers

@@ -1,6 +1,7 @@
 #include "platform/SingleStudio.h"
 
 #include "platform/Places.h"
+#include "platform/X11Display.h"
 
 #include <QElapsedTimer>
 #include <QLocalSocket>
@@ -24,6 +25,27 @@ bool callRunning(const QString& socket)
         return false;
     running.write(qgetenv(token) + '\n');
     return running.waitForReadyRead(2000);
+}
+
+/// On X11 the right to come forward is the moment at which the user asked for it: it stands at the end of the token, and
+/// Qt, which saw the user last when the window was still used, would name an earlier one.
+void activateOnX11(xcb_connection_t* display, const QWindow& window)
+{
+    const QByteArray given = qgetenv(token);
+    const qsizetype moment = given.lastIndexOf("_TIME");
+    if (moment < 0)
+        return;
+    xcb_client_message_event_t wish{};
+    wish.response_type = XCB_CLIENT_MESSAGE;
+    wish.format = 32;
+    wish.window = xcb_window_t(window.winId());
+    wish.type = x11Atom(display, "_NET_ACTIVE_WINDOW");
+    wish.data.data32[0] = 1; // asked by a program
+    wish.data.data32[1] = given.mid(moment + 5).toUInt();
+    const xcb_window_t root = xcb_setup_roots_iterator(xcb_get_setup(display)).data->root;
+    xcb_send_event(display, false, root, XCB_EVENT_MASK_SUBSTRUCTURE_NOTIFY | XCB_EVENT_MASK_SUBSTRUCTURE_REDIRECT,
+                   reinterpret_cast<const char*>(&wish));
+    xcb_flush(display);
 }
 
 } // namespace
@@ -90,10 +112,19 @@ void SingleStudio::answer()
     });
 }
 
+void findActivation()
+{
+    // The older name: GNOME 43 knows no other, and on X11 nothing else is given.
+    if (!qEnvironmentVariableIsSet(token) && qEnvironmentVariableIsSet("DESKTOP_STARTUP_ID"))
+        qputenv(token, qgetenv("DESKTOP_STARTUP_ID"));
+}
+
 void bringForward(QWindow& window)
 {
     window.setWindowStates(window.windowStates() & ~Qt::WindowMinimized);
     window.setVisible(true); // show() would end the full screen
     window.raise();
     window.requestActivate();
+    if (xcb_connection_t* display = x11Display())
+        activateOnX11(display, window);
 }
