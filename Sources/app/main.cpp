@@ -1,4 +1,5 @@
 #include "app/views/StudioApplication.h"
+#include "app/views/StudioNotice.h"
 #include "platform/Announcer.h"
 #include "platform/Desktop.h"
 #include "platform/EndSignals.h"
@@ -15,6 +16,19 @@
 
 #include <clocale>
 #include <malloc.h>
+
+namespace {
+
+/// From a menu nobody reads what a program writes, so it is shown too.
+int giveUp(const QString& reason)
+{
+    qCritical("%ls", qUtf16Printable(reason));
+    showNotice(reason, QStringLiteral("Warte einen Moment und starte Tavvel dann noch einmal. Hilft das nicht, melde "
+                                      "dich am Computer ab und wieder an."));
+    return 1;
+}
+
+} // namespace
 
 int main(int argc, char** argv)
 {
@@ -43,8 +57,8 @@ int main(int argc, char** argv)
     switch (studio.start()) {
     case SingleStudio::Start::first: break;
     case SingleStudio::Start::shown: return 0;
-    case SingleStudio::Start::silent: qCritical("Tavvel läuft bereits, antwortet aber nicht."); return 1;
-    case SingleStudio::Start::noPlace: qCritical("Für Tavvel gibt es keinen privaten Ordner."); return 1;
+    case SingleStudio::Start::silent: return giveUp(QStringLiteral("Tavvel läuft bereits, antwortet aber nicht."));
+    case SingleStudio::Start::noPlace: return giveUp(QStringLiteral("Für Tavvel gibt es keinen privaten Ordner."));
     }
 
     MediaFolder::removeLeftovers();

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int patience = 10'000; // in milliseconds: saving a large project at the end may take a while
+constexpr int patience = 7'000; // in milliseconds: a studio that is ending may take five seconds
 constexpr char token[] = "XDG_ACTIVATION_TOKEN";
 
 /// Asks the running studio to come forward. It gets the right to do so that the desktop gave to this start.
