@@ -8,6 +8,7 @@
 #include <QThread>
 #include <QWindow>
 
+#include <algorithm>
 #include <cstdlib>
 #include <thread>
 
@@ -27,24 +28,33 @@ bool callRunning(const QString& socket)
     return running.waitForReadyRead(2000);
 }
 
-/// On X11 the right to come forward is the moment at which the user asked for it: it stands at the end of the token, and
-/// Qt, which saw the user last when the window was still used, would name an earlier one.
-void activateOnX11(xcb_connection_t* display, const QWindow& window)
+void sendToDesktop(xcb_connection_t* display, xcb_client_message_event_t message, quint32 listeners)
 {
-    const QByteArray given = qgetenv(token);
-    const qsizetype moment = given.lastIndexOf("_TIME");
-    if (moment < 0)
-        return;
-    xcb_client_message_event_t wish{};
-    wish.response_type = XCB_CLIENT_MESSAGE;
-    wish.format = 32;
-    wish.window = xcb_window_t(window.winId());
-    wish.type = x11Atom(display, "_NET_ACTIVE_WINDOW");
-    wish.data.data32[0] = 1; // asked by a program
-    wish.data.data32[1] = given.mid(moment + 5).toUInt();
+    message.response_type = XCB_CLIENT_MESSAGE;
     const xcb_window_t root = xcb_setup_roots_iterator(xcb_get_setup(display)).data->root;
-    xcb_send_event(display, false, root, XCB_EVENT_MASK_SUBSTRUCTURE_NOTIFY | XCB_EVENT_MASK_SUBSTRUCTURE_REDIRECT,
-                   reinterpret_cast<const char*>(&wish));
+    xcb_send_event(display, false, root, listeners, reinterpret_cast<const char*>(&message));
+}
+
+/// On X11 the right to come forward is the moment at which the user asked for it: it stands at the end of the token.
+/// Qt would name the moment at which it last saw the user, when the window was still used.
+void activateOnX11(xcb_connection_t* display, xcb_window_t window, const QByteArray& given)
+{
+    xcb_client_message_event_t wish{
+        .format = 32, .window = window, .type = x11Atom(display, "_NET_ACTIVE_WINDOW")};
+    wish.data.data32[0] = 1; // asked by a program
+    wish.data.data32[1] = given.mid(given.lastIndexOf("_TIME") + 5).toUInt();
+    sendToDesktop(display, wish, XCB_EVENT_MASK_SUBSTRUCTURE_NOTIFY | XCB_EVENT_MASK_SUBSTRUCTURE_REDIRECT);
+
+    // The pointer tells that something is being started until it is said, in pieces, that this has ended.
+    const QByteArray ended = "remove: ID=\"" + given + '"';
+    xcb_client_message_event_t news{
+        .format = 8, .window = window, .type = x11Atom(display, "_NET_STARTUP_INFO_BEGIN")};
+    for (qsizetype at = 0; at <= ended.size(); at += sizeof news.data) { // with the zero at its end
+        const QByteArray piece = ended.mid(at, sizeof news.data).leftJustified(sizeof news.data, '\0');
+        std::ranges::copy(piece, news.data.data8);
+        sendToDesktop(display, news, XCB_EVENT_MASK_PROPERTY_CHANGE);
+        news.type = x11Atom(display, "_NET_STARTUP_INFO");
+    }
     xcb_flush(display);
 }
 
@@ -104,8 +114,7 @@ void SingleStudio::answer()
     connect(caller, &QLocalSocket::readyRead, this, [this, caller] {
         if (!caller->canReadLine())
             return;
-        if (const QByteArray given = caller->readLine().trimmed(); !given.isEmpty())
-            qputenv(token, given); // where Qt looks for it when it raises a window
+        qputenv(token, caller->readLine().trimmed()); // where Qt looks for it when it raises a window
         emit startedAgain();
         caller->write("\n");
         caller->disconnectFromServer();
@@ -125,6 +134,7 @@ void bringForward(QWindow& window)
     window.setVisible(true); // show() would end the full screen
     window.raise();
     window.requestActivate();
-    if (xcb_connection_t* display = x11Display())
-        activateOnX11(display, window);
+    const QByteArray given = qgetenv(token);
+    if (xcb_connection_t* display = x11Display(); display && given.contains("_TIME"))
+        activateOnX11(display, xcb_window_t(window.winId()), given);
 }
