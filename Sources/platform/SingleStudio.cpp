@@ -8,7 +8,6 @@
 #include <QThread>
 #include <QWindow>
 
-#include <algorithm>
 #include <cstdlib>
 #include <thread>
 
@@ -26,36 +25,6 @@ bool callRunning(const QString& socket)
         return false;
     running.write(qgetenv(token) + '\n');
     return running.waitForReadyRead(2000);
-}
-
-void sendToDesktop(xcb_connection_t* display, xcb_client_message_event_t message, quint32 listeners)
-{
-    message.response_type = XCB_CLIENT_MESSAGE;
-    const xcb_window_t root = xcb_setup_roots_iterator(xcb_get_setup(display)).data->root;
-    xcb_send_event(display, false, root, listeners, reinterpret_cast<const char*>(&message));
-}
-
-/// On X11 the right to come forward is the moment at which the user asked for it: it stands at the end of the token.
-/// Qt would name the moment at which it last saw the user, when the window was still used.
-void activateOnX11(xcb_connection_t* display, xcb_window_t window, const QByteArray& given)
-{
-    xcb_client_message_event_t wish{
-        .format = 32, .window = window, .type = x11Atom(display, "_NET_ACTIVE_WINDOW")};
-    wish.data.data32[0] = 1; // asked by a program
-    wish.data.data32[1] = given.mid(given.lastIndexOf("_TIME") + 5).toUInt();
-    sendToDesktop(display, wish, XCB_EVENT_MASK_SUBSTRUCTURE_NOTIFY | XCB_EVENT_MASK_SUBSTRUCTURE_REDIRECT);
-
-    // The pointer tells that something is being started until it is said, in pieces, that this has ended.
-    const QByteArray ended = "remove: ID=\"" + given + '"';
-    xcb_client_message_event_t news{
-        .format = 8, .window = window, .type = x11Atom(display, "_NET_STARTUP_INFO_BEGIN")};
-    for (qsizetype at = 0; at <= ended.size(); at += sizeof news.data) { // with the zero at its end
-        const QByteArray piece = ended.mid(at, sizeof news.data).leftJustified(sizeof news.data, '\0');
-        std::ranges::copy(piece, news.data.data8);
-        sendToDesktop(display, news, XCB_EVENT_MASK_PROPERTY_CHANGE);
-        news.type = x11Atom(display, "_NET_STARTUP_INFO");
-    }
-    xcb_flush(display);
 }
 
 } // namespace
@@ -136,5 +105,5 @@ void bringForward(QWindow& window)
     window.requestActivate();
     const QByteArray given = qgetenv(token);
     if (xcb_connection_t* display = x11Display(); display && given.contains("_TIME"))
-        activateOnX11(display, xcb_window_t(window.winId()), given);
+        x11Activate(display, xcb_window_t(window.winId()), given);
 }
