@@ -12,7 +12,7 @@ constexpr QRect whole(0, 0, 16'000, 16'000);
 
 void WindowCutout::cut()
 {
-    if (!m_seen || (!isVisible() && !m_cut))
+    if (!window() || !m_seen || (!isVisible() && !m_cut))
         return;
     m_cut = isVisible();
     window()->setMask(m_cut ? mapRectToScene(boundingRect()).toAlignedRect() : whole);
