@@ -93,6 +93,17 @@ void StudioApplication::toggleFullScreen()
     m_window->setWindowStates(m_window->windowStates() ^ Qt::WindowFullScreen);
 }
 
+int StudioApplication::edgesAtScreen(const QRect& window)
+{
+    const QScreen* screen = QGuiApplication::screenAt(window.center());
+    if (!screen || desktopGivesRoom())
+        return 0;
+    const QRect room = screen->availableGeometry();
+    return (window.top() <= room.top() ? Qt::TopEdge : 0) | (window.left() <= room.left() ? Qt::LeftEdge : 0)
+           | (window.right() >= room.right() ? Qt::RightEdge : 0)
+           | (window.bottom() >= room.bottom() ? Qt::BottomEdge : 0);
+}
+
 /// Who begins to practise gets the whole screen.
 void StudioApplication::giveRoomToStudy()
 {
