@@ -1,8 +1,8 @@
 """Writes a quiz with a question of every kind by hand, tries each with a wrong and with a right answer, builds a tower
 of them, and finds all again after a restart.
 
-tests/session/run quiz.py maus|tastatur FOLDER [KIND…]: into the folder goes a picture of each card and each answer. Who
-uses the keyboard has text half as large again, and pictures that stand still.
+tests/session/run quiz.py maus|tastatur|gehör FOLDER [KIND…]: into the folder goes a picture of each card and each answer.
+Who uses the keyboard has text half as large again, and pictures that stand still. Who listens has the screen off.
 """
 
 import shlex
@@ -44,7 +44,7 @@ def write(teacher, category, kind, lesson):
     teacher.press("Frage testen")
     for answer, verdict in ("wrong", WRONG), ("right", RIGHT):
         teacher.do(lesson[answer])
-        teacher.find(lesson.get("verdicts", {}).get(answer, verdict))
+        teacher.learn(lesson.get("verdicts", {}).get(answer, verdict))
         picture(f"{kind}, {verdict}")
         again = lesson.get("again", "Erneut testen")
         if answer == "wrong" and again:  # some go on after a mistake

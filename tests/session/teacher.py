@@ -1,5 +1,9 @@
-"""Two people who use the studio as it is told to them: one by mouse, one by the keyboard alone."""
+"""Three people who use the studio as it is told to them: by mouse, by the keyboard alone, and by the keyboard with the
+screen off."""
 
+import json
+import re
+import shutil
 import subprocess
 import time
 from pathlib import Path
@@ -12,6 +16,7 @@ BARS = 70  # above and below what scrolls
 STEP = 19  # of a pointer that arrow keys move
 BUTTON = 30  # of what counts
 THUMB = 30  # of a slider
+SPEECH = Path("speech")
 
 
 class Nth(NamedTuple):
@@ -55,8 +60,15 @@ class Teacher:
     """Does steps of a lesson: "Name" is pressed, ("Name", "text") is written, ("Name", Path(…)) chosen as a file, and a
     function does the rest."""
 
+    @classmethod
+    def prepare(cls):
+        """Does what has to be done before the studio starts."""
+
     def __init__(self, studio):
         self.studio = studio
+
+    def learn(self, verdict):
+        self.find(verdict)
 
     def do(self, steps):
         for step in steps:
@@ -350,14 +362,72 @@ class Keyboard(Teacher):
         time.sleep(0.5)
 
 
-WAYS = {"maus": (Mouse, "1 0 0"), "tastatur": (Keyboard, "1.5 1 0")}
+class Listener(Keyboard):
+    """Knows only what Orca says, and complains where that isn't enough."""
+
+    known = 0  # so much of the speech was heard before
+
+    @classmethod
+    def prepare(cls):
+        if not shutil.which("orca"):
+            raise SystemExit("Who listens needs a screen reader: apt-get install orca")
+        SPEECH.touch()
+        orca = subprocess.Popen(["/usr/bin/python3", "listen.py", SPEECH])
+        while not SPEECH.stat().st_size:
+            if orca.poll() is not None:
+                raise SystemExit("Orca has ended. Does this user have another?")
+            time.sleep(0.1)
+
+    def hear(self):
+        """All that was said since the last time, once it is quiet."""
+        quiet, size = 0, -1
+        while quiet < 10:
+            time.sleep(0.1)
+            quiet = quiet + 1 if SPEECH.stat().st_size == size else 0
+            size = SPEECH.stat().st_size
+        lines = SPEECH.read_text().splitlines()
+        said = [text for _, text in map(json.loads, lines[self.known:]) if text]
+        self.known = len(lines)
+        return said
+
+    def press(self, wanted):
+        self.reach(wanted)
+        self.hear()
+        key("space")
+        time.sleep(0.3)
+
+    def learn(self, verdict):
+        """It comes first, but for the key itself, and once."""
+        said = self.hear()[1:]
+        self.find(verdict)
+        if not said or not says(said[0], verdict) or sum(says(text, verdict) for text in said) > 1:
+            raise LookupError(f"{verdict} is heard as {said}")
+
+    def write(self, field, text):
+        """Comes back to it, to hear what it holds."""
+        super().write(field, text)
+        self.hear()
+        key("Tab", "shift+Tab")
+        said = " ".join(self.hear())
+        name = field.name if isinstance(field, Nth) else field
+        if not says(said, name) or not says(said, text):
+            raise LookupError(f"{name} with {text} is heard as {said}")
+
+
+def says(speech, text):
+    """Whether all words are there: signs may be spoken."""
+    return set(re.findall(r"\w+", text.lower())) <= set(re.findall(r"\w+", speech.lower()))
+
+
+WAYS = {"maus": (Mouse, "1 0 0"), "tastatur": (Keyboard, "1.5 1 0"), "gehör": (Listener, "1 1 0")}
 
 
 def arrive(way):
-    """One of the two, at a desktop that knows what they wish."""
+    """One of them, at a desktop that knows what they wish."""
     teacher, wishes = WAYS[way]
     subprocess.run(["setxkbmap", "de"], check=True)
     subprocess.Popen(["openbox"], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
+    teacher.prepare()
     teacher.desktop = subprocess.Popen(["/usr/bin/python3", "desktop.py"], stdin=subprocess.PIPE, text=True)
     print(wishes, file=teacher.desktop.stdin, flush=True)
     time.sleep(1)

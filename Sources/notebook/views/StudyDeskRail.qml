@@ -48,6 +48,7 @@ VelariPopupSurface {
         ink: chosen && disc ? VelariTheme.base : VelariTheme.text
         font: VelariTypography.sectionTitle
         opacity: enabled ? 1 : 0.45
+        checked: chosen
         onPressed: { // it is known now, until the pointer comes again
             root.pointed = ""
             root.hint = ""
@@ -59,9 +60,6 @@ VelariPopupSurface {
             else if (root.pointed === text)
                 root.pointed = ""
         }
-
-        Accessible.selectable: true
-        Accessible.selected: chosen
 
         background: Rectangle {
             radius: height / 2
@@ -102,6 +100,7 @@ VelariPopupSurface {
             objectName: "folders"
             text: root.folderName
             symbol: root.notebook.hasFolder ? "folder.fill" : "folder"
+            checkable: true
             chosen: root.foldersShown
             disc: !root.notebook.hasFolder
             ink: root.notebook.hasFolder ? StudyPaper.inkOf(root.notebook.color, VelariTheme.accent, VelariTheme.appearance.light)
@@ -120,6 +119,7 @@ VelariPopupSurface {
             visible: root.practice
             text: "Aufgabe"
             symbol: "book.pages"
+            checkable: true
             chosen: root.notebook.practising
             enabled: root.notebook.loaded
             onClicked: root.show(true)
@@ -129,6 +129,7 @@ VelariPopupSurface {
             visible: root.practice
             text: "Notizen"
             symbol: "note.text"
+            checkable: true
             chosen: !root.notebook.practising
             enabled: root.notebook.loaded
             onClicked: root.show(false)

@@ -1,5 +1,5 @@
 #include "support/ViewTest.h"
-#include "VelariUI/Controls/SilentEnd.h"
+#include "VelariUI/Controls/ScreenReader.h"
 
 namespace {
 
@@ -161,6 +161,85 @@ TEST_F(AccessibilityTest, EmptyView_NothingElseInTheWindow_IsRead)
     EXPECT_EQ(window->child(1)->text(QAccessible::Name), "Lege dein erstes Quiz an.");
 }
 
+TEST_F(AccessibilityTest, News_SeenOrChanged_AreAnnouncedOnceUnlessEmpty)
+{
+    QQuickItem& root = show(R"(Item { property bool judged: false; property string verdict: "Falsch"; width: 100; height: 100
+        VelariText { visible: parent.judged; text: parent.verdict; VelariNews.text: text } })");
+    const auto change = [&](const char* name, const QVariant& value) { root.setProperty(name, value); };
+    change("verdict", "Noch nicht richtig");
+    look();
+    EXPECT_EQ(announced, QStringList());
+    change("judged", true);
+    EXPECT_TRUE(comes([&] { return announced == QStringList{"Noch nicht richtig"}; }));
+    change("verdict", "");
+    change("verdict", "Richtig");
+    EXPECT_TRUE(comes([&] { return announced.size() == 2; }));
+    change("verdict", "");
+    look();
+    EXPECT_EQ(announced, QStringList({"Noch nicht richtig", "Richtig"}));
+}
+
+/// Hears what the desktop is told.
+class ScreenReaderTest : public AccessibilityTest
+{
+protected:
+    ScreenReaderTest()
+    {
+        told.clear();
+        QAccessible::installUpdateHandler([](QAccessibleEvent* event) {
+            if (event->type() == QAccessible::Focus || event->type() == QAccessible::TextCaretMoved)
+                told.append({event->type(), event->accessibleInterface()->text(QAccessible::Name)});
+        });
+        guideScreenReaders();
+    }
+    ~ScreenReaderTest() override
+    {
+        QAccessible::installUpdateHandler(nullptr);
+        guideScreenReaders();
+    }
+
+    static inline QList<std::pair<QAccessible::Event, QString>> told;
+};
+
+TEST_F(ScreenReaderTest, Field_JustMade_IsKnownByTheKeyboardFirst)
+{
+    QQuickItem& field = show(R"(VelariTextField { placeholderText: "Name"; text: "Elbe" })");
+    field.setProperty("cursorPosition", 2);
+    EXPECT_TRUE(told.isEmpty());
+    field.forceActiveFocus(Qt::OtherFocusReason);
+    press(Qt::Key_Left);
+    ASSERT_FALSE(told.isEmpty());
+    EXPECT_EQ(told.first(), std::pair(QAccessible::Focus, QString("Name")));
+    EXPECT_EQ(told.last(), std::pair(QAccessible::TextCaretMoved, QString("Name")));
+
+    int start = -1, end = -1; // of the format, outside of which a screen reader finds no text
+    spoken(field).textInterface()->attributes(1, &start, &end);
+    EXPECT_THAT(std::pair(start, end), testing::AnyOf(std::pair(0, 4), std::pair(0, 0))); // newer ones don't ask
+}
+
+TEST_F(ScreenReaderTest, Panel_TakingTheKeyboardItself_IsToldByItsHeading)
+{
+    show(R"(VelariActionStyle { text: "Öffnen"; onClicked: panel.open()
+        VelariPopover { id: panel; Column { Text { text: "Einstellungen" } VelariCheckBox { text: "Punkte" } } } })")
+        .forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Space);
+    EXPECT_TRUE(comes([&] { return told.last() == std::pair(QAccessible::Focus, QString("Einstellungen")); }));
+}
+
+#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0) // later, Qt itself tells the new name
+TEST_F(ScreenReaderTest, Control_CalledOtherwiseWhileItHasTheKeyboard_IsAnnounced)
+{
+    QQuickItem& root = show(R"(Row { property string place: "A"; width: 200; height: 50
+        VelariPlainButton { objectName: "cell"; text: parent.place } VelariPlainButton { text: parent.place } })");
+    item("cell").forceActiveFocus(Qt::TabFocusReason);
+    root.setProperty("place", "B");
+    root.setProperty("place", "C");
+    EXPECT_TRUE(comes([&] { return !announced.isEmpty(); }));
+    look();
+    EXPECT_EQ(QSet(announced.begin(), announced.end()), QSet<QString>{"C"});
+}
+#endif
+
 // A panel that closes is hidden before its buttons go, which Qt then calls shown.
 TEST_F(AccessibilityTest, Button_JustBeingDestroyed_IsNotAskedForItsRole)
 {
@@ -168,7 +247,7 @@ TEST_F(AccessibilityTest, Button_JustBeingDestroyed_IsNotAskedForItsRole)
     QAccessible::installUpdateHandler([](QAccessibleEvent* event) { // as the desktop asks
         buttons += event->accessibleInterface()->role() == QAccessible::Button;
     });
-    keepDestroyedControlsSilent();
+    guideScreenReaders();
     const auto tell = QAccessible::installUpdateHandler(nullptr);
 
     show(R"(Item { width: 100; height: 100; VelariPlainButton { objectName: "button"; text: "Apfel" } })");
@@ -181,7 +260,7 @@ TEST_F(AccessibilityTest, Button_JustBeingDestroyed_IsNotAskedForItsRole)
     EXPECT_EQ(buttons, 1);
     delete &button;
     EXPECT_EQ(buttons, 1);
-    keepDestroyedControlsSilent();
+    guideScreenReaders();
 }
 
 } // namespace

@@ -1,0 +1,113 @@
+#include "VelariUI/Controls/ScreenReader.h"
+
+#include "VelariUI/SurroundingsType.h"
+
+#include <QAccessible>
+#include <QGuiApplication>
+#include <QQmlEngine>
+#include <QQuickItem>
+
+#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
+#include <QtQuick/private/qaccessiblequickitem_p.h>
+#endif
+
+#include <array>
+#include <memory>
+#include <typeinfo>
+
+namespace {
+
+QAccessible::UpdateHandler others = nullptr; // who hears of it next; the desktop, if there is none
+const QObject* holder = nullptr;             // of the keyboard, as screen readers know it; may be gone
+
+/// A control that has come so far in its destruction is nothing but an item. Plain ones have nothing to say either.
+bool isPlainItem(const QObject* object) { return object && typeid(*object) == typeid(QQuickItem); }
+
+/// What Qt 6.4 tells of a new name or description is not the text itself.
+void announceChange([[maybe_unused]] const QAccessibleEvent& event)
+{
+#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
+    const bool name = event.type() == QAccessible::NameChanged;
+    if (event.object() != holder || !(name || event.type() == QAccessible::DescriptionChanged))
+        return;
+    static std::array<int, 2> changes{};
+    const auto announce = [object = event.object(), name, change = ++changes[name]] { // the last of all that a key makes
+        const bool heard = object == holder && change == changes[name];
+        auto* speech = heard ? QAccessible::queryAccessibleInterface(object) : nullptr;
+        if (speech && !speech->valueInterface()) // which is told anyway
+            SurroundingsType::create(qmlEngine(object), nullptr)
+                ->announce(speech->text(name ? QAccessible::Name : QAccessible::Description));
+    };
+    QMetaObject::invokeMethod(event.object(), announce, Qt::QueuedConnection);
+#endif
+}
+
+void tell(QAccessibleEvent* event)
+{
+    if (isPlainItem(event->object()) || (event->type() == QAccessible::TextCaretMoved && event->object() != holder))
+        return;
+    if (event->type() == QAccessible::Focus)
+        holder = event->object();
+    announceChange(*event);
+    if (others) {
+        others(event);
+        return;
+    }
+    const auto self = QAccessible::installUpdateHandler(nullptr); // else Qt doesn't tell the desktop
+    QAccessible::updateAccessibility(event);
+    QAccessible::installUpdateHandler(self);
+}
+
+void followKeyboard(QObject* focus)
+{
+    auto* item = QAccessible::isActive() ? qobject_cast<QQuickItem*>(focus) : nullptr;
+    while (item && !QAccessible::queryAccessibleInterface(item)) // the list in a menu, for example
+        item = item->parentItem();
+    if (item && item->inherits("QQuickPopupItem")) {
+        const auto tellPanel = [item] { // once it has its name
+            if (!item->hasActiveFocus())
+                return;
+            QAccessibleEvent event(item, QAccessible::Focus);
+            QAccessible::updateAccessibility(&event);
+        };
+        QMetaObject::invokeMethod(item, tellPanel, Qt::QueuedConnection);
+    }
+}
+
+#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
+class Field : public QAccessibleQuickItem
+{
+public:
+    using QAccessibleQuickItem::QAccessibleQuickItem;
+
+    QString attributes(int, int* start, int* end) const override
+    {
+        *start = 0;
+        *end = characterCount();
+        return {};
+    }
+};
+
+QAccessibleInterface* makeField(const QString& kind, QObject* object)
+{
+    if (kind != QLatin1String("QQuickTextInput") && kind != QLatin1String("QQuickTextEdit"))
+        return nullptr;
+    auto field = std::make_unique<Field>(static_cast<QQuickItem*>(object));
+    return field->isAccessible() ? field.release() : nullptr;
+}
+#endif
+
+} // namespace
+
+void guideScreenReaders()
+{
+    const auto before = QAccessible::installUpdateHandler(tell);
+    if (before != tell)
+        others = before;
+    static QMetaObject::Connection following;
+    QObject::disconnect(following);
+    following = QObject::connect(qGuiApp, &QGuiApplication::focusObjectChanged, qGuiApp, followKeyboard);
+#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
+    QAccessible::installFactory(makeField);
+#endif
+}
