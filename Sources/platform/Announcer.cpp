@@ -2,6 +2,7 @@
 
 #include "platform/Surroundings.h"
 
+#include <QAccessible>
 #include <QCoreApplication>
 #include <QRect>
 #include <QWindow>
