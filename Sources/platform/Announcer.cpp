@@ -14,7 +14,7 @@
 
 #if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
 // Screen readers break off when the keyboard goes on, as from a button that a verdict has taken away: it comes after that.
-static constexpr auto turn = Qt::LowEventPriority;
+static constexpr bool waits = true;
 
 class Announcer::Voice
 {
@@ -32,7 +32,7 @@ private:
 };
 #else
 // Screen readers say one after the other: the verdict comes first.
-static constexpr auto turn = Qt::HighEventPriority;
+static constexpr bool waits = false;
 
 namespace {
 
@@ -127,8 +127,12 @@ public:
 
 Announcer::Announcer(Surroundings& surroundings, QWindow& window) : m_voice(std::make_unique<Voice>(window))
 {
-    connect(&surroundings, &Surroundings::announced, this,
-            [this](const QString& text) { QCoreApplication::postEvent(this, new Announcement(text), turn); });
+    connect(&surroundings, &Surroundings::announced, this, [this](const QString& text) {
+        if (waits)
+            QCoreApplication::postEvent(this, new Announcement(text), Qt::LowEventPriority);
+        else
+            m_voice->say(text);
+    });
 }
 
 Announcer::~Announcer() = default;

@@ -19,6 +19,7 @@ namespace {
 
 QAccessible::UpdateHandler others = nullptr; // who hears of it next; the desktop, if there is none
 const QObject* holder = nullptr;             // of the keyboard, as screen readers know it; may be gone
+bool arriving = false;                       // the keyboard has just come there, and all of the holder is yet to be read
 
 /// A control that has come so far in its destruction is nothing but an item. Plain ones have nothing to say either.
 bool isPlainItem(const QObject* object) { return object && typeid(*object) == typeid(QQuickItem); }
@@ -28,7 +29,7 @@ void announceChange([[maybe_unused]] const QAccessibleEvent& event)
 {
 #if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
     const bool name = event.type() == QAccessible::NameChanged;
-    if (event.object() != holder || !(name || event.type() == QAccessible::DescriptionChanged))
+    if (event.object() != holder || arriving || !(name || event.type() == QAccessible::DescriptionChanged))
         return;
     static std::array<int, 2> changes{};
     const auto announce = [object = event.object(), name, change = ++changes[name]] { // the last of all that a key makes
@@ -46,8 +47,11 @@ void tell(QAccessibleEvent* event)
 {
     if (isPlainItem(event->object()) || (event->type() == QAccessible::TextCaretMoved && event->object() != holder))
         return;
-    if (event->type() == QAccessible::Focus)
+    if (event->type() == QAccessible::Focus) {
         holder = event->object();
+        arriving = true;
+        QMetaObject::invokeMethod(qGuiApp, [] { arriving = false; }, Qt::QueuedConnection);
+    }
     announceChange(*event);
     if (others) {
         others(event);
@@ -64,8 +68,8 @@ void followKeyboard(QObject* focus)
     while (item && !QAccessible::queryAccessibleInterface(item)) // the list in a menu, for example
         item = item->parentItem();
     if (item && item->inherits("QQuickPopupItem")) {
-        const auto tellPanel = [item] { // once it has its name
-            if (!item->hasActiveFocus())
+        const auto tellPanel = [item, focus] { // once it has its name
+            if (QGuiApplication::focusObject() != focus)
                 return;
             QAccessibleEvent event(item, QAccessible::Focus);
             QAccessible::updateAccessibility(&event);
