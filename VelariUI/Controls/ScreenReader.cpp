@@ -6,6 +6,7 @@
 #include <QGuiApplication>
 #include <QQmlEngine>
 #include <QQuickItem>
+#include <QQuickWindow>
 
 #if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
 #include <QtQuick/private/qaccessiblequickitem_p.h>
@@ -24,19 +25,35 @@ bool arriving = false;                       // the keyboard has just come there
 /// A control that has come so far in its destruction is nothing but an item. Plain ones have nothing to say either.
 bool isPlainItem(const QObject* object) { return object && typeid(*object) == typeid(QQuickItem); }
 
+/// The panel or menu in which it lies; none on a page.
+const QQuickItem* panelAround(const QQuickItem* item)
+{
+    while (item && !item->inherits("QQuickPopupItem"))
+        item = item->parentItem();
+    return item;
+}
+
+/// Qt names whoever opened a panel that takes the keyboard itself.
+bool namesOpener(const QAccessibleEvent& event)
+{
+    const auto* item = event.type() == QAccessible::Focus ? qobject_cast<QQuickItem*>(event.object()) : nullptr;
+    return item && item->window() && panelAround(item) != panelAround(item->window()->activeFocusItem());
+}
+
 /// What Qt 6.4 tells of a new name or description is not the text itself.
 void announceChange([[maybe_unused]] const QAccessibleEvent& event)
 {
 #if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
     const bool name = event.type() == QAccessible::NameChanged;
-    if (event.object() != holder || arriving || !(name || event.type() == QAccessible::DescriptionChanged))
+    if (!event.object() || event.object() != holder || arriving || !(name || event.type() == QAccessible::DescriptionChanged))
         return;
     static std::array<int, 2> changes{};
     const auto announce = [object = event.object(), name, change = ++changes[name]] { // the last of all that a key makes
         const bool heard = object == holder && change == changes[name];
         auto* speech = heard ? QAccessible::queryAccessibleInterface(object) : nullptr;
-        if (speech && !speech->valueInterface()) // which is told anyway
-            SurroundingsType::create(qmlEngine(object), nullptr)
+        QQmlEngine* engine = speech && !speech->valueInterface() ? qmlEngine(object) : nullptr; // a value is told anyway
+        if (engine)
+            SurroundingsType::create(engine, nullptr)
                 ->announce(speech->text(name ? QAccessible::Name : QAccessible::Description));
     };
     QMetaObject::invokeMethod(event.object(), announce, Qt::QueuedConnection);
@@ -45,7 +62,8 @@ void announceChange([[maybe_unused]] const QAccessibleEvent& event)
 
 void tell(QAccessibleEvent* event)
 {
-    if (isPlainItem(event->object()) || (event->type() == QAccessible::TextCaretMoved && event->object() != holder))
+    if (isPlainItem(event->object()) || namesOpener(*event)
+        || (event->type() == QAccessible::TextCaretMoved && event->object() != holder))
         return;
     if (event->type() == QAccessible::Focus) {
         holder = event->object();
