@@ -40,25 +40,38 @@ bool namesOpener(const QAccessibleEvent& event)
     return item && item->window() && panelAround(item) != panelAround(item->window()->activeFocusItem());
 }
 
-/// What Qt 6.4 tells of a new name or description is not the text itself.
-void announceChange([[maybe_unused]] const QAccessibleEvent& event)
+void announce(QObject& item, QAccessible::Text part)
 {
+    const auto* speech = QAccessible::queryAccessibleInterface(&item);
+    if (QQmlEngine* engine = speech ? qmlEngine(&item) : nullptr)
+        SurroundingsType::create(engine, nullptr)->announce(speech->text(part));
+}
+
 #if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
+/// What Qt tells of a new name or description is not the text itself.
+void fillGaps(const QAccessibleEvent& event)
+{
     const bool name = event.type() == QAccessible::NameChanged;
-    if (!event.object() || event.object() != holder || arriving || !(name || event.type() == QAccessible::DescriptionChanged))
+    if (!event.object() || event.object() != holder || arriving
+        || !(name || event.type() == QAccessible::DescriptionChanged)
+        || event.accessibleInterface()->valueInterface()) // its value is told anyway
         return;
     static std::array<int, 2> changes{};
-    const auto announce = [object = event.object(), name, change = ++changes[name]] { // the last of all that a key makes
-        const bool heard = object == holder && change == changes[name];
-        auto* speech = heard ? QAccessible::queryAccessibleInterface(object) : nullptr;
-        QQmlEngine* engine = speech && !speech->valueInterface() ? qmlEngine(object) : nullptr; // a value is told anyway
-        if (engine)
-            SurroundingsType::create(engine, nullptr)
-                ->announce(speech->text(name ? QAccessible::Name : QAccessible::Description));
+    const auto tellLast = [object = event.object(), name, change = ++changes[name]] { // of all that a key makes
+        if (object == holder && change == changes[name])
+            announce(*object, name ? QAccessible::Name : QAccessible::Description);
     };
-    QMetaObject::invokeMethod(event.object(), announce, Qt::QueuedConnection);
-#endif
+    QMetaObject::invokeMethod(event.object(), tellLast, Qt::QueuedConnection);
 }
+#else
+/// Screen readers look for the text of a heading, and Qt tells only its name.
+void fillGaps(const QAccessibleEvent& event)
+{
+    const auto* speech = event.type() == QAccessible::Focus ? event.accessibleInterface() : nullptr;
+    if (speech && event.object() && speech->role() == QAccessible::Heading)
+        announce(*event.object(), QAccessible::Name);
+}
+#endif
 
 void tell(QAccessibleEvent* event)
 {
@@ -70,7 +83,7 @@ void tell(QAccessibleEvent* event)
         arriving = true;
         QMetaObject::invokeMethod(qGuiApp, [] { arriving = false; }, Qt::QueuedConnection);
     }
-    announceChange(*event);
+    fillGaps(*event);
     if (others) {
         others(event);
         return;

@@ -6,8 +6,10 @@
 /// - A field's cursor moves while the field is made, before it gets the keyboard. Who hears of that takes the field for
 ///   known, and doesn't say it any more. Only the field that has the keyboard tells of its cursor.
 /// - A panel that takes the keyboard itself says so. Qt names whoever opened it instead.
-/// And what only Qt 6.4 gets wrong:
-/// - Fields tell how far the format of their text reaches. Qt answers "from 0 to 0", and a screen reader of that time then
-///   leaves out what a field holds, and the lines that one moves to.
-/// - A control that is called otherwise while it has the keyboard is announced: Qt doesn't tell its new name.
+///
+/// In Debian 12 screen readers also miss these:
+/// - How far the format of a field's text reaches. Qt answers "from 0 to 0", and they leave out what the field holds, and
+///   the lines that one moves to.
+/// - The new name of a control that is called otherwise while it has the keyboard. It is announced.
+/// In Debian 13, a heading that takes the keyboard is announced.
 void guideScreenReaders();

@@ -379,14 +379,16 @@ class Listener(Keyboard):
             time.sleep(0.1)
 
     def hear(self):
-        """All that was said since the last time, once it is quiet."""
+        """All that was said to its end since the last time, once it is quiet."""
         quiet, size = 0, -1
         while quiet < 10:
             time.sleep(0.1)
             quiet = quiet + 1 if SPEECH.stat().st_size == size else 0
             size = SPEECH.stat().st_size
         lines = SPEECH.read_text().splitlines()
-        said = [text for _, text in map(json.loads, lines[self.known:]) if text]
+        said = []
+        for _, text in map(json.loads, lines[self.known:]):
+            said = said + [text] if text else []
         self.known = len(lines)
         return said
 
@@ -397,10 +399,10 @@ class Listener(Keyboard):
         time.sleep(0.3)
 
     def learn(self, verdict):
-        """It comes first, but for the key itself, and once."""
-        said = self.hear()[1:]
+        """It comes first, but for the key or where the keyboard is now, and once."""
+        said = self.hear()
         self.find(verdict)
-        if not said or not says(said[0], verdict) or sum(says(text, verdict) for text in said) > 1:
+        if [place for place, text in enumerate(said) if says(text, verdict)] not in ([0], [1]):
             raise LookupError(f"{verdict} is heard as {said}")
 
     def write(self, field, text):

@@ -179,64 +179,74 @@ TEST_F(AccessibilityTest, News_SeenOrChanged_AreAnnouncedOnceUnlessEmpty)
     EXPECT_EQ(announced, QStringList({"Noch nicht richtig", "Richtig"}));
 }
 
-/// Hears what the desktop is told.
+/// Hears which of Qt's news reach the desktop. Qt has some only while a screen reader runs, so a test tells them itself.
 class ScreenReaderTest : public AccessibilityTest
 {
 protected:
     ScreenReaderTest()
     {
-        told.clear();
-        QAccessible::installUpdateHandler([](QAccessibleEvent* event) {
-            if (event->type() == QAccessible::Focus || event->type() == QAccessible::TextCaretMoved)
-                told.append({event->type(), event->accessibleInterface()->text(QAccessible::Name)});
-        });
+        heard = 0;
+        QAccessible::installUpdateHandler([](QAccessibleEvent*) { ++heard; });
         guideScreenReaders();
+        m_tell = QAccessible::installUpdateHandler(nullptr);
     }
-    ~ScreenReaderTest() override
+    ~ScreenReaderTest() override { guideScreenReaders(); }
+
+    bool hears(QQuickItem& item, QAccessible::Event news)
     {
-        QAccessible::installUpdateHandler(nullptr);
-        guideScreenReaders();
+        QAccessibleEvent event(&item, news);
+        const int before = heard;
+        m_tell(&event);
+        return heard > before;
     }
 
-    static inline QList<std::pair<QAccessible::Event, QString>> told;
+private:
+    static inline int heard = 0;
+    QAccessible::UpdateHandler m_tell;
 };
 
 TEST_F(ScreenReaderTest, Field_JustMade_IsKnownByTheKeyboardFirst)
 {
     QQuickItem& field = show(R"(VelariTextField { placeholderText: "Name"; text: "Elbe" })");
-    field.setProperty("cursorPosition", 2);
-    EXPECT_TRUE(told.isEmpty());
-    field.forceActiveFocus(Qt::OtherFocusReason);
-    press(Qt::Key_Left);
-    ASSERT_FALSE(told.isEmpty());
-    EXPECT_EQ(told.first(), std::pair(QAccessible::Focus, QString("Name")));
-    EXPECT_EQ(told.last(), std::pair(QAccessible::TextCaretMoved, QString("Name")));
-
-    int start = -1, end = -1; // of the format, outside of which a screen reader finds no text
-    spoken(field).textInterface()->attributes(1, &start, &end);
-    EXPECT_THAT(std::pair(start, end), testing::AnyOf(std::pair(0, 4), std::pair(0, 0))); // newer ones don't ask
+    EXPECT_FALSE(hears(field, QAccessible::TextCaretMoved));
+    EXPECT_TRUE(hears(field, QAccessible::Focus));
+    EXPECT_TRUE(hears(field, QAccessible::TextCaretMoved));
 }
 
-TEST_F(ScreenReaderTest, Panel_TakingTheKeyboardItself_IsToldByItsHeading)
+TEST_F(ScreenReaderTest, Panel_TakingTheKeyboardItself_IsHeardInPlaceOfItsOpener)
 {
-    show(R"(VelariActionStyle { text: "Öffnen"; onClicked: panel.open()
-        VelariPopover { id: panel; Column { Text { text: "Einstellungen" } VelariCheckBox { text: "Punkte" } } } })")
-        .forceActiveFocus(Qt::TabFocusReason);
+    QQuickItem& opener = show(R"(VelariActionStyle { text: "Öffnen"; onClicked: panel.open()
+        VelariPopover { id: panel; Column { Text { text: "Einstellungen" } VelariCheckBox { text: "Punkte" } } } })");
+    opener.forceActiveFocus(Qt::TabFocusReason);
+    EXPECT_TRUE(hears(opener, QAccessible::Focus));
     press(Qt::Key_Space);
-    EXPECT_TRUE(comes([&] { return told.last() == std::pair(QAccessible::Focus, QString("Einstellungen")); }));
+    EXPECT_TRUE(comes([&] { return view.activeFocusItem()->inherits("QQuickPopupItem"); }));
+    EXPECT_FALSE(hears(opener, QAccessible::Focus));
+    EXPECT_TRUE(hears(*view.activeFocusItem(), QAccessible::Focus));
 }
 
-#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0) // later, Qt itself tells the new name
-TEST_F(ScreenReaderTest, Control_CalledOtherwiseWhileItHasTheKeyboard_IsAnnounced)
+#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0) // later, Qt and screen readers do this themselves
+TEST_F(ScreenReaderTest, Field_AskedForTheFormatOfItsText_AnswersForAllOfIt)
 {
-    QQuickItem& root = show(R"(Row { property string place: "A"; width: 200; height: 50
-        VelariPlainButton { objectName: "cell"; text: parent.place } VelariPlainButton { text: parent.place } })");
-    item("cell").forceActiveFocus(Qt::TabFocusReason);
-    root.setProperty("place", "B");
-    root.setProperty("place", "C");
+    int start = -1, end = -1;
+    for (const char* field : {"VelariTextField", "VelariTextArea"}) {
+        spoken(show(field + QByteArray(" { text: 'Elbe' }"))).textInterface()->attributes(1, &start, &end);
+        EXPECT_EQ(std::pair(start, end), std::pair(0, 4)) << field;
+    }
+}
+
+TEST_F(ScreenReaderTest, Control_CalledOtherwiseWhileItHasTheKeyboard_IsAnnouncedOnce)
+{
+    QQuickItem& cell = show(R"(VelariPlainButton { text: "A" })");
+    hears(cell, QAccessible::Focus);
+    look();
+    for (const char* name : {"B", "C"}) {
+        cell.setProperty("text", name);
+        hears(cell, QAccessible::NameChanged);
+    }
     EXPECT_TRUE(comes([&] { return !announced.isEmpty(); }));
     look();
-    EXPECT_EQ(QSet(announced.begin(), announced.end()), QSet<QString>{"C"});
+    EXPECT_EQ(announced, QStringList{"C"});
 }
 #endif
 
