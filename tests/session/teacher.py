@@ -380,16 +380,15 @@ class Listener(Keyboard):
 
     def hear(self):
         """All that was said to its end since the last time, once it is quiet."""
-        quiet, size = 0, -1
-        while quiet < 10:
+        said, quiet, tries = [], 0, 0
+        while quiet < 10 or not said and tries < 50:  # Orca may still be busy
             time.sleep(0.1)
-            quiet = quiet + 1 if SPEECH.stat().st_size == size else 0
-            size = SPEECH.stat().st_size
-        lines = SPEECH.read_text().splitlines()
-        said = []
-        for _, text in map(json.loads, lines[self.known:]):
-            said = said + [text] if text else []
-        self.known = len(lines)
+            lines = SPEECH.read_text().splitlines()
+            quiet = quiet + 1 if len(lines) == self.known else 0
+            for _, text in map(json.loads, lines[self.known:]):
+                said = said + [text] if text else []
+            self.known = len(lines)
+            tries += 1
         return said
 
     def press(self, wanted):
@@ -406,13 +405,13 @@ class Listener(Keyboard):
             raise LookupError(f"{verdict} is heard as {said}")
 
     def write(self, field, text):
-        """Comes back to it, to hear what it holds."""
+        """Comes back to it, to hear what it holds: all of it, or the line in which the cursor is."""
         super().write(field, text)
         self.hear()
         key("Tab", "shift+Tab")
         said = " ".join(self.hear())
         name = field.name if isinstance(field, Nth) else field
-        if not says(said, name) or not says(said, text):
+        if not says(said, name) or not says(said, text.split()[-1]):
             raise LookupError(f"{name} with {text} is heard as {said}")
 
 
