@@ -408,7 +408,9 @@ class Listener(Keyboard):
         """Comes back to it, to hear what it holds: all of it, or the line in which the cursor is."""
         super().write(field, text)
         self.hear()
-        key("Tab", "shift+Tab")
+        key("Tab")
+        self.hear()  # otherwise Orca may not notice that the keyboard was elsewhere
+        key("shift+Tab")
         said = " ".join(self.hear())
         name = field.name if isinstance(field, Nth) else field
         if not says(said, name) or not says(said, text.split()[-1]):

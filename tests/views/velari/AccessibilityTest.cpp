@@ -163,7 +163,8 @@ TEST_F(AccessibilityTest, EmptyView_NothingElseInTheWindow_IsRead)
 
 TEST_F(AccessibilityTest, News_SeenOrChanged_AreAnnouncedOnceUnlessEmpty)
 {
-    QQuickItem& root = show(R"(Item { property bool judged: false; property string verdict: "Falsch"; width: 100; height: 100
+    QQuickItem& root =
+        show(R"(Item { property bool judged: false; property string verdict: "Falsch"; width: 100; height: 100
         VelariText { visible: parent.judged; text: parent.verdict; VelariNews.text: text } })");
     const auto change = [&](const char* name, const QVariant& value) { root.setProperty(name, value); };
     change("verdict", "Noch nicht richtig");
@@ -179,7 +180,8 @@ TEST_F(AccessibilityTest, News_SeenOrChanged_AreAnnouncedOnceUnlessEmpty)
     EXPECT_EQ(announced, QStringList({"Noch nicht richtig", "Richtig"}));
 }
 
-/// Hears which of Qt's news reach the desktop. Qt has some only while a screen reader runs, so a test tells them itself.
+/// Hears which of Qt's news reach the desktop. Qt has some only while a screen reader runs, so a test tells them
+/// itself.
 class ScreenReaderTest : public AccessibilityTest
 {
 protected:
