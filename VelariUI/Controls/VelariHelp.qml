@@ -9,6 +9,7 @@ Loader {
     required property Item control // whose `hovered` and `visualFocus` it follows
     property string text // none shows nothing
     property bool beside: false // to the right of the control instead of below it
+    property bool above: false // the control, or the hand
     property bool forKeys: true // the keyboard shows it, too
 
     // The menu or panel that an item stands in; null for the window itself.
@@ -29,7 +30,8 @@ Loader {
     sourceComponent: VelariToolTip {
         parent: root.control
         x: root.beside ? parent.width + VelariGap.group / zoom : Math.round((parent.width - implicitWidth / zoom) / 2)
-        y: root.beside ? Math.round((parent.height - height / zoom) / 2) : parent.height + VelariGap.compact / zoom
+        y: root.beside ? Math.round((parent.height - height / zoom) / 2)
+                       : root.above ? -(height + VelariGap.compact) / zoom : parent.height + VelariGap.compact / zoom
         text: root.text
         timeout: root.control?.visualFocus ? 5000 : -1 // the keyboard may stay there while somebody reads what lies below
         closePolicy: T.Popup.NoAutoClose // Escape is meant for what the keyboard is in

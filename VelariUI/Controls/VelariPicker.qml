@@ -2,7 +2,7 @@ import QtQuick
 import VelariUI
 
 // A button that shows the chosen value and opens a menu of all. It leaves choosing to its owner, as VelariTabBar does.
-VelariActionStyle {
+VelariMenuButton {
     id: control
 
     property var values: [] // all on offer, each different
@@ -20,21 +20,11 @@ VelariActionStyle {
 
     text: title(selected)
     symbol: valueSymbol(selected)
-    rightPadding: horizontalPadding + arrow.width + 4
     onClicked: openMenu()
     Keys.onDownPressed: openMenu()
 
     Accessible.name: label ? label + ", " + text : text
 
-    VelariIcon {
-        id: arrow
-
-        x: control.width - width - control.horizontalPadding
-        anchors.verticalCenter: parent.verticalCenter
-        symbol: "chevron.down"
-        size: 10 * Surroundings.textScale
-        color: control.labelColor
-    }
     Loader {
         id: menu
 

@@ -17,6 +17,7 @@ Item {
     width: view.width + 2 * beside
     height: view.height + 2 * above
     clip: true
+    containmentMask: place // what is only seen around it takes no clicks
 
     Item {
         id: place

@@ -10,6 +10,7 @@ Flickable {
     default property alias content: holder.data // what it scrolls
     property real cornerRadius: 0 // of a panel that it fills, whose corners would cut the scroll bar
     property real covered: 0 // so much at its lower edge, by what lies over it
+    property real above: 0 // so far above its upper edge one still sees what scrolls, below a floating bar
 
     readonly property Item focused: Window.activeFocusItem
 
@@ -61,6 +62,7 @@ Flickable {
 
     VelariScrollEdge {
         view: root
+        above: root.above
     }
     Item {
         id: holder

@@ -15,7 +15,7 @@ VelariTextField {
         anchors.verticalCenter: parent.verticalCenter
         symbol: "magnifyingglass"
         font: control.font
-        color: VelariTheme.muted
+        color: control.placeholderTextColor
     }
     VelariPlainButton {
         id: clear
@@ -30,7 +30,7 @@ VelariTextField {
         horizontalPadding: VelariInset.label
         verticalPadding: VelariInset.small
         focusPolicy: Qt.NoFocus // by keys one deletes the text itself, and Tab goes on to what was found
-        ink: VelariTheme.muted
+        ink: control.placeholderTextColor
         onClicked: {
             control.clear()
             control.forceActiveFocus()

@@ -9,6 +9,7 @@ T.TextField {
     property bool plain: false // for fields that stand in a VelariWell with other things
     property color ink: well.ink // of the text
     property alias mostCharacters: oneLine.most // that it takes; 0 for any number
+    readonly property alias well: well // for its colours, on surfaces that don't follow the appearance
     property alias elide: beginning.elide // where a text that is too long is cut off, as in a Text
 
     readonly property real room: width - leftPadding - rightPadding

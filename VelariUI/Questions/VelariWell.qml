@@ -10,6 +10,8 @@ T.Control {
 
     property bool focused: false // the keyboard is on the input
     property bool answerRow: false // an answer of a question, not an input field
+    property color surface: VelariTheme.base // of its ground
+    property color ringInk: VelariTheme.action // while it is focused
     default property alias content: root.contentItem // the one item that stands in it
 
     readonly property bool onQuestion: Velari.questionSurface
@@ -30,10 +32,10 @@ T.Control {
         radius: VelariRadius.well
         color: {
             if (!root.onQuestion)
-                return Qt.alpha(VelariTheme.base, Surroundings.reducedTransparency ? 1 : 0.65)
+                return Qt.alpha(root.surface, Surroundings.reducedTransparency ? 1 : 0.65)
             return Surroundings.reducedTransparency && !root.answerRow ? VelariTheme.questionField : "transparent"
         }
-        line: root.focused ? VelariTheme.action : Qt.alpha(VelariTheme.muted, root.onQuestion ? 0 : 0.32)
+        line: root.focused ? root.ringInk : Qt.alpha(VelariTheme.muted, root.onQuestion ? 0 : 0.32)
         lineWidth: root.focused ? VelariStroke.focus : VelariStroke.outline
     }
 

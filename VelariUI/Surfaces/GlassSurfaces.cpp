@@ -27,9 +27,6 @@ Shade lightAt(const Place& place, const QColor& color, double opacity, VelariLig
     return shade(color, opacity * place.blurred(spread.radius, {0, spread.y}));
 }
 
-/// On light pages a shadow of the same strength would look like dirt.
-double shadowStrength() { return VelariTheme::appearance().light() ? 0.4 : 1; }
-
 /// What the edges of a surface throw onto it.
 Shade innerShadowAt(const Place& place, const QColor& color, double opacity, VelariLighting::ContactShadow shadow)
 {
@@ -40,10 +37,10 @@ Shade innerShadowAt(const Place& place, const QColor& color, double opacity, Vel
 double reachOf(VelariLighting::ContactShadow shadow) { return Place::softness * shadow.radius + std::abs(shadow.y); }
 
 /// Shadow and glow around a glass plate.
-SurfaceMesh::Painter underlight(VelariLighting::ContactShadow shadow, bool highlighted)
+SurfaceMesh::Painter underlight(VelariLighting::ContactShadow shadow, double strength, bool highlighted)
 {
     const QColor glow = highlighted ? VelariTheme::action() : VelariTheme::brass();
-    const double glowing = highlighted ? 0.26 : 0.11, shady = 0.48 * shadowStrength();
+    const double glowing = highlighted ? 0.26 : 0.11, shady = 0.48 * strength;
     return [=](const Place& place) {
         return over(lightAt(place, Qt::black, shady, shadow), lightAt(place, glow, glowing, softGlow));
     };
@@ -96,8 +93,8 @@ void VelariGlassBackdrop::paint(SurfaceMesh& mesh, const VelariOutline& outline)
     if (opaque())
         return;
     const auto shadow = contactShadow(m_lift, m_support, m_pressure);
-    mesh.surface(outline, std::max(reachOf(shadow), reachOf(softGlow)), underlight(shadow, m_highlighted),
-                 plain(shade(VelariTheme::petrol(), 0.12)));
+    mesh.surface(outline, std::max(reachOf(shadow), reachOf(softGlow)),
+                 underlight(shadow, shadowStrength(), m_highlighted), plain(shade(VelariTheme::petrol(), 0.12)));
 }
 
 void VelariGlassPlate::paint(SurfaceMesh& mesh, const VelariOutline& outline) const
@@ -116,7 +113,8 @@ void VelariGlassPlate::paint(SurfaceMesh& mesh, const VelariOutline& outline) co
             return over(innerShadowAt(place, base, 0.48, {4, -2}), lit);
         };
         const auto shadow = contactShadow(m_lift, 0, 0);
-        mesh.surface(outline, std::max(reachOf(shadow), reachOf(softGlow)), underlight(shadow, m_highlighted), glass);
+        mesh.surface(outline, std::max(reachOf(shadow), reachOf(softGlow)),
+                     underlight(shadow, shadowStrength(), m_highlighted), glass);
     }
     VelariGlassRim::paintRim(mesh, outline, m_highlighted, m_focused);
 }

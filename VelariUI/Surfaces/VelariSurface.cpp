@@ -17,6 +17,8 @@ VelariSurface::VelariSurface(QQuickItem* parent) : QQuickItem(parent)
 
 bool VelariSurface::opaque() const { return m_surroundings && m_surroundings->reducedTransparency(); }
 
+double VelariSurface::shadowStrength() const { return m_onPaper || VelariTheme::appearance().light() ? 0.4 : 1; }
+
 void VelariSurface::componentComplete()
 {
     QQuickItem::componentComplete();

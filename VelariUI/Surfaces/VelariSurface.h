@@ -18,6 +18,7 @@ class VelariSurface : public QQuickItem
     QML_UNCREATABLE("Use one of the glass surfaces.")
     Q_PROPERTY(double radius MEMBER m_radius NOTIFY changed)         ///< of the corners; Infinity for a capsule
     Q_PROPERTY(QPainterPath outline MEMBER m_outline NOTIFY changed) ///< in place of the rounded corners, when set
+    Q_PROPERTY(bool onPaper MEMBER m_onPaper NOTIFY changed) ///< the page below is light, whatever appearance there is
 
 public:
     explicit VelariSurface(QQuickItem* parent = nullptr);
@@ -29,7 +30,8 @@ protected:
     virtual void paint(SurfaceMesh& mesh, const VelariOutline& outline) const = 0;
     virtual int strips() const { return 1; } ///< in which it is drawn
 
-    bool opaque() const; ///< the person asked for reduced transparency
+    bool opaque() const;           ///< the person asked for reduced transparency
+    double shadowStrength() const; ///< on light pages a shadow of full strength would look like dirt
 
     void componentComplete() override;
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
@@ -39,6 +41,7 @@ protected:
 
 private:
     double m_radius = VelariTheme::radius;
+    bool m_onPaper = false;
     Surroundings* m_surroundings = nullptr;
     bool m_changed = true;
 };

@@ -1,5 +1,7 @@
 #include "VelariUI/Typography/VelariTextWidth.h"
 
+#include "VelariUI/Typography/Syllables.h"
+
 #include <QFontMetricsF>
 #include <QRegularExpression>
 
@@ -23,4 +25,20 @@ QFont VelariTextWidth::fitted(const QFont& font, const QString& text, double wid
     if (scale < 1 && scale >= least)
         smaller.setPixelSize(int(font.pixelSize() * scale));
     return smaller;
+}
+
+QString VelariTextWidth::parted(const QString& text, const QFont& font, double width)
+{
+    static const QRegularExpression longWord(QStringLiteral("\\p{L}{8,}"));
+    const QFontMetricsF metrics(font);
+    QString parted = text;
+    qsizetype added = 0;
+    for (auto words = longWord.globalMatch(text); words.hasNext();) {
+        const auto word = words.next();
+        if (metrics.horizontalAdvance(word.captured()) <= width)
+            continue;
+        for (const qsizetype end : syllableEnds(word.capturedView()))
+            parted.insert(word.capturedStart() + end + added++, QChar(QChar::SoftHyphen));
+    }
+    return parted;
 }

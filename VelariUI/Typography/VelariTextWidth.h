@@ -20,4 +20,7 @@ public:
     /// The font, made smaller where a word would be broken in that width. Words that would need it smaller than `least`
     /// of its size are broken all the same.
     Q_INVOKABLE static QFont fitted(const QFont& font, const QString& text, double width, double least);
+
+    /// The text for a Text of that width: where one of its words is wider, it is parted by a hyphen.
+    Q_INVOKABLE static QString parted(const QString& text, const QFont& font, double width);
 };

@@ -233,6 +233,8 @@ Item {
     }
 
     Rectangle { // light paper may lie below
+        id: paper
+
         anchors.fill: controls
         radius: height / 2
         visible: root.studio.onDesk || [home, board].some(screen => screen.item?.reading ?? false)
@@ -250,13 +252,19 @@ Item {
     VelariPopupSurface { // what is there on every screen
         id: fixtures
 
+        // The middle of what stands beside it.
+        readonly property real line: home.shown && home.item ? home.item.line
+                                   : VelariInset.label + (root.wholeWindow ? VelariSize.backHeight : VelariSize.infoPrimary) / 2
+
         anchors.right: parent.right
         anchors.rightMargin: VelariInset.field
-        y: VelariInset.label
+        y: Math.round(line - height / 2)
         width: corner.width
         height: corner.height
         visible: width > 0 && !root.studio.welcomeOnly
-        lift: root.wholeWindow ? 0 : 1 // its shadow would fall on what lies close below
+        radius: Infinity
+        lift: 0 // its shadow would fall on what lies close below
+        onPaper: paper.visible
 
         Row {
             id: corner

@@ -4,7 +4,7 @@
 #include "VelariUI/Appearance/Theme.h"
 #include "VelariUI/Pictures/RepeatedPicture.h"
 
-#include <QPainter>
+#include <cmath>
 
 namespace {
 
@@ -12,13 +12,27 @@ namespace {
 /// pixels wide.
 constexpr int strip = 32;
 
-/// From the text on.
-QGradientStops stops(const QColor& page, double middle)
+/// How much of the page covers the picture, from the text on.
+double strength(double way, double middle)
 {
-    const auto part = [&page](double opacity) {
-        return QColor::fromRgbF(page.redF(), page.greenF(), page.blueF(), float(opacity));
-    };
-    return {{0, part(1)}, {middle, part(0.83)}, {1, part(0)}};
+    constexpr double there = 0.83;
+    return way < middle ? std::lerp(1, there, way / middle) : there * (1 - way) / (1 - middle);
+}
+
+/// Between 0 and 1, and different for all neighbours. Rounded by it, a fade shows no streaks.
+double grain(int x, int y)
+{
+    const double part = 0.06711056 * x + 0.00583715 * y, spread = 52.9829189 * (part - std::floor(part));
+    return spread - std::floor(spread);
+}
+
+QRgb mixed(const QColor& page, double opacity, double grain)
+{
+    const double alpha = std::floor(255 * opacity + grain);
+    const auto part = [&](int color) { return int(std::floor(color * alpha / 255 + 1 - grain)); };
+    const int most = int(alpha); // that a part of a premultiplied colour can be
+    return qRgba(std::min(part(page.red()), most), std::min(part(page.green()), most),
+                 std::min(part(page.blue()), most), most);
 }
 
 } // namespace
@@ -47,11 +61,13 @@ QSGNode* DashboardFade::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
     const auto paint = [across, page, upwards = m_upwards](double pixels) {
         const QSizeF size = upwards ? QSizeF(strip, across) : QSizeF(across, strip);
         QImage picture((pixels * size).toSize().expandedTo({1, 1}), QImage::Format_ARGB32_Premultiplied);
-        picture.fill(Qt::transparent);
-        const QPointF bottom(0, picture.height()), right(picture.width(), 0);
-        QLinearGradient gradient(upwards ? bottom : QPointF(), upwards ? QPointF() : right);
-        gradient.setStops(stops(page, upwards ? 0.65 : 0.44));
-        QPainter(&picture).fillRect(picture.rect(), gradient);
+        for (int y = 0; y < picture.height(); ++y) {
+            auto* const line = reinterpret_cast<QRgb*>(picture.scanLine(y));
+            for (int x = 0; x < picture.width(); ++x) {
+                const double way = upwards ? 1 - (y + 0.5) / picture.height() : (x + 0.5) / picture.width();
+                line[x] = mixed(page, strength(way, upwards ? 0.65 : 0.44), grain(x, y));
+            }
+        }
         return PictureSource::Painted{picture, {}};
     };
     node->show({key, paint}, int(std::ceil(along / strip)), m_upwards ? QPointF(strip, 0) : QPointF(0, strip));

@@ -8,6 +8,7 @@ Item {
 
     required property DashboardActions actions
     property bool arranging: false // it is moved about, and needs no buttons
+    property real making: 0 // room of theirs for what comes instead
 
     readonly property DashboardState dashboard: actions.dashboard
     readonly property var project: dashboard.featured // a DashboardProject
@@ -129,7 +130,7 @@ Item {
             objectName: "featured"
             width: root.narrow || root.shallow ? parent.width : 0.54 * root.width
             topPadding: VelariGap.row
-            text: root.empty ? "Dein erster Tower" : root.project.title
+            text: VelariTextWidth.parted(root.empty ? "Dein erster Tower" : root.project.title, font, width)
             textFormat: Text.PlainText
             color: VelariTheme.text
             font: root.shallow ? VelariTypography.coverShallow
@@ -155,13 +156,14 @@ Item {
         }
         Item {
             width: parent.width
-            height: buttons.height + (root.shallow ? 10 : 24)
-            visible: !root.arranging
+            height: Math.round((buttons.y + buttons.height) * (1 - root.making))
+            visible: root.making < 1
+            opacity: 1 - root.making
 
             Row {
                 id: buttons
 
-                anchors.bottom: parent.bottom
+                y: root.shallow ? 10 : 24
                 spacing: VelariGap.group
 
                 VelariPrimaryStyle {

@@ -77,6 +77,7 @@ VelariCenteredBar {
             implicitWidth: VelariSize.infoPrimary
             implicitHeight: VelariSize.infoPrimary
             radius: width / 2
+            opacity: enabled ? 1 : 0.45
             text: "Profil"
             help: profile.shown ? "" : text
             onClicked: profile.open()

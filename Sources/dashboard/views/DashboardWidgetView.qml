@@ -10,6 +10,7 @@ Loader {
     required property DashboardActions actions
     property real room: 0 // the height that it should fit; 0 leaves it as high as it wants to be
     property bool arranging: false // its user moves it about, under its name
+    property real making: arranging ? 1 : 0 // room for that name
 
     readonly property DashboardState dashboard: actions.dashboard
 
@@ -38,6 +39,7 @@ Loader {
         DashboardHero {
             actions: root.actions
             arranging: root.arranging
+            making: root.making
             height: Math.max(implicitHeight, root.room)
         }
     }

@@ -58,6 +58,7 @@ Item {
         keyNavigationEnabled: false
         highlightFollowsCurrentItem: false
         cacheBuffer: root.rowHeight * 4
+        displayMarginBeginning: root.page.above ?? 0
         Keys.onDownPressed: root.moveFocus(1)
         Keys.onUpPressed: root.moveFocus(-1)
 

@@ -14,6 +14,11 @@ FocusScope {
 
     readonly property bool wholeWindow: privatePages.sketching // something takes the corners of the window too
     readonly property bool reading: privatePages.reading // the notebook lies over it
+    readonly property real line: { // the middle of what stands at its top
+        if (wholeWindow || reading)
+            return VelariInset.label + (wholeWindow ? VelariSize.backHeight : VelariSize.infoPrimary) / 2
+        return compact ? tools.y + tools.height / 2 : bar.y + bar.height / 2
+    }
     readonly property bool compact: width < 820 || Surroundings.accessibilityText
     readonly property bool narrow: width < 605 || Surroundings.accessibilityText
     readonly property real rail: compact ? 0 : VelariSize.dashRail
@@ -136,10 +141,13 @@ FocusScope {
 
     Item {
         id: aboveBar
+
+        z: 1
     }
     DashboardNavigation {
         id: bar
 
+        z: 1 // the page scrolls on below it
         y: root.compact ? tools.height + 2 * 6 : 10 // not by their place, which goes by this one's in a wide window
         width: parent.width
         visible: !privateView.covers
@@ -181,6 +189,7 @@ FocusScope {
         visible: !privateView.covers
         enabled: !privateView.busy
         covered: root.arranging ? editBar.height + VelariInset.page : 0
+        above: y
         anchors {
             left: parent.left
             leftMargin: root.rail
@@ -302,6 +311,14 @@ FocusScope {
                 }
             }
         }
+    }
+    DashboardFade { // what scrolls goes out below the bar
+        width: parent.width
+        height: scroller.y
+        visible: scroller.visible && opacity > 0
+        opacity: Math.min(scroller.contentY / height, 1)
+        upwards: true
+        rotation: 180
     }
     Item { // while a project is being opened
         anchors.centerIn: parent

@@ -152,11 +152,20 @@ FocusScope {
             }
 
             Column {
+                property real giving: guidance.item?.low ? 1 : 0 // way to help that would lie over it
+
                 x: VelariInset.panel // beside the scroll bar
+                y: Math.max(0, Math.round((view.height - height) / 2 * (1 - giving)))
                 width: view.width - 2 * x
                 topPadding: VelariInset.panel
                 bottomPadding: VelariInset.panel
                 spacing: VelariGap.block
+
+                Behavior on giving {
+                    VelariAnimation {
+                        motion: VelariMotion.contentChange
+                    }
+                }
 
                 Column {
                     width: parent.width

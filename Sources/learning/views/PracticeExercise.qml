@@ -15,6 +15,8 @@ Column {
     readonly property LearningSession session: practice.session
     readonly property string help: showsHelp ? [practice.helpTitle].concat(practice.helpLines).join("\n") : ""
 
+    readonly property real lineWidth: 760 * Math.max(1, Surroundings.textScale) // at most, of all that is read
+
     readonly property alias answer: answer
     readonly property alias issue: issue
 
@@ -51,7 +53,8 @@ Column {
         id: outcome
 
         objectName: "verdict"
-        width: parent.width
+        x: Math.round((parent.width - width) / 2)
+        width: Math.min(Math.max(verdict.implicitWidth, VelariTextWidth.of(feedback.text, feedback.font)), root.lineWidth, parent.width)
         visible: root.practice.judged
         spacing: VelariGap.caption
 
@@ -96,7 +99,7 @@ Column {
 
             objectName: "instruction"
             x: (card.width - width) / 2
-            width: Math.min(card.room, 760 * Math.max(1, Surroundings.textScale))
+            width: Math.min(card.room, root.lineWidth)
             text: root.practice.calculates ? root.practice.instruction : root.practice.prompt
         }
         Item { // the answer stands beside a calculation, and else below what it is about
@@ -208,20 +211,25 @@ Column {
     }
     Column {
         objectName: "help"
-        width: parent.width
+        x: Math.round((parent.width - width) / 2)
+        width: Math.min(Math.max(choices.implicitWidth, ...[suggestion, deferred].map(note => VelariTextWidth.of(note.text, note.font))), parent.width)
         spacing: VelariGap.control
         enabled: !root.session.busy
 
         VelariText {
+            id: suggestion
+
             objectName: "suggestion"
             width: parent.width
-            visible: root.practice.suggestion !== ""
-            text: "Vorschlag für dich · " + root.practice.suggestion
+            visible: text !== ""
+            text: root.practice.suggestion && "Vorschlag für dich · " + root.practice.suggestion
             color: VelariTheme.text
             font: VelariTypography.heading
             wrapMode: Text.Wrap
         }
         VelariActionRow {
+            id: choices
+
             x: (parent.width - width) / 2
             width: Math.min(implicitWidth, parent.width)
             spacing: VelariGap.control
@@ -264,6 +272,8 @@ Column {
             }
         }
         VelariText {
+            id: deferred
+
             objectName: "deferred"
             width: parent.width
             visible: text !== ""

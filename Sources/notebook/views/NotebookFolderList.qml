@@ -8,14 +8,10 @@ FocusScope {
 
     required property NotebookWorkspace notebook
 
+    readonly property bool onGlass: notebook.desk // dark whatever appearance the studio has
+
     signal picked() // a page was opened
 
-    Rectangle { // the desk's folders are dark, and would show through the field of a light studio
-        anchors.fill: search
-        visible: root.notebook.desk
-        radius: VelariRadius.well
-        color: VelariTheme.base
-    }
     VelariSearchField {
         id: search
 
@@ -23,6 +19,10 @@ FocusScope {
         width: parent.width
         focus: true
         placeholderText: "Notizen suchen"
+        ink: root.onGlass ? StudyPaper.surface : VelariTheme.text
+        placeholderTextColor: root.onGlass ? Qt.alpha(StudyPaper.surface, 0.75) : VelariTheme.muted
+        well.surface: root.onGlass ? StudyPaper.ink : VelariTheme.base
+        well.ringInk: root.onGlass ? StudyPaper.surface : VelariTheme.action
         text: root.notebook.query
         onTextChanged: root.notebook.query = text
         onActiveFocusChanged: rows.placeEntry()

@@ -53,6 +53,8 @@ FocusScope {
             radius: VelariTheme.radius
             visible: root.row.selected && !root.row.folder
             color: root.quiet ? StudyPaper.selection : Qt.alpha(VelariTheme.sky, 0.1)
+            border.width: root.quiet ? VelariStroke.outline : 0
+            border.color: Qt.alpha(StudyPaper.surface, 0.3)
         }
         contentItem: VelariLabel {
             text: button.text

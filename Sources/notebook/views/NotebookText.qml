@@ -39,7 +39,7 @@ Item {
 
                 objectName: "text"
                 plain: true
-                rightPadding: VelariInset.field
+                rightPadding: Math.max(VelariInset.field, width - 40 * font.pixelSize) // after some 80 letters one loses the line
                 color: root.ink
                 font: root.font
                 Component.onCompleted: {

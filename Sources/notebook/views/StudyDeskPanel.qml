@@ -11,13 +11,21 @@ FocusScope {
     signal closed()
     signal picked() // a page was opened
 
-    Rectangle { // dark whatever appearance the studio has, as the inks of its folders are made for
+    VelariPopupSurface {
         anchors.fill: parent
-        radius: VelariTheme.radius
-        color: StudyPaper.ink
+        visible: !VelariTheme.appearance.light
+        onPaper: !root.notebook.practising
     }
-    VelariGlassRim {
+    VelariGlassBackdrop { // the inks of its folders are made for dark glass: a light studio has none of its own
         anchors.fill: parent
+        visible: VelariTheme.appearance.light
+        lift: 1
+
+        VelariPlate {
+            anchors.fill: parent
+            color: StudyPaper.glass
+            line: Qt.alpha(StudyPaper.surface, 0.2)
+        }
     }
     MouseArea { // the page below takes no clicks
         anchors.fill: parent

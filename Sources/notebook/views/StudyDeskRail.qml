@@ -32,6 +32,7 @@ VelariPopupSurface {
     implicitWidth: buttons.width + 2 * VelariInset.small
     implicitHeight: buttons.height + 2 * VelariInset.small
     radius: Infinity
+    onPaper: !practice || !notebook.practising
     onPointedChanged: hint = ""
 
     component Way: VelariPlainButton {

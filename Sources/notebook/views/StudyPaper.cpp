@@ -6,19 +6,20 @@
 namespace {
 
 const VelariPalette& paper() { return VelariAppearance::porcelain().palette(); }
-const VelariPalette& glass() { return VelariAppearance::jade().palette(); }
+const VelariPalette& dark() { return VelariAppearance::jade().palette(); }
 
 } // namespace
 
 QColor StudyPaper::surface() { return studioColor(paper().surface); }
 QColor StudyPaper::ambient() { return studioColor(paper().ambient); }
-QColor StudyPaper::ink() { return studioColor(glass().base); }
+QColor StudyPaper::ink() { return studioColor(dark().base); }
 QColor StudyPaper::muted() { return studioColor(VelariTokens::hex(VelariTokens::Ink::muted, true)); }
 QColor StudyPaper::tint() { return studioColor(VelariTokens::hex(VelariTokens::Ink::lagoon, true)); }
 QColor StudyPaper::danger() { return studioColor(VelariTokens::hex(VelariTokens::Ink::danger, true)); }
 
-QColor StudyPaper::folder() { return studioColor(glass().accent); }
-QColor StudyPaper::selection() { return studioColor(glass().panel); }
+QColor StudyPaper::glass() { return studioColor(dark().glass); }
+QColor StudyPaper::folder() { return studioColor(dark().accent); }
+QColor StudyPaper::selection() { return studioColor(dark().panel); }
 
 QColor StudyPaper::inkOf(const QString& color, const QColor& other, bool light)
 {

@@ -16,6 +16,7 @@ class StudyPaper : public QObject
     Q_PROPERTY(QColor muted READ muted CONSTANT)         ///< ink that stays in the background
     Q_PROPERTY(QColor tint READ tint CONSTANT)           ///< of headings and buttons
     Q_PROPERTY(QColor danger READ danger CONSTANT)       ///< of what takes something away
+    Q_PROPERTY(QColor glass READ glass CONSTANT)         ///< dark, for what lies beside the paper
     Q_PROPERTY(QColor folder READ folder CONSTANT)       ///< ink of a folder without a colour, on dark glass
     Q_PROPERTY(QColor selection READ selection CONSTANT) ///< behind the open page, on dark glass
 
@@ -28,6 +29,7 @@ public:
     static QColor muted();
     static QColor tint();
     static QColor danger();
+    static QColor glass();
     static QColor folder();
     static QColor selection();
 

@@ -18,6 +18,7 @@ Row {
     }
 
     visible: offered
+    opacity: enabled ? 1 : 0.45
     spacing: VelariGap.group
 
     DashboardProjects {

@@ -10,6 +10,9 @@ Item {
     required property SketchWorkspace workspace
     property real room: 1000 // the height of the view that it stands in
 
+    property real length: column.height // of all its tools
+    property bool used: false // until then its tools are only taking their places
+
     readonly property alias spaceOpener: spaceButton
 
     readonly property FormulaSession formula: workspace.formula
@@ -19,7 +22,15 @@ Item {
     signal taken // a tool, for the sheet
 
     implicitWidth: VelariSize.railButton + 2 * VelariInset.compact
-    implicitHeight: Math.min(column.height, Math.max(room - 148, 76)) + 2 * VelariInset.compact
+    implicitHeight: Math.min(length, Math.max(room - 148, 76)) + 2 * VelariInset.compact
+
+    Behavior on length { // it stays in the middle, and mustn't jump away from the pointer
+        enabled: root.used
+
+        VelariAnimation {
+            motion: VelariMotion.contentChange
+        }
+    }
 
     component Tool: EditorRailIcon {
         hint: text
@@ -30,7 +41,10 @@ Item {
         property int subject
 
         active: root.workspace.subject === subject && !root.workspace.moving
-        onClicked: root.workspace.select(active ? SketchWorkspace.Drawing : subject)
+        onClicked: {
+            root.used = true
+            root.workspace.select(active ? SketchWorkspace.Drawing : subject)
+        }
     }
 
     VelariPopupSurface {

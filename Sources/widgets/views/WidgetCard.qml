@@ -14,10 +14,23 @@ Item {
 
     readonly property bool arranging: board.editing.active
 
+    // Others make room for what arranges them by their heading, and stay in their place.
+    readonly property bool moves: place.view !== "" || place.kind === DashboardWidgetKind.featured
+
+    property real making: arranging ? 1 : 0 // room for it
+
+    Behavior on making {
+        enabled: root.near && root.moves
+
+        VelariAnimation {
+            motion: VelariMotion.contentChange
+        }
+    }
+
     Item {
-        y: root.arranging ? VelariInset.editTop : 0
+        y: Math.round(VelariInset.editTop * root.making)
         width: parent.width
-        height: parent.height - (root.arranging ? VelariInset.editTop + VelariInset.editBottom : 0)
+        height: parent.height - Math.round((VelariInset.editTop + VelariInset.editBottom) * root.making)
         enabled: !root.arranging
         visible: root.near || !root.arranging // far ones would only slow down what is dragged
 
@@ -49,6 +62,7 @@ Item {
                 actions: root.actions
                 room: view.height
                 arranging: root.arranging
+                making: root.making
             }
         }
     }
@@ -66,7 +80,8 @@ Item {
                 x: VelariInset.section
                 y: VelariInset.section
                 width: parent.width - 2 * x
-                visible: !root.arranging
+                visible: root.making < 1
+                opacity: 1 - root.making
                 text: root.place.title
                 symbol: root.place.symbol
                 symbolColor: VelariTheme.inks[root.place.color]
@@ -83,7 +98,7 @@ Item {
                 anchors {
                     fill: parent
                     margins: VelariInset.section
-                    topMargin: title.visible ? title.y + title.height + VelariGap.section : VelariInset.section
+                    topMargin: VelariInset.section + Math.round((title.height + VelariGap.section) * (1 - root.making))
                     rightMargin: VelariInset.small
                 }
 

@@ -55,10 +55,20 @@ Item {
             root.board.letGo()
         }
 
+        Item { // the hand: beside so large a control the help would cover others, such as the commands for the board
+            id: hand
+
+            readonly property bool hovered: grip.hovered
+            readonly property bool pressed: grip.pressed
+
+            x: grip.mouseX
+            y: grip.mouseY
+        }
         VelariHelp {
             id: note
 
-            control: grip
+            control: hand
+            above: true
         }
     }
     component Command: VelariPlainButton {

@@ -32,6 +32,39 @@ TEST_F(CardWritingTest, NewQuestion_ByKeyboardFromItsPlaceOn_IsWrittenAndClosed)
     EXPECT_TRUE(comes([&] { return cardWithKeyboard() == "Ja, Wahr oder falsch"; })) << "the card has it again";
 }
 
+TEST_F(CardWritingTest, Question_WhileItOpens_ComesUpLittleByLittleAndNeverShrinks)
+{
+    show("Item { width: 1200; height: 700; SampleSession { id: project }"
+         "CreatorBoard { anchors.fill: parent; session: project.session } }");
+    click("Text & Wissen");
+    click("Single Choice");
+    rest();
+
+    struct Picture {
+        double size = 0, opacity = 0;
+    };
+    std::vector<Picture> pictures;
+    const auto take = [&] {
+        Picture picture;
+        if (const QQuickItem* prompt = itemIn(*view.contentItem(), QStringLiteral("prompt"))) {
+            picture = {prompt->mapToScene({1, 0}).x() - prompt->mapToScene({}).x(), 1};
+            for (const QQuickItem* item = prompt; item; item = item->parentItem())
+                picture.opacity *= item->opacity();
+        }
+        pictures.push_back(picture);
+    };
+    QObject here;
+    QObject::connect(&view, &QQuickWindow::afterAnimating, &here, take);
+    press(Qt::Key_Return);
+    ASSERT_TRUE(comes([&] { return !pictures.empty() && pictures.back().opacity == 1; }));
+    rest();
+    for (std::size_t i = 1; i < pictures.size(); ++i) {
+        const Picture &now = pictures[i], &before = pictures[i - 1];
+        EXPECT_LE(now.opacity - before.opacity, 0.25) << "it appears in picture " << i;
+        EXPECT_GE(now.size, before.opacity > 0 ? before.size - 1e-6 : 0) << "it shrinks in picture " << i;
+    }
+}
+
 TEST_F(CardWritingTest, NewQuestion_OfAKindLookedFor_TakesWhatIsTypedNext)
 {
     show("Item { width: 1200; height: 700; SampleSession { id: project }"

@@ -53,6 +53,25 @@ TEST_F(StudioDashboardTest, Projects_ByKeysAlone_AreFeaturedFoundAndOpened)
     EXPECT_TRUE(comes([&] { return shownItem("Brindor") && shownItem("Brindor")->isVisible(); }));
 }
 
+TEST_F(StudioDashboardTest, Project_ScrolledOutBelowTheBar_TakesNoClicks)
+{
+    open(12, {1200, 500});
+    const QQuickItem& button = item("open");
+    QQuickItem* page = button.parentItem();
+    while (!page->inherits("QQuickFlickable"))
+        page = page->parentItem();
+    const auto scrollTo = [&](int height) {
+        page->setProperty("contentY", page->property("contentY").toReal() + centerOf(button).y() - height);
+        look();
+        QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(button));
+    };
+    scrollTo(30);
+    EXPECT_EQ(centerOf(button).y(), 30);
+    EXPECT_EQ(said("chosen"), "");
+    scrollTo(200);
+    EXPECT_NE(said("chosen"), "");
+}
+
 TEST_F(StudioDashboardTest, TabKey_InAnyWindow_LeadsFromTopToBottom)
 {
     for (const int width : {1200, 700}) { // the tools are beside the page, or above its bar

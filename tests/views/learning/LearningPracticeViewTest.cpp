@@ -102,6 +102,11 @@ TEST_F(LearningPracticeViewTest, Answers_AreTypedOneAfterTheOther_WithoutTheMous
     ASSERT_TRUE(answered());
     EXPECT_TRUE(shown("verdict"));
     EXPECT_FALSE(session->state()->result->correct);
+    rest();
+    const QPoint verdict = centerOf(item("verdict")), task = centerOf(item("task"));
+    EXPECT_NEAR(verdict.x(), task.x(), 1) << "it stands above the task, in the middle";
+    EXPECT_LT(verdict.y(), task.y());
+    EXPECT_NEAR(task.y(), view.height() / 2, 80);
     type("4");
     press(Qt::Key_Return);
     ASSERT_TRUE(answered());

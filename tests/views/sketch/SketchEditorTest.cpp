@@ -68,6 +68,22 @@ TEST_F(SketchViewTest, TheBarAtTheTop_InTheSmallestWindow_LeavesTheCornersToTheW
     }
 }
 
+TEST_F(SketchViewTest, TheTools_WhenOthersTakeTheirPlace_GlideFromUnderThePointer)
+{
+    open("empty");
+    rest();
+    const auto place = [this] { return centerOf(item("geometry")).y(); };
+    const int first = place();
+    std::vector<int> places;
+    QObject here;
+    QObject::connect(&view, &QQuickWindow::afterAnimating, &here, [&] { places.push_back(place()); });
+    click("geometry");
+    look();
+    rest();
+    EXPECT_GT(place(), first + 60) << "there are fewer";
+    EXPECT_GT(std::count_if(places.begin(), places.end(), [&](int at) { return at > first && at < place(); }), 1);
+}
+
 TEST_F(SketchViewTest, ToolOfAConstruction_LargeText_IsNamedWhole)
 {
     open("empty").select(Subject::Geometry);

@@ -1,5 +1,6 @@
 #include "support/QtWarnings.h"
 #include "support/ViewTest.h"
+#include "VelariUI/Typography/VelariTextWidth.h"
 
 class WrappedTextTest : public ViewTest
 {
@@ -37,4 +38,17 @@ TEST_F(WrappedTextTest, ATextAsWideAsItNeeds_InAnyRoom_SettlesAtOnce)
             page.setProperty("room", 50 + step * 77 % 400);
     }
     EXPECT_EQ(warnings.take(), "");
+}
+
+TEST_F(WrappedTextTest, AWordWiderThanItsPlace_IsPartedBetweenSyllables)
+{
+    const QFont font;
+    const auto parted = [&](const QString& text, double letters) {
+        const double width = letters * VelariTextWidth::of(QStringLiteral("n"), font);
+        return VelariTextWidth::parted(text, font, width).replace(QChar(QChar::SoftHyphen), u'|').toStdString();
+    };
+    EXPECT_EQ(parted("Die Sprache der Naturwissenschaften", 10), "Die Sprache der Natur|wis|sen|schaf|ten");
+    EXPECT_EQ(parted("Fläche, Dreiecksflächen", 6), "Fläche, Dreiecks|flä|chen");
+    EXPECT_EQ(parted("Naturwissenschaften", 40), "Naturwissenschaften") << "it has its room";
+    EXPECT_EQ(parted("Rhythmisch 123456789012 Strengstens", 4), "Rhyth|misch 123456789012 Strengs|tens");
 }

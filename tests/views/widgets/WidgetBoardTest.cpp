@@ -90,6 +90,21 @@ TEST_F(WidgetBoardTest, ByMouse_WidgetsAreMovedResizedAndRemoved_AndEachStepIsTa
     EXPECT_EQ(stored(), "recent 0 0 4 4, notes 4 0 6 5");
 }
 
+TEST_F(WidgetBoardTest, HelpOfALargeWidget_LeavesTheCommandsFree)
+{
+    arrange("recent 0 0 12 8");
+    const auto frameOf = [](const QQuickItem& item) { return item.mapRectToScene(item.boundingRect()); };
+    const QRectF widget = frameOf(item("move recent")), commands = frameOf(item("cancelBoard"));
+    QTest::mouseMove(&view, QPointF(widget.center().x(), std::min(widget.bottom(), commands.top()) - 40).toPoint());
+    const QQuickItem* help = nullptr;
+    ASSERT_TRUE(comes([&] {
+        return (help = itemIn(*view.contentItem(), [](const QQuickItem& item) {
+                    return item.isVisible() && item.property("text") == "Zum Verschieben ziehen";
+                }));
+    }));
+    EXPECT_LT(frameOf(*help).bottom(), commands.top());
+}
+
 TEST_F(WidgetBoardTest, Escape_WhileAWidgetIsDragged_OnlyLetsGoOfThat)
 {
     arrange("recent 0 0 4 4, notes 4 0 4 4");

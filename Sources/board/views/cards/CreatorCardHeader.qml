@@ -70,7 +70,7 @@ Item {
                     fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: Math.floor(font.pixelSize * smallest)
                     verticalAlignment: Text.AlignVCenter
-                    elide: Text.ElideRight
+                    elide: Text.ElideMiddle // its number tells it from the others
                 }
                 Text {
                     id: draftState

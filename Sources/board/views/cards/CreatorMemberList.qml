@@ -12,7 +12,7 @@ Item {
 
     // One content makes room for another: first the old one fades, then the new one comes up.
     property real shown: card.member
-    property real progress: 1
+    property alias progress: reveal.progress
     property real faded: 1 // how much was to be seen of the old one
 
     readonly property bool listed: shown !== 0 && questions.count > 0 && questions.place(shown) >= 0
@@ -32,7 +32,7 @@ Item {
     onLeavingChanged: {
         if (leaving) {
             faded = CreatorMemberReveal.visibility(progress, false)
-            reveal.restart()
+            progress = 0
         }
     }
     onMeasuredChanged: Qt.callLater(report) // once its parts have all changed
@@ -46,14 +46,11 @@ Item {
             shown = card.member
     }
 
-    NumberAnimation {
+    VelariSeenMotion {
         id: reveal
 
-        target: root
-        property: "progress"
-        from: 0
-        to: 1
-        duration: Surroundings.reducedMotion ? 1 : 1000 * VelariMotion.member.duration // never within the change itself
+        motion: VelariMotion.member
+        running: progress < 1
     }
     CreatorMembers {
         id: questions

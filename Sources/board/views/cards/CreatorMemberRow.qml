@@ -63,7 +63,7 @@ VelariQuestionButtonStyle {
             Text {
                 width: parent.width
                 visible: text !== ""
-                text: root.title
+                text: VelariTextWidth.parted(root.title, font, width)
                 textFormat: Text.PlainText
                 color: VelariTheme.text
                 font: VelariQuestionType.body

@@ -11,9 +11,9 @@ Item {
     property PrivatePages pages // of the author
 
     readonly property real start: card.headerHeight + VelariStroke.outline
-    readonly property real room: Math.max(height - start, 0)
-    readonly property real fullHeight: Math.max(card.contentSize.height - start, 1)
-    readonly property real shrink: Math.min(room / fullHeight, width / Math.max(card.contentSize.width, 1), 1)
+    readonly property real arrived: 0.97 // of its way; a card that has come falls back a little, but not what it shows
+    // Its height says nothing: the card still takes that of its editor, which turns out higher than it seemed.
+    readonly property real shrink: Math.min(card.opening / arrived, width / Math.max(card.contentSize.width * arrived, 1), 1)
 
     Rectangle {
         x: VelariInset.section
@@ -28,7 +28,7 @@ Item {
 
         y: root.start
         width: parent.width
-        height: root.room
+        height: Math.max(parent.height - y, 0)
         clip: true
         enabled: root.card.usable
         opacity: root.card.contentOpacity
@@ -48,12 +48,20 @@ Item {
             transformOrigin: Item.Top
             asynchronous: root.card.question // a list is quickly made, and grows with the card from the beginning
             visible: status === Loader.Ready
+            opacity: presence.progress
             sourceComponent: CreatorMemberList {
                 card: root.card
                 session: root.session
                 pages: root.pages
             }
         }
+    }
+    VelariSeenMotion { // of an editor, which comes when it is made
+        id: presence
+
+        motion: VelariMotion.contentChange
+        running: loader.visible && progress < 1 && root.card.contentOpacity > 0
+        Component.onCompleted: progress = root.card.question ? 0 : 1
     }
     VelariCollapseButton {
         readonly property real shown: Math.min(Math.max((root.card.opening - 0.45) / 0.35, 0), 1)

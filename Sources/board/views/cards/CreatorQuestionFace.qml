@@ -59,7 +59,7 @@ VelariIconGroup {
         y: root.headingHeight
         width: parent.width - 2 * x
         height: root.previewHeight
-        text: root.card.preview
+        text: VelariTextWidth.parted(root.card.preview, font, width)
         textFormat: Text.PlainText
         color: VelariTheme.muted
         font: VelariTypography.questionPreview

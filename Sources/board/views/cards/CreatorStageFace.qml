@@ -49,7 +49,7 @@ VelariIconGroup {
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: Math.ceil(font.pixelSize * 0.7)
             verticalAlignment: Text.AlignVCenter
-            elide: Text.ElideRight
+            elide: Text.ElideMiddle // its number tells it from the others
         }
         Text {
             width: parent.width

@@ -41,7 +41,7 @@ Column {
         Repeater {
             model: root.desk.shown ? root.desk.tools : []
 
-            VelariActionStyle {
+            VelariMenuButton {
                 id: tool
 
                 required property learningDeskTool modelData
@@ -51,7 +51,8 @@ Column {
 
                 objectName: modelData.topic ? "practise" : modelData.name
                 text: modelData.topic ? "Üben" : plays ? "Quiz üben" : sketches ? "Skizze" : "Lernaufgabe erstellen"
-                symbol: modelData.topic ? "book" : plays ? "chevron.down" : sketches ? "pencil.tip" : "plus"
+                symbol: modelData.topic ? "book" : plays ? "" : sketches ? "pencil.tip" : "plus"
+                opensMenu: plays
                 enabled: !modelData.topic || !root.dashboard.learning.busy
                 help: modelData.topic ? modelData.title : ""
                 onClicked: {
@@ -66,13 +67,12 @@ Column {
                 }
             }
         }
-        VelariActionStyle {
+        VelariMenuButton {
             id: own
 
             objectName: "tasks"
             visible: tasks.all.length > 0
             text: "Meine Lernaufgaben (" + tasks.all.length + ")"
-            symbol: "chevron.down"
             onClicked: tasks.popup(own, 0, own.height + VelariGap.caption)
         }
     }
