@@ -13,8 +13,7 @@
 #include <utility>
 
 #if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
-// Screen readers break off when the keyboard goes on, as from a button that a verdict has taken away: it comes after
-// that.
+// Screen readers break off when the keyboard goes on, as from a button that a verdict takes away: it waits for that.
 static constexpr bool waits = true;
 
 class Announcer::Voice
@@ -87,8 +86,7 @@ class Announcer::Voice
 public:
     explicit Voice(QWindow& window)
     {
-        auto* bar =
-            new Element(window, QAccessible::StatusBar); // anywhere else the word "notification" is read out first
+        auto* bar = new Element(window, QAccessible::StatusBar); // else the word "notification" is read out first
         keep(bar);
         for (Element*& text : m_texts)
             keep(text = new Element(window, QAccessible::Notification, bar));

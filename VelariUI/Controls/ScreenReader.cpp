@@ -20,7 +20,7 @@ namespace {
 
 QAccessible::UpdateHandler others = nullptr; // who hears of it next; the desktop, if there is none
 const QObject* holder = nullptr;             // of the keyboard, as screen readers know it; may be gone
-bool arriving = false; // the keyboard has just come there, and all of the holder is yet to be read
+bool arriving = false;                       // the keyboard has just come there: the holder is yet to be read
 
 /// A control that has come so far in its destruction is nothing but an item. Plain ones have nothing to say either.
 bool isPlainItem(const QObject* object) { return object && typeid(*object) == typeid(QQuickItem); }
@@ -81,8 +81,8 @@ void tell(QAccessibleEvent* event)
     if (event->type() == QAccessible::Focus) {
         holder = event->object();
         arriving = true;
-        QMetaObject::invokeMethod(
-            qGuiApp, [] { arriving = false; }, Qt::QueuedConnection);
+        const auto arrive = [] { arriving = false; };
+        QMetaObject::invokeMethod(qGuiApp, arrive, Qt::QueuedConnection);
     }
     fillGaps(*event);
     if (others) {
