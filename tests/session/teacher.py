@@ -17,6 +17,7 @@ STEP = 19  # of a pointer that arrow keys move
 BUTTON = 30  # of what counts
 THUMB = 30  # of a slider
 SPEECH = Path("speech")
+KEYS = "Tab", "Leerzeichen", "Enter", "Escape", "Umschalt links", "Steuerung links"  # as Orca calls them
 
 
 class Nth(NamedTuple):
@@ -378,15 +379,15 @@ class Listener(Keyboard):
                 raise SystemExit("Orca has ended. Does this user have another?")
             time.sleep(0.1)
 
-    def hear(self):
-        """All that was said to its end since the last time, once it is quiet."""
+    def hear(self, patience=3):
+        """All that was said to its end since the last time, once it is quiet. Orca may still be busy for some seconds."""
         said, quiet, tries = [], 0, 0
-        while quiet < 10 or not said and tries < 50:  # Orca may still be busy
+        while quiet < 10 or not said and tries < 10 * patience:
             time.sleep(0.1)
             lines = SPEECH.read_text().splitlines()
             quiet = quiet + 1 if len(lines) == self.known else 0
             for _, text in map(json.loads, lines[self.known:]):
-                said = said + [text] if text else []
+                said = said + [text] * (text not in KEYS) if text else []
             self.known = len(lines)
             tries += 1
         return said
@@ -398,8 +399,8 @@ class Listener(Keyboard):
         time.sleep(0.3)
 
     def learn(self, verdict):
-        """It comes first, but for the key or where the keyboard is now, and once."""
-        said = self.hear()
+        """It is heard once, and first, or right after what has the keyboard now."""
+        said = self.hear(PATIENCE)
         self.find(verdict)
         if [place for place, text in enumerate(said) if says(text, verdict)] not in ([0], [1]):
             raise LookupError(f"{verdict} is heard as {said}")
@@ -409,9 +410,9 @@ class Listener(Keyboard):
         super().write(field, text)
         self.hear()
         key("Tab")
-        self.hear()  # otherwise Orca may not notice that the keyboard was elsewhere
+        self.hear(PATIENCE)  # otherwise Orca may not notice that the keyboard was elsewhere
         key("shift+Tab")
-        said = " ".join(self.hear())
+        said = " ".join(self.hear(PATIENCE))
         name = field.name if isinstance(field, Nth) else field
         if not says(said, name) or not says(said, text.split()[-1]):
             raise LookupError(f"{name} with {text} is heard as {said}")
