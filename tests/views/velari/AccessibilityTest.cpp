@@ -194,13 +194,13 @@ protected:
     }
     ~ScreenReaderTest() override { guideScreenReaders(); }
 
-    bool hears(QQuickItem& item, QAccessible::Event news)
+    bool hears(QAccessibleEvent&& event)
     {
-        QAccessibleEvent event(&item, news);
         const int before = heard;
         m_tell(&event);
         return heard > before;
     }
+    bool hears(QQuickItem& item, QAccessible::Event news) { return hears(QAccessibleEvent(&item, news)); }
 
 private:
     static inline int heard = 0;
@@ -210,9 +210,9 @@ private:
 TEST_F(ScreenReaderTest, Field_JustMade_IsKnownByTheKeyboardFirst)
 {
     QQuickItem& field = show(R"(VelariTextField { placeholderText: "Name"; text: "Elbe" })");
-    EXPECT_FALSE(hears(field, QAccessible::TextCaretMoved));
+    EXPECT_FALSE(hears(QAccessibleTextCursorEvent(&field, 4)));
     EXPECT_TRUE(hears(field, QAccessible::Focus));
-    EXPECT_TRUE(hears(field, QAccessible::TextCaretMoved));
+    EXPECT_TRUE(hears(QAccessibleTextCursorEvent(&field, 3)));
 }
 
 TEST_F(ScreenReaderTest, Panel_TakingTheKeyboardItself_IsHeardInPlaceOfItsOpener)
