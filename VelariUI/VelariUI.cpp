@@ -30,28 +30,12 @@ void followTextScale(QQmlEngine& engine, const Surroundings& surroundings)
     QObject::connect(&surroundings, &Surroundings::textScaleChanged, &engine, apply);
 }
 
-/// A text of the file dialog that Qt's translations leave out.
-class FileNameText : public QTranslator
-{
-public:
-    using QTranslator::QTranslator;
-
-    bool isEmpty() const override { return false; }
-    QString translate(const char*, const char* text, const char*, int) const override
-    {
-        return qstrcmp(text, "File name") == 0 ? QStringLiteral("Dateiname") : QString();
-    }
-};
-
-/// Qt says little by itself, but its file dialog does.
+/// Qt says little by itself: the names of keys, and to screen readers what a control can do.
 void speakGerman(QQmlEngine& engine)
 {
-    QCoreApplication::installTranslator(new FileNameText(&engine));
-    for (const char* texts : {"qtbase_de", "qtdeclarative_de"}) {
-        auto* translator = new QTranslator(&engine);
-        if (translator->load(QLatin1String(texts), QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
-            QCoreApplication::installTranslator(translator);
-    }
+    auto* translator = new QTranslator(&engine);
+    if (translator->load(QStringLiteral("qtbase_de"), QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
+        QCoreApplication::installTranslator(translator);
 }
 
 } // namespace

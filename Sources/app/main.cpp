@@ -1,4 +1,7 @@
+#include "app/installation/StudioSuccessor.h"
+#include "app/installation/StudioTrial.h"
 #include "app/views/StudioApplication.h"
+#include "app/views/StudioTrialRun.h"
 #include "platform/Announcer.h"
 #include "platform/Desktop.h"
 #include "platform/EndSignals.h"
@@ -24,6 +27,8 @@ int main(int argc, char** argv)
     // Each thread would get a heap of its own, and each of these keeps what its fullest moment took.
     mallopt(M_ARENA_MAX, 2);
 
+    const QByteArray startup = qgetenv("DESKTOP_STARTUP_ID"); // Qt takes it for this studio's window
+
     QGuiApplication application(argc, argv);
     const auto lastly = qScopeGuard(&Worker::finishAll);
     // Qt has just taken over the user's language for the functions of C as well. Libraries that read or write numbers
@@ -37,6 +42,13 @@ int main(int argc, char** argv)
     // What imitates a graphics card takes ten times as long for a picture as drawing without one.
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && !drawsWithGraphicsCard())
         QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
+
+    const StudioInstallation installation;
+    if (installation.hasSuccessor(StudioBundle::running())) {
+        qputenv("DESKTOP_STARTUP_ID", startup);
+        if (startSuccessor(installation, places::preferences(), application.arguments().mid(1)))
+            return 0;
+    }
 
     SingleStudio studio;
     switch (studio.start()) {
@@ -59,6 +71,13 @@ int main(int argc, char** argv)
         studio.end(std::chrono::seconds(5));
         QCoreApplication::exit();
     });
+    if (application.arguments().contains(trialArgument))
+        QObject::connect(&tavvel, &StudioApplication::begun, &application, [&tavvel] {
+            if (findsAllItNeeds(*qmlEngine(tavvel.window())))
+                tavvel.exit()->request();
+            else
+                QCoreApplication::exit(1);
+        });
     const EndSignals endSignals;
     QObject::connect(&endSignals, &EndSignals::received, tavvel.exit(), &StudioExit::request);
 

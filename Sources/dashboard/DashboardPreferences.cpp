@@ -5,7 +5,7 @@
 const records::Description<DashboardPreferences>& DashboardPreferences::description()
 {
     static const records::Description<DashboardPreferences> fields{
-        records::field<&DashboardPreferences::version>("version"),
+        records::version<&DashboardPreferences::version>("version"),
         records::field<&DashboardPreferences::layouts>("layouts"),
     };
     return fields;
@@ -16,7 +16,7 @@ std::optional<DashboardPreferences> DashboardPreferences::read(const QByteArray&
     if (document.isEmpty())
         return DashboardPreferences();
     auto preferences = records::read<DashboardPreferences>(std::string_view(document));
-    return preferences && preferences->version == 1 ? std::optional(std::move(*preferences)) : std::nullopt;
+    return preferences ? std::optional(std::move(*preferences)) : std::nullopt;
 }
 
 QByteArray DashboardPreferences::encoded() const { return QByteArray::fromStdString(records::write(*this).value()); }

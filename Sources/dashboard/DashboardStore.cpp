@@ -15,10 +15,9 @@ namespace {
 constexpr int coverSize = 2048; // pixels of the longer side
 constexpr int avatarSize = 384;
 
-QImage pictureAt(const QUrl& place, int size)
+FileResult<QImage> pictureAt(const QUrl& place, int size)
 {
-    const QString file = place.scheme() == u"qrc" ? u':' + place.path() : place.toLocalFile();
-    return file.isEmpty() ? QImage() : readPicture(file, size);
+    return readChosenPicture(place.scheme() == u"qrc" ? u':' + place.path() : place.toLocalFile(), size);
 }
 
 /// As a photo, which has no transparent places.
@@ -42,11 +41,14 @@ ProjectResult<void> removeIfThere(const QString& file)
 
 ProjectResult<void> storePicture(const QUrl& from, int size, const QString& to)
 {
-    const QImage picture = pictureAt(from, size);
-    if (picture.isNull())
-        return tl::unexpected(
-            ProjectProblem{EditorTrace::Status::corrupt, u"Dieses Bild kann nicht gelesen werden."_s});
-    return writeFile(to, jpegOf(picture)).map_error(ProjectProblem::of);
+    const auto picture = pictureAt(from, size);
+    if (!picture) {
+        const bool tooLarge = picture.error() == FileProblem::tooLarge;
+        return tl::unexpected(ProjectProblem{EditorTrace::Status::corrupt,
+                                             tooLarge ? u"Dieses Bild ist zu groß. Bitte verkleinere es vorher."_s
+                                                      : u"Dieses Bild kann nicht gelesen werden."_s});
+    }
+    return writeFile(to, jpegOf(*picture)).map_error(ProjectProblem::of);
 }
 
 } // namespace
@@ -101,8 +103,8 @@ QFuture<QImage> DashboardStore::thumbnail(const QUrl& picture, const QUrl& fallb
     return m_pictures.run([=] {
         for (const QUrl& each : {picture, fallback})
             if (!each.isEmpty() && !stopped.stop_requested())
-                if (const QImage read = pictureAt(each, size); !read.isNull())
-                    return read;
+                if (const auto read = pictureAt(each, size))
+                    return *read;
         return QImage();
     });
 }

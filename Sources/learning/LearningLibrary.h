@@ -10,7 +10,8 @@ struct LearningLibrary {
     static QString key() { return QStringLiteral("personal.learning.material.v1"); }
     static constexpr qsizetype maximumBytes = 512 << 10;
 
-    std::optional<qint64> version = 1;
+    static constexpr qint64 newest = 1;
+    std::optional<qint64> version = newest;
     QList<LearningMaterial> exercises;
     std::map<QString, LearningAids> templates; ///< by their names
 

@@ -77,9 +77,10 @@ ProjectResult<CreatorProject> readProject(const QString& folder, const std::opti
                                                  CreatorProject::limits(json->size()));
     if (!project) {
         qWarning("%s: %s", qUtf8Printable(folder), project.error().message().c_str());
-        return tl::unexpected(ProjectProblem::damaged(assets.problem));
+        return tl::unexpected(project.error().newer ? ProjectProblem::of(FileProblem::newer)
+                                                    : ProjectProblem::damaged(assets.problem));
     }
-    if (project->version != 1 || (id && project->id != *id) || !project->hasValidBoard())
+    if ((id && project->id != *id) || !project->hasValidBoard())
         return tl::unexpected(ProjectProblem::damaged());
     if (const auto restored = restoreClips(*project, folder); !restored)
         return tl::unexpected(restored.error());

@@ -65,7 +65,9 @@ QString NotebookWorkspace::failure() const
         return u"Speichern fehlgeschlagen. "_s + sentence(FileProblem::full);
     if (m_document->problem())
         return u"Speichern fehlgeschlagen. Prüfe Seitentitel (maximal 120 Zeichen), Größe und andere Fenster."_s;
-    return m_document->unreadable() ? u"Die Lernordner konnten nicht geöffnet werden."_s : QString();
+    if (const auto& why = m_document->unreadable())
+        return u"Die Lernordner konnten nicht geöffnet werden. "_s + sentence(*why);
+    return {};
 }
 
 void NotebookWorkspace::setPractising(bool practising)

@@ -53,7 +53,7 @@ const records::Description<Folder>& Folder::description()
 const records::Description<StudyBook>& StudyBook::description()
 {
     static const records::Description<StudyBook> fields{
-        records::field<&StudyBook::version>("version"),
+        records::version<&StudyBook::version>("version"),
         records::field<&StudyBook::folders>("folders"),
         records::field<&StudyBook::taskSheets>("taskSheets"),
     };
@@ -126,7 +126,7 @@ bool StudyBook::valid() const
             if (!pages.insert(page.id).second || characterCount(page.title) > longestName)
                 return false;
     }
-    return version == 1;
+    return version == newest;
 }
 
 std::optional<QList<int>> Folder::visiblePages(const QString& query) const

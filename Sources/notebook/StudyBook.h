@@ -73,7 +73,8 @@ struct StudyBook {
         static const records::Description<Folder>& description();
     };
 
-    qint64 version = 1;
+    static constexpr qint64 newest = 1;
+    qint64 version = newest;
     QList<Shared<Folder>> folders;
     std::optional<Shared<TaskSheets>> taskSheets;
 

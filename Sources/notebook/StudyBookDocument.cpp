@@ -45,7 +45,7 @@ QCoro::Task<> StudyBookDocument::read()
     if (!self)
         co_return;
     m_opening = false;
-    m_unreadable = !book;
+    m_unreadable = book ? std::nullopt : std::optional(book.error());
     if (book) {
         m_book = *book;
         m_saved = *book;

@@ -2,6 +2,7 @@
 
 #include "platform/Patience.h"
 #include "platform/Text.h"
+#include "Records/Value.h"
 
 #include <QFile>
 #include <QFileInfo>
@@ -154,6 +155,11 @@ FileProblem problemOf(int error)
     }
 }
 
+FileProblem problemOf(const records::Refusal& refusal)
+{
+    return refusal.newer ? FileProblem::newer : FileProblem::damaged;
+}
+
 QString sentence(FileProblem problem)
 {
     switch (problem) {
@@ -164,6 +170,7 @@ QString sentence(FileProblem problem)
     case FileProblem::wrongKind: return QStringLiteral("Unter diesem Namen liegt etwas anderes.");
     case FileProblem::busy: return QStringLiteral("Die Datei wird gerade von einem anderen Programm benutzt.");
     case FileProblem::damaged: return QStringLiteral("Der Inhalt der Datei ist beschädigt.");
+    case FileProblem::newer: return QStringLiteral("Dafür ist eine neuere Version von Tavvel nötig.");
     case FileProblem::changed: return QStringLiteral("Die Datei wurde inzwischen an anderer Stelle geändert.");
     case FileProblem::failed: break;
     }
@@ -205,6 +212,11 @@ FileProblem problemOf(const QFile& file)
     switch (file.error()) {
     case QFileDevice::ResourceError: return FileProblem::full;
     case QFileDevice::PermissionsError: return FileProblem::denied;
+    case QFileDevice::OpenError: // a full disk has no room for a new name either, and only the text tells
+        for (const int full : {ENOSPC, EDQUOT})
+            if (file.errorString() == qt_error_string(full))
+                return FileProblem::full;
+        [[fallthrough]];
     default: return file.exists() ? FileProblem::failed : FileProblem::missing;
     }
 }
@@ -215,6 +227,11 @@ FileResult<void> copyFile(const QString& from, const QString& to)
     if (source < 0)
         return lastProblem();
     const auto closing = qScopeGuard([source] { close(source); });
+    struct stat status;
+    if (fstat(source, &status) < 0)
+        return lastProblem();
+    if (!S_ISREG(status.st_mode)) // a device has no end
+        return tl::unexpected(FileProblem::wrongKind);
     const auto fill = [source](int file) {
         QByteArray part(1 << 20, Qt::Uninitialized);
         ssize_t got = lseek(source, 0, SEEK_SET); // it may be the second try

@@ -6,6 +6,9 @@
 #include <tl/expected.hpp>
 
 class QFile;
+namespace records {
+struct Refusal;
+}
 
 /// Why a file was not read, written or locked.
 enum class FileProblem {
@@ -16,6 +19,7 @@ enum class FileProblem {
     wrongKind, ///< a folder where a file belongs, or the other way round
     busy,      ///< another holds the lock
     damaged,   ///< it holds what nobody can read
+    newer,     ///< a later release of this program wrote it
     changed,   ///< another has written or removed it since it was read
     failed     ///< the disk, or the way to it, fails
 };
@@ -28,6 +32,9 @@ QString sentence(FileProblem problem);
 
 /// What an error number of the system means.
 FileProblem problemOf(int error);
+
+/// What is wrong with a file whose content was refused.
+FileProblem problemOf(const records::Refusal& refusal);
 
 /// Whether a name may lead to a file elsewhere. A folder that comes from others could bring in any file by that.
 enum class Links { followed, refused };

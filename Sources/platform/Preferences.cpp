@@ -10,7 +10,8 @@
 
 using namespace std::chrono_literals;
 
-/// JSON knows flags, integers and texts. Reals and bytes say what they are: {"real":1}, {"bytes":"AAEC"}.
+/// JSON knows flags, integers and texts. Reals and bytes say what they are: {"real":1}, {"bytes":"AAEC"}. No other kind
+/// may ever be added, for earlier studios would take the whole file for a damaged one.
 template <>
 struct records::Codec<Preferences::Value> {
     static void read(const Value& value, Preferences::Value& into, Reader& reader)

@@ -41,7 +41,9 @@ private:
         Document document;
         if (*bytes) {
             auto stored = records::read<Document>(std::string_view(**bytes));
-            if (!stored || !stored->valid())
+            if (!stored)
+                return tl::unexpected(problemOf(stored.error()));
+            if (!stored->valid())
                 return tl::unexpected(FileProblem::damaged);
             document = std::move(*stored);
         }

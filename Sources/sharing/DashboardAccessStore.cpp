@@ -8,6 +8,8 @@ DashboardAccessStore::Result<DashboardAccessPlan> DashboardAccessStore::load(con
         return DashboardAccessPlan{.projectID = project};
     const QByteArray stored = m_preferences->get<QByteArray>(key(project)).value_or(QByteArray());
     const auto plan = records::read<DashboardAccessPlan>(std::string_view(stored));
+    if (!plan && plan.error().newer)
+        return tl::unexpected(Problem::newer);
     if (!plan || plan->projectID != project || !plan->isValid())
         return tl::unexpected(Problem::unreadable);
     return *plan;

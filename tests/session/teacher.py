@@ -353,12 +353,7 @@ class Keyboard(Teacher):
 
     def choose(self, file):
         self.find("Öffnen")
-        for _ in range(100):
-            focused = self.focused()
-            name = focused.get_name() if focused else ""
-            if name == file.name:
-                break
-            key("Up" if name.lower() > file.name.lower() else "Down")  # they are in the order of their names
+        self.type(file.name)  # which leads to it
         key("Return")
         time.sleep(0.5)
 

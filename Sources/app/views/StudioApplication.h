@@ -9,6 +9,7 @@
 #include "platform/RestingHands.h"
 
 #include <QQmlApplicationEngine>
+#include <QTimer>
 
 class QQuickWindow;
 
@@ -29,7 +30,6 @@ class StudioApplication : public QObject
 public:
     /// `windowed`: begin in a window of modest size instead of using the whole screen.
     StudioApplication(Surroundings& surroundings, bool windowed);
-    ~StudioApplication() override;
 
     /// Null when the window can't be made; the engine has said why.
     QQuickWindow* window() const { return m_window; }
@@ -44,6 +44,9 @@ public:
     StudioUpdates* updates() { return &m_updates; }
 
 signals:
+    /// The first page is there, or has had the time to be: on another workspace than the one that is seen nothing is
+    /// drawn.
+    void begun();
     /// All is saved, and the program can end.
     void ended();
 
@@ -62,6 +65,7 @@ private:
     StudioExit m_exit;
     QQmlApplicationEngine m_engine;
     QQuickWindow* m_window = nullptr;
+    QTimer m_beginning;
     bool m_studying = false;
     RestingHands m_hands{std::chrono::seconds(1)};
     RestingHands m_idleHands{std::chrono::seconds(5)};

@@ -55,8 +55,8 @@ FocusScope {
         controls: controls
         onReturned: root.returned()
         onImagesWanted: several => {
-            files.active = true
-            files.item.choose(board, root, several)
+            files.kind = several ? FileChoice.Files : FileChoice.File
+            files.show()
         }
         onMenuOpened: (entries, pointer) => menu.show(entries, pointer)
     }
@@ -217,11 +217,15 @@ FocusScope {
         onWheel: wheel => wheel.accepted = true
     }
 
-    Loader { // what it stands on takes time and memory, and many never need it
+    VelariFileChoice {
         id: files
 
-        active: false
-        source: "CreatorImageDialog.qml"
+        title: "Bild wählen"
+        folder: UserFolders.pictures
+        types: UserFolders.pictureTypes
+        typesName: "Bilder"
+        onChosen: files => board.takeImages(files)
+        onCancelled: board.takeImages([])
     }
     BoardMenu {
         id: menu

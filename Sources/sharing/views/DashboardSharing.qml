@@ -250,9 +250,12 @@ VelariPopover {
                     VelariFileChoice {
                         id: files
 
-                        dialog: Qt.resolvedUrl("DocumentDialog.qml")
-                        options: ({view: root.contentItem, name: "Tavvel-Freigaben.json"})
-                        onAccepted: dialog => plan.exportTo(dialog.file)
+                        kind: FileChoice.NewFile
+                        title: "Freigaben sichern"
+                        name: "Tavvel-Freigaben.json"
+                        types: ["json"]
+                        typesName: "JSON-Dateien"
+                        onChosen: files => plan.exportTo(files[0])
                     }
                 }
             }

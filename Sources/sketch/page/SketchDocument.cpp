@@ -24,7 +24,7 @@ QCoro::Task<> SketchDocument::open()
     if (!self)
         co_return;
     if (!page) {
-        emit failed(u"Skizze konnte nicht geöffnet werden."_s);
+        emit failed(u"Skizze konnte nicht geöffnet werden. "_s + sentence(page.error()));
         co_return;
     }
     m_page = *page;

@@ -91,7 +91,7 @@ TEST_F(DashboardFiles, Index_WithDamagedProjects_CountsThemAndShowsTheOthers)
 {
     save(sampleProject(1, 1));
     const QUuid newer = save(sampleProject(1, 1));
-    replaceInDocument(newer, R"("version":1)", R"("version":2)");
+    replaceInDocument(newer, "\"version\":" + QByteArray::number(CreatorProject::newest), R"("version":99)");
     const QUuid moved = save(sampleProject(1, 1));
     ASSERT_TRUE(QDir().rename(folderOf(moved), folderOf(QUuid::createUuid())));
     ASSERT_TRUE(writeFile(folderOf(save(sampleProject(1, 1))) + "/project.json", "{"));
@@ -105,6 +105,7 @@ TEST_F(DashboardFiles, Index_WithDamagedProjects_CountsThemAndShowsTheOthers)
     EXPECT_THAT(found.projects, SizeIs(1));
     EXPECT_THAT(found.readFailures, ElementsAre(Pair(Status::corrupt, 4), Pair(Status::missing, 1)));
     EXPECT_EQ(found.unreadable(), 5);
+    EXPECT_EQ(found.newer, 1);
     EXPECT_EQ(found.readStatus(), Status::failed);
 }
 

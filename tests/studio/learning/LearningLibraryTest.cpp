@@ -44,7 +44,7 @@ TEST(LearningLibrary, Read_DocumentsOfOthers_OnlyWhatIsWhollyKnown)
         bool readable;
     } cases[] = {
         {R"(,"version":1)", "", true},
-        {R"("version":1)", R"("version":2)", false},
+        {R"("version":1)", R"("version":99)", false},
         {R"("version":1)", R"("version":null)", false},
         {R"("version":1)", R"("version":1,"other":1)", false},
         {R"("answer":"4")", R"("answer":"4","other":1)", false},

@@ -122,19 +122,23 @@ TEST_F(Projects, Save_OpenedProjectWithMedia_ChangesNoByte)
 
 TEST_F(Projects, Load_WhatIsNoSoundProject_SaysSo)
 {
-    const auto statusAfter = [&](const QByteArray& from, const QByteArray& to) {
+    const auto problemAfter = [&](const QByteArray& from, const QByteArray& to) {
         const CreatorProject project = sampleProject(1, 1);
         EXPECT_TRUE(save(project));
         replaceInDocument(project, from, to);
-        return load(project.id).error().status;
+        return load(project.id).error();
     };
-    EXPECT_EQ(statusAfter(R"("version":1)", R"("version":2)"), Status::corrupt);
+    const auto statusAfter = [&](const auto& from, const auto& to) { return problemAfter(from, to).status; };
+    const QByteArray version = "\"version\":" + QByteArray::number(CreatorProject::newest);
+    const ProjectProblem newer = problemAfter(version, R"("version":99)");
+    EXPECT_EQ(newer.status, Status::corrupt);
+    EXPECT_EQ(newer.sentence, u"Dafür ist eine neuere Version von Tavvel nötig.");
     EXPECT_EQ(statusAfter(R"("nextID":3)", R"("nextID":2)"), Status::corrupt);
     EXPECT_EQ(statusAfter(R"("members":[2])", R"("members":[])"), Status::corrupt);
     EXPECT_EQ(statusAfter(R"("seconds":30)", R"("seconds":"30")"), Status::corrupt);
     EXPECT_EQ(load(QUuid::createUuid()).error().status, Status::missing);
-    const QByteArray lists = R"("version":1,"more":[)" + QByteArray("[],").repeated(2'000'000) + "[]]";
-    EXPECT_EQ(statusAfter(R"("version":1)", lists), Status::corrupt) << "it would take many times its size";
+    const QByteArray lists = version + R"(,"more":[)" + QByteArray("[],").repeated(2'000'000) + "[]]";
+    EXPECT_EQ(statusAfter(version, lists), Status::corrupt) << "it would take many times its size";
 
     const CreatorProject project = sampleProject(1, 1), other = sampleProject(1, 1);
     ASSERT_TRUE(save(project) && save(other));

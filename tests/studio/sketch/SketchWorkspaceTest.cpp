@@ -155,7 +155,7 @@ TEST_F(SketchWorkspaces, AnUnreadablePage_IsLeftAlone)
 {
     ASSERT_TRUE(writeFile(path, "{}"));
     workspace = opened();
-    EXPECT_EQ(workspace->error(), u"Skizze konnte nicht geöffnet werden."_s);
+    EXPECT_EQ(workspace->error(), u"Skizze konnte nicht geöffnet werden. Der Inhalt der Datei ist beschädigt."_s);
     drag({{10, 10}, {20, 20}});
     EXPECT_THAT(lines(), IsEmpty());
     EXPECT_FALSE(leaves([&] { workspace->save(); }));

@@ -38,10 +38,10 @@ VelariSheet {
         }
     }
 
+    implicitWidth: 320 + leftPadding + rightPadding // its texts are as wide as it is, not the other way round
     onClosed: dismissed()
 
     Column {
-        width: 320
         spacing: VelariGap.regular
 
         VelariNews.text: root.title + (root.message ? " " + root.message : "")
