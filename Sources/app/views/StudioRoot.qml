@@ -143,6 +143,7 @@ Item {
             readonly property bool expected: awaited && next.home?.status === Component.Ready
 
             shown: root.studio.onDashboard && !root.studio.accounts.locked
+            visible: !root.studio.accounts.locked // nobody hears one either that was made beforehand
             corner: root.corner
             active: shown || opacity > 0 && workspace.visible || expected
             asynchronous: expected && !shown

@@ -43,7 +43,7 @@ FocusScope {
     }
 
     // Who comes here has the keyboard on no card yet.
-    Accessible.role: Accessible.Pane
+    Accessible.role: Accessible.Section // whose surroundings nobody is told again
     Accessible.name: "Editor"
 
     BoardController {
