@@ -1,4 +1,5 @@
 import QtQuick
+import VelariUI
 import Tavvel
 
 // The sheet on which the studio greets. It grows out of its right edge.
@@ -8,7 +9,7 @@ Item {
     property bool compact: false // the book stands above the text, and out of the sheet
     property real progress: 1 // from 0 to 1, how far it has grown
 
-    Rectangle {
+    Item {
         anchors {
             top: parent.top
             bottom: parent.bottom
@@ -17,7 +18,18 @@ Item {
             bottomMargin: root.compact ? 0 : anchors.topMargin
         }
         width: Math.round(root.width * root.progress)
-        radius: 25.6
-        color: EntryInk.paper
+
+        VelariPlate {
+            anchors.fill: parent
+            visible: root.progress === 1
+            radius: 25.6
+            color: EntryInk.paper
+        }
+        Rectangle { // while it grows: a plate would be painted anew for every width
+            anchors.fill: parent
+            visible: root.progress < 1
+            radius: 25.6
+            color: EntryInk.paper
+        }
     }
 }
