@@ -10,6 +10,9 @@
 #include <QGuiApplication>
 #include <QWindow>
 
+#include <limits>
+#include <utility>
+
 namespace {
 
 const QString chooser = QStringLiteral("org.freedesktop.portal.FileChooser");
@@ -126,11 +129,12 @@ void FilePortal::ask(const FileQuestion& question, const QWindow* before)
     auto call = QDBusMessage::createMethodCall(portal, portalPath, chooser,
                                                saves ? QStringLiteral("SaveFile") : QStringLiteral("OpenFile"));
     call << nameOf(before) << question.title << options(question, token);
-    auto* waiting = new QDBusPendingCallWatcher(m_bus.asyncCall(call), this);
+    constexpr int always = std::numeric_limits<int>::max();
+    auto* waiting = new QDBusPendingCallWatcher(m_bus.asyncCall(call, always), this);
     connect(waiting, &QDBusPendingCallWatcher::finished, this, [this, waiting, asked = m_request] {
         waiting->deleteLater();
-        if (asked != m_request)
-            return;
+        if (asked != m_request) // given up before the desktop knew of it
+            return end(asked);
         if (waiting->isError())
             return giveUp(false);
         m_patience.stop();
@@ -159,13 +163,18 @@ void FilePortal::giveUp(bool silent)
     emit absent(silent);
 }
 
-/// Also what the desktop hasn't heard yet: its dialog would come when nobody expects it any more.
+/// What the desktop hasn't accepted yet is ended again when it does: its dialog would come when nobody expects it any
+/// more.
 void FilePortal::close()
 {
     m_patience.stop();
     if (m_request.isEmpty())
         return;
     m_bus.disconnect(portal, m_request, request, QStringLiteral("Response"), this, SLOT(respond(uint, QVariantMap)));
-    m_bus.send(QDBusMessage::createMethodCall(portal, m_request, request, QStringLiteral("Close")));
-    m_request.clear();
+    end(std::exchange(m_request, {}));
+}
+
+void FilePortal::end(const QString& question)
+{
+    m_bus.send(QDBusMessage::createMethodCall(portal, question, request, QStringLiteral("Close")));
 }

@@ -48,6 +48,7 @@ private slots:
 
 private:
     void close();
+    void end(const QString& question); ///< by its path
     void giveUp(bool silent);
     void followWindow(Qt::ApplicationState state);
 
