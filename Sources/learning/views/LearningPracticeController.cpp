@@ -89,10 +89,11 @@ void LearningPracticeController::begin(bool withStarter)
         return;
     if (withStarter && m_starter && m_permits(*m_starter) && m_session->topic().id != m_starter->id)
         return m_session->select(*m_starter);
-    // The learner may have written the task anew since.
+    // The learner may have written the task anew since, or removed it.
     const int index = topicIndex();
-    if (index >= 0 && topics()[index].material != m_session->topic().material)
-        return select(index);
+    const auto& own = m_session->topic().material;
+    if (index < 0 ? own.has_value() : topics()[index].material != own)
+        return select(std::max(index, 0));
     m_session->resumeIfNeeded();
 }
 
