@@ -112,16 +112,24 @@ TrialGame {
                     Surroundings.announce(text)
             }
         }
-        VelariText {
-            objectName: "spotMissed"
+        Item { // has its room from the start, or the picture would move away from the next aim
             width: parent.width
-            visible: root.searched && finder.missed
-            text: "Versuche eine andere Stelle."
-            color: VelariTheme.warning
-            font: VelariQuestionType.body
-            wrapMode: Text.Wrap
+            height: missed.implicitHeight
+            visible: root.searched
 
-            Accessible.role: Accessible.Notification
+            VelariText {
+                id: missed
+
+                objectName: "spotMissed"
+                width: parent.width
+                visible: finder.missed
+                text: "Versuche eine andere Stelle."
+                color: VelariTheme.warning
+                font: VelariQuestionType.body
+                wrapMode: Text.Wrap
+
+                Accessible.role: Accessible.Notification
+            }
         }
     }
 
