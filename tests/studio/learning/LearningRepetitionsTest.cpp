@@ -14,14 +14,14 @@ namespace {
 const LearningMaterial capital{.prompt = u"Wie heißt die Hauptstadt von Frankreich?"_s, .answer = u"Paris"_s};
 
 /// One run of the program with a learner's journeys and preferences.
-struct Run {
+struct ProgramRun {
     TestSurroundings surroundings;
     std::shared_ptr<Preferences> preferences;
     std::shared_ptr<LearningCollection> tasks;
     std::shared_ptr<LearningSession> session;
     LearningRepetitions repetitions;
 
-    explicit Run(const QString& home)
+    explicit ProgramRun(const QString& home)
         : preferences(std::make_shared<Preferences>(home + u"/preferences"_s)),
           tasks(std::make_shared<LearningCollection>(preferences)),
           session(std::make_shared<LearningSession>(surroundings, home + u"/Learning"_s,
@@ -29,7 +29,7 @@ struct Run {
           repetitions(surroundings, session, tasks, preferences)
     {
     }
-    ~Run() { QCoro::waitFor(LearningSession::finishAll()); }
+    ~ProgramRun() { QCoro::waitFor(LearningSession::finishAll()); }
 
     bool done()
     {
@@ -51,35 +51,37 @@ const QString fractions = LearningTopic::fractions().title;
 TEST(LearningRepetitions, TopicThatIsDue_AfterARestart_ShowsUpOnceByItself)
 {
     const QTemporaryDir home;
-    {
-        Run run(home.path());
-        ASSERT_TRUE(run.tasks->change(LearningLibrary::Write{capital, {}}));
-        run.session->select(LearningTopic::personal(capital));
-        ASSERT_TRUE(run.done());
-        run.session->schedule(1);
-        ASSERT_TRUE(run.done());
-        run.session->setAnswer(u"Paris"_s);
-        run.session->submit();
-        ASSERT_TRUE(run.done());
-        ASSERT_TRUE(run.session->state() && run.session->state()->dueAt);
-    }
+    auto run = std::make_unique<ProgramRun>(home.path());
+    const auto restart = [&] {
+        run.reset();
+        run = std::make_unique<ProgramRun>(home.path());
+    };
+    ASSERT_TRUE(run->tasks->change(LearningLibrary::Write{capital, {}}));
+    run->session->select(LearningTopic::personal(capital));
+    ASSERT_TRUE(run->done());
+    run->session->schedule(1);
+    ASSERT_TRUE(run->done());
+    run->session->setAnswer(u"Paris"_s);
+    run->session->submit();
+    ASSERT_TRUE(run->done());
+    ASSERT_TRUE(run->session->state() && run->session->state()->dueAt);
+
+    restart();
     const QDateTime tomorrow = QDateTime::currentDateTimeUtc().addDays(1);
-    Run run(home.path());
-    run.passUntil(tomorrow.addSecs(-3600));
-    EXPECT_EQ(run.remind(), fractions) << "nothing is due";
-    run.passUntil(tomorrow.addSecs(60));
-    EXPECT_EQ(run.remind([](const LearningTopic&) { return false; }), fractions);
-    run.session->setAnswer(u"1/2"_s);
-    EXPECT_EQ(run.remind(), fractions) << "somebody is writing an answer";
-    run.session->setAnswer({});
-    EXPECT_EQ(run.remind(), capital.prompt);
+    run->passUntil(tomorrow.addSecs(-3600));
+    EXPECT_EQ(run->remind(), fractions) << "nothing is due";
+    run->passUntil(tomorrow.addSecs(60));
+    EXPECT_EQ(run->remind([](const LearningTopic&) { return false; }), fractions) << "the user hides such tasks";
+    run->session->setAnswer(u"1/2"_s);
+    EXPECT_EQ(run->remind(), fractions) << "somebody is writing an answer";
+    run->session->setAnswer({});
+    EXPECT_EQ(run->remind(), capital.prompt);
+    run->session->select(LearningTopic::fractions());
+    ASSERT_TRUE(run->done());
+    EXPECT_EQ(run->remind(), fractions) << "who has been reminded may do something else";
 
-    run.session->select(LearningTopic::fractions());
-    ASSERT_TRUE(run.done());
-    EXPECT_EQ(run.remind(), fractions) << "who has been reminded may do something else";
-
-    ASSERT_TRUE(run.tasks->change(LearningLibrary::Remove{capital}));
-    Run later(home.path());
-    later.passUntil(tomorrow.addDays(1));
-    EXPECT_EQ(later.remind(), fractions) << "the task is gone";
+    ASSERT_TRUE(run->tasks->change(LearningLibrary::Remove{capital}));
+    restart();
+    run->passUntil(tomorrow.addDays(1));
+    EXPECT_EQ(run->remind(), fractions) << "the task is gone";
 }
