@@ -107,10 +107,8 @@ TrialGame {
             color: VelariTheme.text
             font: VelariQuestionType.body
             wrapMode: Text.Wrap
-            onTextChanged: text => {
-                if (visible)
-                    Surroundings.announce(text)
-            }
+
+            VelariNews.text: text
         }
         Item { // has its room from the start, or the picture would move away from the next aim
             width: parent.width
@@ -128,7 +126,7 @@ TrialGame {
                 font: VelariQuestionType.body
                 wrapMode: Text.Wrap
 
-                Accessible.role: Accessible.Notification
+                VelariNews.text: text
             }
         }
     }
