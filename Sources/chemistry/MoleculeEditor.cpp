@@ -235,8 +235,8 @@ void MoleculeEditor::grade()
     choose({});
     const auto issue = m_sheet.validationIssue();
     if (!m_target) {
-        const QString known =
-            formattedFormula(QString::fromStdString(formula(m_sheet))) + u" · Bindungszahlen und Zusammenhang stimmen."_s;
+        const QString known = formattedFormula(QString::fromStdString(formula(m_sheet)))
+                              + u" · Bindungszahlen und Zusammenhang stimmen."_s;
         return say(issue.value_or(known), !issue);
     }
     const auto same = comparison(m_sheet, *m_target);

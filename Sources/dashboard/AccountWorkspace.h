@@ -21,7 +21,7 @@ struct AccountWorkspace {
     std::shared_ptr<EditorTrace> trace;
     std::shared_ptr<LearningSession> learning;
     std::shared_ptr<StudyBookDocument> studyBook; ///< is read when somebody first opens it
-    std::shared_ptr<LearningCollection> tasks; ///< that the user has written to practise
+    std::shared_ptr<LearningCollection> tasks;    ///< that the user has written to practise
     std::shared_ptr<LearningRepetitions> repetitions;
 
     /// For a new project, or to open one of the account's.
