@@ -10,6 +10,7 @@
 #include "questions/MediaFolder.h"
 
 #include <QGuiApplication>
+#include <QPointingDevice>
 #include <QQuickWindow>
 #include <QScopeGuard>
 
@@ -23,6 +24,10 @@ int main(int argc, char** argv)
     mallopt(M_TRIM_THRESHOLD, 4 * 1024 * 1024);
     // Each thread would get a heap of its own, and each of these keeps what its fullest moment took.
     mallopt(M_ARENA_MAX, 2);
+
+    // Asked first, Qt has a mouse. Otherwise a Wayland desktop's touchpad gestures make it take the mouse for a finger,
+    // and then a left click also opens what a right one should.
+    QPointingDevice::primaryPointingDevice();
 
     QGuiApplication application(argc, argv);
     const auto lastly = qScopeGuard(&Worker::finishAll);
