@@ -44,13 +44,19 @@ Item {
         color: VelariTheme.accent
     }
     VelariClip {
+        id: frame
+
         anchors.fill: parent
         visible: root.dashboard.hasAvatar
         radius: Infinity
+        cuts: !picture.rounded
 
         QuestionPicture {
+            id: picture
+
             anchors.fill: parent
             covers: true
+            radius: frame.radius
             picture: root.dashboard.avatar
         }
     }

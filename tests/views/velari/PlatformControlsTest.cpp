@@ -331,8 +331,9 @@ TEST_F(PlatformControlsTest, Segments_ArrowKey_ChoosesTheNeighbour)
 
 TEST_F(PlatformControlsTest, Segments_TextGrownAndShrunkAgain_AreAsWideAsBefore)
 {
-    show("Item { width: 600; height: 100; VelariSegments { objectName: 'segments'; values: ['Mein Dashboard', 'Lernen'] "
-         "} }");
+    show(
+        "Item { width: 600; height: 100; VelariSegments { objectName: 'segments'; values: ['Mein Dashboard', 'Lernen'] "
+        "} }");
     const double before = item("segments").width();
     surroundings.setTextScale(1.5);
     EXPECT_TRUE(comes([&] { return item("segments").width() > 1.2 * before; }));

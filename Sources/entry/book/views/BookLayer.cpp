@@ -37,8 +37,7 @@ void paintPlate(QPainter& painter, double unit, bool lying)
 {
     constexpr double darkness = 0.39; // of its shadow
     const QPointF down = lying ? QPointF(drop / unit, 0) : QPointF(0, drop / unit);
-    paintSoftly(painter, EntryWave::path({}, 0).translated(down), withAlpha(Qt::black, darkness),
-                softness / unit);
+    paintSoftly(painter, EntryWave::path({}, 0).translated(down), withAlpha(Qt::black, darkness), softness / unit);
     BookDrawing().plate(painter);
 }
 

@@ -63,16 +63,20 @@ VelariQuestionButtonStyle {
                 anchors.centerIn: parent
                 active: root.pictured
                 sourceComponent: VelariClip {
+                    id: frame
+
                     readonly property real fit: Math.min((plate.width - 2 * VelariInset.compact) / image.implicitWidth,
                                                          VelariSize.exclusionPreview / image.implicitHeight)
 
                     width: image.implicitWidth * fit
                     height: image.implicitHeight * fit
+                    cuts: !image.rounded
 
                     QuestionPicture {
                         id: image
 
                         anchors.fill: parent
+                        radius: frame.radius
                         picture: root.picture
                     }
                 }
