@@ -15,19 +15,11 @@ Item {
     implicitWidth: size
     implicitHeight: size
 
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         radius: width / 2
-        gradient: Gradient {
-            GradientStop {
-                position: 0
-                color: VelariTheme.petrol
-            }
-            GradientStop {
-                position: 1
-                color: VelariTheme.base
-            }
-        }
+        color: VelariTheme.base
+        topColor: VelariTheme.petrol
     }
     Text {
         anchors.centerIn: parent

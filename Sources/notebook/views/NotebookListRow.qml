@@ -50,12 +50,12 @@ FocusScope {
         Accessible.selectable: true
         Accessible.selected: root.row.selected
 
-        background: Rectangle {
+        background: VelariPlate {
             radius: VelariTheme.radius
             visible: root.row.selected && !root.row.folder
             color: root.quiet ? StudyPaper.selection : Qt.alpha(VelariTheme.sky, 0.1)
-            border.width: root.quiet ? VelariStroke.outline : 0
-            border.color: Qt.alpha(StudyPaper.surface, 0.3)
+            lineWidth: root.quiet ? VelariStroke.outline : 0
+            line: Qt.alpha(StudyPaper.surface, 0.3)
         }
         contentItem: VelariLabel {
             text: button.text

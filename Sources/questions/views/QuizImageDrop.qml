@@ -13,12 +13,12 @@ DropArea {
     keys: ["text/uri-list"]
     onDropped: drop => drop.accepted = question.dropImages(slot, drop.urls)
 
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         visible: root.containsDrag
         radius: VelariRadius.choice
         color: Qt.alpha(VelariTheme.action, 0.1)
-        border.color: VelariTheme.action
-        border.width: Math.ceil(VelariStroke.dropTarget)
+        line: VelariTheme.action
+        lineWidth: Math.ceil(VelariStroke.dropTarget)
     }
 }

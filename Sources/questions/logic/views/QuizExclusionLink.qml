@@ -28,7 +28,7 @@ VelariQuestionButtonStyle {
         }
     }
     contentItem: Item {
-        Rectangle {
+        VelariPlate {
             id: plate
 
             x: VelariInset.icon
@@ -37,8 +37,7 @@ VelariQuestionButtonStyle {
             height: Math.max(VelariSize.exclusionRow, (root.pictured ? VelariSize.exclusionPreview : word.height) + 2 * VelariInset.compact)
             radius: VelariTheme.radius
             color: VelariTheme.base
-            border.width: VelariStroke.outline
-            border.color: root.out ? VelariTheme.action : Qt.alpha(VelariTheme.muted, VelariAlpha.exclusionBorder)
+            line: root.out ? VelariTheme.action : Qt.alpha(VelariTheme.muted, VelariAlpha.exclusionBorder)
 
             Behavior on y {
                 VelariAnimation {
@@ -81,7 +80,7 @@ VelariQuestionButtonStyle {
                     }
                 }
             }
-            Rectangle { // the cross is seen on any picture
+            VelariPlate { // the cross is seen on any picture
                 anchors.right: parent.right
                 width: cross.width
                 height: width
