@@ -36,7 +36,8 @@ struct Field {
 };
 
 /// A member under this key. It must be there, unless it is a std::optional: that one is left out when absent, and
-/// both a missing member and null read as absent.
+/// both a missing member and null read as absent. In a document of an earlier version every member may be missing: it
+/// keeps the value that a new record has.
 template <auto Member>
 auto field(std::string_view name)
 {
@@ -51,7 +52,7 @@ auto field(std::string_view name)
                 (into.*Member).reset();
             else
                 reader.readAt(name, *value, (into.*Member).emplace());
-        } else {
+        } else if (!reader.older() || object.find(name)) {
             reader.member(object, name, into.*Member);
         }
     };
@@ -86,6 +87,25 @@ auto defaulted(std::string_view name)
     field.read = [](std::string_view name, const Value& object, Record& into, Reader& reader) {
         if (const Value* value = object.find(name))
             reader.readAt(name, *value, into.*Member);
+    };
+    return field;
+}
+
+/// The version of a stored document's form, which comes first in its description. The record says which one is the
+/// `newest`. Documents of a later one are refused as such, those of an earlier one become documents of the newest. Where
+/// it is a std::optional, the first ones didn't name it.
+template <auto Member>
+auto version(std::string_view name)
+{
+    using Record = decltype(classOfMember(Member));
+    auto field = records::field<Member>(name);
+    field.read = [](std::string_view name, const Value& object, Record& into, Reader& reader) {
+        std::int64_t version = 1;
+        if (!IsOptional<decltype(typeOfMember(Member))>::value || object.find(name))
+            reader.member(object, name, version);
+        reader.expectVersion(version, Record::newest);
+        reader.setOlder(version < Record::newest);
+        into.*Member = Record::newest;
     };
     return field;
 }

@@ -27,18 +27,18 @@ concept Named = std::is_enum_v<Enum> && requires { Names<Enum>::table; };
 template <Named Enum>
 constexpr std::string_view nameOf(Enum value)
 {
-    for (const auto& [named, name] : Names<Enum>::table)
-        if (named == value)
-            return name;
+    for (const auto& entry : Names<Enum>::table)
+        if (entry.first == value)
+            return entry.second;
     return {};
 }
 
 template <Named Enum>
 constexpr std::optional<Enum> named(std::string_view name)
 {
-    for (const auto& [value, candidate] : Names<Enum>::table)
-        if (candidate == name)
-            return value;
+    for (const auto& entry : Names<Enum>::table)
+        if (entry.second == name)
+            return entry.first;
     return std::nullopt;
 }
 

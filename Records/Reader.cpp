@@ -48,6 +48,14 @@ void Reader::missing(std::string_view key)
     refuse("missing");
 }
 
+void Reader::expectVersion(std::int64_t version, std::int64_t newest) const
+{
+    if (version > newest)
+        throw Refused{{m_path.text(), "version " + std::to_string(version) + " is newer than this release", true}};
+    if (version < 1)
+        refuse("no such version");
+}
+
 void Reader::refuse(std::string reason) const { throw Refused{{m_path.text(), std::move(reason)}}; }
 
 } // namespace records

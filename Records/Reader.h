@@ -71,12 +71,20 @@ public:
     }
 
     void expect(const Value& value, Kind kind);
+
+    /// Refuses as `newer` a document whose version is above the newest that this release knows.
+    void expectVersion(std::int64_t version, std::int64_t newest) const;
+    /// Whether the document has an earlier form, which lacks what its records have had since.
+    bool older() const { return m_older; }
+    void setOlder(bool older) { m_older = older; }
+
     [[noreturn]] void missing(std::string_view key);
     [[noreturn]] void refuse(std::string reason) const;
 
 private:
     const Context& m_context;
     Path m_path;
+    bool m_older = false;
 };
 
 } // namespace records

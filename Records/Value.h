@@ -15,6 +15,7 @@ namespace records {
 struct Refusal {
     std::string path;
     std::string reason;
+    bool newer = false; ///< a later release wrote the document, so it isn't damaged
 
     std::string message() const { return path.empty() ? reason : path + ": " + reason; }
     friend bool operator==(const Refusal&, const Refusal&) = default;

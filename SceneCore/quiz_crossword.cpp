@@ -18,13 +18,13 @@ namespace {
 
 constexpr int most_columns = 14;
 constexpr int most_rows = 12;
-constexpr std::size_t most_letters = 50;
+constexpr std::size_t most_answer_letters = 50;
 
 /// mulberry32.
-class Draws
+class CrosswordDraws
 {
 public:
-    explicit Draws(std::uint32_t state) : m_state(state) {}
+    explicit CrosswordDraws(std::uint32_t state) : m_state(state) {}
 
     /// From 0 to less than 1.
     double next()
@@ -125,7 +125,7 @@ public:
     const Box& box() const { return m_box; }
 
     /// Lays a word across a cell, one of those that keep the grid small.
-    bool cross(const Cell& cell, bool vertical, const Dictionary& dictionary, Draws& draws)
+    bool cross(const Cell& cell, bool vertical, const Dictionary& dictionary, CrosswordDraws& draws)
     {
         struct Candidate {
             Line line;
@@ -209,7 +209,7 @@ private:
     std::vector<std::u32string_view> m_words;
 };
 
-std::vector<std::size_t> shuffled_indices(std::size_t count, Draws& draws)
+std::vector<std::size_t> shuffled_indices(std::size_t count, CrosswordDraws& draws)
 {
     std::vector<std::size_t> indices(count);
     std::iota(indices.begin(), indices.end(), 0);
@@ -218,7 +218,7 @@ std::vector<std::size_t> shuffled_indices(std::size_t count, Draws& draws)
 }
 
 /// Lays words across up to seven letters of the answer, none of them neighbours.
-void cross_answer(Grid& grid, const Dictionary& dictionary, Draws& draws)
+void cross_answer(Grid& grid, const Dictionary& dictionary, CrosswordDraws& draws)
 {
     const std::size_t length = grid.cells().size(), most = std::min<std::size_t>(length - length / 2, 7);
     std::vector<std::size_t> crossed;
@@ -234,7 +234,7 @@ void cross_answer(Grid& grid, const Dictionary& dictionary, Draws& draws)
 }
 
 /// Lays up to three more words across those that cross the answer, away from it.
-void cross_others(Grid& grid, std::size_t answer_length, const Dictionary& dictionary, Draws& draws)
+void cross_others(Grid& grid, std::size_t answer_length, const Dictionary& dictionary, CrosswordDraws& draws)
 {
     std::size_t left = answer_length < 4 ? 1 : std::min<std::size_t>(answer_length / 3, 3);
     for (const std::size_t index : shuffled_indices(grid.cells().size(), draws)) {
@@ -255,11 +255,11 @@ size_t bre_crossword(const char* text, size_t length, bool english, uint64_t see
         return 0;
     const auto answer = text::scalars({text, length});
     const auto readable = [](char32_t c) { return u_isUAlphabetic(c) || (c >= '0' && c <= '9'); };
-    if (!answer || answer->size() > most_letters || !std::ranges::all_of(*answer, readable))
+    if (!answer || answer->size() > most_answer_letters || !std::ranges::all_of(*answer, readable))
         return 0;
 
     const std::string key = (english ? "en:" : "de:") + std::to_string(seed) + ":";
-    Draws draws(hash(std::u32string(key.begin(), key.end()) + *answer));
+    CrosswordDraws draws(hash(std::u32string(key.begin(), key.end()) + *answer));
     const bool vertical = answer->size() > most_columns || draws.next() > 0.5;
     const Dictionary words = dictionary(english ? crossword_words::english : crossword_words::german);
     Grid grid(*answer, vertical);

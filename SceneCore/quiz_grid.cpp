@@ -18,10 +18,10 @@ constexpr std::size_t most_words = 10;
 constexpr int attempts = 17;
 
 /// SplitMix64.
-class Draws
+class SquareDraws
 {
 public:
-    explicit Draws(std::uint64_t seed) : m_state(seed) {}
+    explicit SquareDraws(std::uint64_t seed) : m_state(seed) {}
 
     std::uint64_t operator()(std::uint64_t below)
     {
@@ -95,7 +95,7 @@ public:
 
     /// Lays every word on the first of its placements that is free, in a new order each time. Only when that has failed
     /// often enough, the last attempt fills the square line by line.
-    bool place(std::vector<Word>& words, Draws& draws, bool line_by_line)
+    bool place(std::vector<Word>& words, SquareDraws& draws, bool line_by_line)
     {
         std::ranges::fill(m_cells, 0);
         std::vector<int> ranks(m_side);
@@ -116,7 +116,7 @@ public:
         return true;
     }
 
-    void fill_up(Draws& draws)
+    void fill_up(SquareDraws& draws)
     {
         for (std::uint32_t& cell : m_cells)
             if (cell == 0)
@@ -161,7 +161,7 @@ bool bre_word_grid(const char* text, size_t length, size_t side, uint64_t seed, 
     if (!words)
         return false;
 
-    Draws draws(seed);
+    SquareDraws draws(seed);
     shuffle(*words, draws);
     std::ranges::stable_sort(*words, std::greater(), [](const Word& word) { return word.letters.size(); });
     for (Word& word : *words)

@@ -2,7 +2,7 @@
 
 #include "VelariUI/Controls/LeftClicks.h"
 #include "VelariUI/Controls/MenuKey.h"
-#include "VelariUI/Controls/SilentEnd.h"
+#include "VelariUI/Controls/ScreenReader.h"
 #include "VelariUI/Controls/WheelStop.h"
 #include "VelariUI/Incubation.h"
 #include "VelariUI/SurroundingsType.h"
@@ -30,28 +30,12 @@ void followTextScale(QQmlEngine& engine, const Surroundings& surroundings)
     QObject::connect(&surroundings, &Surroundings::textScaleChanged, &engine, apply);
 }
 
-/// A text of the file dialog that Qt's translations leave out.
-class FileNameText : public QTranslator
-{
-public:
-    using QTranslator::QTranslator;
-
-    bool isEmpty() const override { return false; }
-    QString translate(const char*, const char* text, const char*, int) const override
-    {
-        return qstrcmp(text, "File name") == 0 ? QStringLiteral("Dateiname") : QString();
-    }
-};
-
-/// Qt says little by itself, but its file dialog does.
+/// Qt says little by itself: the names of keys, and to screen readers what a control can do.
 void speakGerman(QQmlEngine& engine)
 {
-    QCoreApplication::installTranslator(new FileNameText(&engine));
-    for (const char* texts : {"qtbase_de", "qtdeclarative_de"}) {
-        auto* translator = new QTranslator(&engine);
-        if (translator->load(QLatin1String(texts), QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
-            QCoreApplication::installTranslator(translator);
-    }
+    auto* translator = new QTranslator(&engine);
+    if (translator->load(QStringLiteral("qtbase_de"), QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
+        QCoreApplication::installTranslator(translator);
 }
 
 } // namespace
@@ -71,7 +55,7 @@ void installVelariUI(QQmlEngine& engine, Surroundings& surroundings)
     new WheelStop(&engine);
     new LeftClicks(&engine);
     new MenuKey(&engine);
-    keepDestroyedControlsSilent();
+    guideScreenReaders();
 }
 
 Surroundings* SurroundingsType::create(QQmlEngine* engine, QJSEngine*)

@@ -1,7 +1,11 @@
 # By its public key the studio knows what comes from its makers. A build that isn't told one makes a pair of keys of its
 # own and keeps it in the build folder.
 set(TAVVEL_PUBLIC_KEY "" CACHE STRING "Ed25519 key that signs the releases: its 32 bytes in Base64. Empty: a key of this build")
-set(TAVVEL_UPDATES "" CACHE STRING "HTTPS address of the folder where new releases lie. Empty: no updates")
+set(TAVVEL_UPDATES "" CACHE STRING "HTTPS address of the folder where new releases for this system lie. Empty: no updates")
+
+if(TAVVEL_UPDATES AND NOT TAVVEL_PUBLIC_KEY)
+    message(FATAL_ERROR "TAVVEL_UPDATES needs TAVVEL_PUBLIC_KEY: a studio with a key of this build would refuse every release")
+endif()
 
 set(PUBLIC_KEY "${TAVVEL_PUBLIC_KEY}")
 if(NOT PUBLIC_KEY)

@@ -20,9 +20,26 @@ else()
     add_link_options(-Wl,--gc-sections -Wl,-z,pack-relative-relocs)
 endif()
 
+# A case that is missing in a `switch` is an error, so whoever adds a kind is led to all places that have to know it.
 # GCC 12 takes the value of an empty std::optional for one that is used uninitialised whenever its owner moves.
-add_compile_options(-Wall -Wextra $<$<COMPILE_LANGUAGE:CXX>:-Wno-missing-field-initializers>
+add_compile_options(-Wall -Wextra -Werror=switch $<$<COMPILE_LANGUAGE:CXX>:-Wno-missing-field-initializers>
     $<$<COMPILE_LANG_AND_ID:CXX,GNU>:-Wno-maybe-uninitialized>)
+
+# A release compiles the files of each folder at once (CMakePresets.json), which halves its time. GCC then takes the types
+# that one of them has for itself for some that others see.
+if(CMAKE_UNITY_BUILD)
+    add_compile_options($<$<COMPILE_LANG_AND_ID:CXX,GNU>:-Wno-subobject-linkage>)
+endif()
+function(tavvel_by_folders TARGET)
+    set_target_properties(${TARGET} PROPERTIES UNITY_BUILD_MODE GROUP)
+    get_target_property(sources ${TARGET} SOURCES)
+    list(FILTER sources INCLUDE REGEX "[.]cpp$")
+    foreach(file IN LISTS sources)
+        get_filename_component(folder ${file} DIRECTORY)
+        string(MAKE_C_IDENTIFIER "${TARGET}/${folder}" group)
+        set_source_files_properties(${file} PROPERTIES UNITY_GROUP ${group})
+    endforeach()
+endfunction()
 
 if(TAVVEL_SANITIZE)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)

@@ -12,7 +12,7 @@ using namespace std::chrono;
 
 struct Reply {
     std::string result = "null";
-    bool storage_failed = false;
+    std::string failure = {}; ///< members that tell of it
 };
 
 Reply act(const catalog::Lesson* lesson, const catalog::journey::Action& action, Host& host, std::uint64_t now)
@@ -21,7 +21,8 @@ Reply act(const catalog::Lesson* lesson, const catalog::journey::Action& action,
         return {};
     const auto view = host.store.handle(host.slot, *lesson, action, now);
     if (!view)
-        return {.storage_failed = true};
+        return {.failure = view.error() == std::errc::not_supported ? R"(,"failure":"storage","newer":true)"
+                                                                    : R"(,"failure":"storage")"};
     return {records::write(*view).value()};
 }
 
@@ -49,9 +50,8 @@ std::string answer(const Envelope& envelope, Host& host)
     const auto now = duration_cast<seconds>(system_clock::now().time_since_epoch()).count();
     const Reply reply = now < 0 ? Reply() : std::visit(Handling{host, static_cast<std::uint64_t>(now)}, envelope.body);
     const auto elapsed = duration_cast<microseconds>(steady_clock::now() - start).count();
-    return R"({"request":")" + envelope.request.text() + R"(","result":)" + reply.result
-           + (reply.storage_failed ? R"(,"failure":"storage")" : "") + R"(,"elapsed_us":)" + std::to_string(elapsed)
-           + "}";
+    return R"({"request":")" + envelope.request.text() + R"(","result":)" + reply.result + reply.failure
+           + R"(,"elapsed_us":)" + std::to_string(elapsed) + "}";
 }
 
 const records::Description<LearningTopics>& LearningTopics::description()

@@ -22,7 +22,7 @@ class JourneyFile
 public:
     JourneyFile(std::uint8_t slot, std::string_view lesson);
 
-    /// The stored journey, or none when it hasn't begun.
+    /// The stored journey, or none when it hasn't begun. One that a later release wrote is `not_supported`.
     template <class Journey>
     tl::expected<std::optional<Journey>, std::error_code> read() const
     {
@@ -33,7 +33,8 @@ public:
             return std::nullopt;
         const auto journey = records::read<Journey>(**bytes);
         if (!journey)
-            return tl::unexpected(std::make_error_code(std::errc::bad_message));
+            return tl::unexpected(
+                std::make_error_code(journey.error().newer ? std::errc::not_supported : std::errc::bad_message));
         return *journey;
     }
 

@@ -1,4 +1,8 @@
+#include "app/installation/StudioSuccessor.h"
+#include "app/installation/StudioTrial.h"
 #include "app/views/StudioApplication.h"
+#include "app/views/StudioNotice.h"
+#include "app/views/StudioTrialRun.h"
 #include "platform/Announcer.h"
 #include "platform/Desktop.h"
 #include "platform/EndSignals.h"
@@ -15,7 +19,21 @@
 #include <QScopeGuard>
 
 #include <clocale>
+#include <csignal>
 #include <malloc.h>
+
+namespace {
+
+/// From a menu nobody reads what a program writes, so it is shown too.
+int giveUp(const QString& reason)
+{
+    qCritical("%ls", qUtf16Printable(reason));
+    showNotice(reason, QStringLiteral("Warte einen Moment und starte Tavvel dann noch einmal. Hilft das nicht, melde "
+                                      "dich am Computer ab und wieder an."));
+    return 1;
+}
+
+} // namespace
 
 int main(int argc, char** argv)
 {
@@ -28,6 +46,11 @@ int main(int argc, char** argv)
     // Asked first, Qt has a mouse. Otherwise a Wayland desktop's touchpad gestures make it take the mouse for a finger,
     // and then a left click also opens what a right one should.
     QPointingDevice::primaryPointingDevice();
+
+    // Where the size of files is limited, a larger one is refused and can be told of; by default that ends the program.
+    std::signal(SIGXFSZ, SIG_IGN);
+    findActivation();
+    const QByteArray startup = qgetenv("DESKTOP_STARTUP_ID"); // Qt takes it for this studio's window
 
     QGuiApplication application(argc, argv);
     const auto lastly = qScopeGuard(&Worker::finishAll);
@@ -43,12 +66,19 @@ int main(int argc, char** argv)
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && !drawsWithGraphicsCard())
         QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
 
+    const StudioInstallation installation;
+    if (installation.hasSuccessor(StudioBundle::running())) {
+        qputenv("DESKTOP_STARTUP_ID", startup);
+        if (startSuccessor(installation, places::preferences(), application.arguments().mid(1)))
+            return 0;
+    }
+
     SingleStudio studio;
     switch (studio.start()) {
     case SingleStudio::Start::first: break;
     case SingleStudio::Start::shown: return 0;
-    case SingleStudio::Start::silent: qCritical("Tavvel läuft bereits, antwortet aber nicht."); return 1;
-    case SingleStudio::Start::noPlace: qCritical("Für Tavvel gibt es keinen privaten Ordner."); return 1;
+    case SingleStudio::Start::silent: return giveUp(QStringLiteral("Tavvel läuft bereits, antwortet aber nicht."));
+    case SingleStudio::Start::noPlace: return giveUp(QStringLiteral("Für Tavvel gibt es keinen privaten Ordner."));
     }
 
     MediaFolder::removeLeftovers();
@@ -64,6 +94,13 @@ int main(int argc, char** argv)
         studio.end(std::chrono::seconds(5));
         QCoreApplication::exit();
     });
+    if (application.arguments().contains(trialArgument))
+        QObject::connect(&tavvel, &StudioApplication::begun, &application, [&tavvel] {
+            if (findsAllItNeeds(*qmlEngine(tavvel.window())))
+                tavvel.exit()->request();
+            else
+                QCoreApplication::exit(1);
+        });
     const EndSignals endSignals;
     QObject::connect(&endSignals, &EndSignals::received, tavvel.exit(), &StudioExit::request);
 

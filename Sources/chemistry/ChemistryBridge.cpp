@@ -72,12 +72,13 @@ private:
 
 } // namespace
 
-void prepare()
+bool prepare()
 {
     // Bromochlorofluoromethane: it asks for all that any other molecule needs.
-    descriptor({4, 3, 6, 1, 0, 0, 1, 35, 0, 0, 0, 0, 17, 0, 0, 0, 0, 9, 0, 0,
-                0, 0, 0, 1, 1, 0, 0, 0,  0, 2, 1, 0, 0,  0, 0, 3, 1, 0, 0, 0},
-               0);
+    const auto letter = descriptor({4, 3, 6, 1, 0, 0, 1, 35, 0, 0, 0, 0, 17, 0, 0, 0, 0, 9, 0, 0,
+                                    0, 0, 0, 1, 1, 0, 0, 0,  0, 2, 1, 0, 0,  0, 0, 3, 1, 0, 0, 0},
+                                   0);
+    return letter.has_value();
 }
 
 std::optional<char> descriptor(const Molecule& molecule, int target)

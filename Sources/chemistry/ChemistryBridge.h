@@ -10,8 +10,8 @@ namespace ChemistryBridge {
 
 using Molecule = std::vector<std::int32_t>;
 
-/// Loads the toolkit, which takes some frames, before somebody waits for its first answer.
-void prepare();
+/// Loads the toolkit, which takes some frames, before somebody waits for its first answer. Gives whether it is there.
+bool prepare();
 
 /// The letter of a configuration. Answers are remembered: after most edits nearly all questions are the same again.
 std::optional<char> descriptor(const Molecule& molecule, int target);

@@ -27,7 +27,7 @@ const records::Description<LocalAccount>& LocalAccount::description()
 const records::Description<AccountDirectory>& AccountDirectory::description()
 {
     static const records::Description<AccountDirectory> fields{
-        records::field<&AccountDirectory::version>("version"),
+        records::version<&AccountDirectory::version>("version"),
         records::field<&AccountDirectory::active>("active"),
         records::field<&AccountDirectory::users>("users"),
     };
@@ -42,7 +42,7 @@ std::optional<AccountDirectory::Problem> AccountDirectory::problem() const
         ids.insert(user.id);
         usable |= user.id == active && !user.archived;
     }
-    if (version != 1 || !usable || !ids.contains(LocalAccount::original) || ids.size() != users.size())
+    if (version != newest || !usable || !ids.contains(LocalAccount::original) || ids.size() != users.size())
         return Problem::unavailable;
 
     QSet<QString> names;

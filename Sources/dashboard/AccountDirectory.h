@@ -31,7 +31,8 @@ struct AccountDirectory {
         busy         ///< another is writing it
     };
 
-    int version = 1;
+    static constexpr int newest = 1;
+    int version = newest;
     QUuid active = LocalAccount::original;
     QList<LocalAccount> users; ///< in the order in which they were made
 

@@ -44,6 +44,7 @@ public:
 struct DashboardIndex {
     QList<DashboardProject> projects;                ///< the one changed last comes first
     std::map<EditorTrace::Status, int> readFailures; ///< how many could not be read, and why
+    int newer = 0;                                   ///< how many of them a later release has written
 
     int unreadable() const;
     /// One status for the whole of it.

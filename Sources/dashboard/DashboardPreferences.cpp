@@ -1,11 +1,26 @@
 #include "dashboard/DashboardPreferences.h"
 
+#include "platform/Joined.h"
 #include "platform/Preferences.h"
+
+namespace {
+
+QByteArray joined(const QByteArray& before, const QByteArray& here, const QByteArray& there)
+{
+    auto all = DashboardPreferences::read(there);
+    if (!all)
+        return there; // a later release may have written it
+    all->layouts = joinedMap(DashboardPreferences::decode(before).layouts, DashboardPreferences::decode(here).layouts,
+                             all->layouts);
+    return all->encoded();
+}
+
+} // namespace
 
 const records::Description<DashboardPreferences>& DashboardPreferences::description()
 {
     static const records::Description<DashboardPreferences> fields{
-        records::field<&DashboardPreferences::version>("version"),
+        records::version<&DashboardPreferences::version>("version"),
         records::field<&DashboardPreferences::layouts>("layouts"),
     };
     return fields;
@@ -16,7 +31,7 @@ std::optional<DashboardPreferences> DashboardPreferences::read(const QByteArray&
     if (document.isEmpty())
         return DashboardPreferences();
     auto preferences = records::read<DashboardPreferences>(std::string_view(document));
-    return preferences && preferences->version == 1 ? std::optional(std::move(*preferences)) : std::nullopt;
+    return preferences ? std::optional(std::move(*preferences)) : std::nullopt;
 }
 
 QByteArray DashboardPreferences::encoded() const { return QByteArray::fromStdString(records::write(*this).value()); }
@@ -45,5 +60,5 @@ void DashboardPreferences::change(Preferences& account, const DashboardLayout& p
         layouts.emplace();
     }
     layouts->set(items, page);
-    account.set(key(), layouts->encoded());
+    account.set(key(), layouts->encoded(), joined);
 }

@@ -6,7 +6,8 @@ class Preferences;
 
 /// The layouts that the user of an account has made.
 struct DashboardPreferences {
-    int version = 1;
+    static constexpr int newest = 1;
+    int version = newest;
     std::map<QString, QList<DashboardLayout::Item>> layouts;
 
     /// Where an account's preferences keep them, as the bytes of a document.

@@ -2,6 +2,7 @@
 
 #include "dashboard/CoverFiles.h"
 #include "dashboard/DashboardCover.h"
+#include "model/CreatorProject.h"
 #include "platform/RecordTypes.h"
 #include "platform/Worker.h"
 
@@ -22,7 +23,6 @@ struct StageHeader {
 /// The little that the dashboard needs of a project's document.
 struct ProjectHeader {
     QUuid id;
-    qint64 version = 0;
     QString name;
     StudioMode mode = StudioMode::classic;
     Entries questions;
@@ -56,8 +56,10 @@ template <>
 struct records::Codec<ProjectHeader> {
     static void read(const Value& value, ProjectHeader& into, Reader& reader)
     {
+        std::int64_t version = 0;
+        reader.member(value, "version", version);
+        reader.expectVersion(version, CreatorProject::newest);
         reader.member(value, "id", into.id);
-        reader.member(value, "version", into.version);
         reader.member(value, "name", into.name);
         reader.member(value, "mode", into.mode);
         reader.member(value, "questions", into.questions);
@@ -89,26 +91,6 @@ void choosePictures(DashboardProject& project, const CoverFiles& files)
     project.image = showsPhoto ? project.customCover : project.fallbackImage;
 }
 
-tl::expected<DashboardProject, Status> readDocument(const QFileInfo& document, const QUuid& id)
-{
-    const auto json = readFile(document.filePath(), largestFile, Links::refused);
-    if (!json)
-        return tl::unexpected(EditorTrace::classify(json.error()));
-    const auto header = records::read<ProjectHeader>(std::string_view(*json), {}, CreatorProject::limits(json->size()));
-    if (!header || header->id != id || header->version != 1)
-        return tl::unexpected(Status::corrupt);
-
-    DashboardProject project{.id = id, .title = header->name.trimmed(), .mode = header->mode};
-    project.hasName = !project.title.isEmpty();
-    if (!project.hasName)
-        project.title = u"Unbenannt"_s;
-    project.questions = int(header->questions.count);
-    project.stages = int(std::count_if(header->floors.begin(), header->floors.end(),
-                                       [](const StageHeader& stage) { return stage.members.count > 0; }));
-    project.modified = document.lastModified();
-    return project;
-}
-
 /// The ids that folders bear as names; other names are not the studio's.
 QList<QUuid> projectsIn(const QDir& folder)
 {
@@ -130,7 +112,7 @@ ProjectResult<DashboardIndex> DashboardScan::read(const QString& projects, const
         return tl::unexpected(ProjectProblem::of(FileProblem::denied));
 
     const auto read = [&](const QUuid& id) {
-        return stopped.stop_requested() ? Found(tl::unexpected(Status::cancelled)) : readProject(folder, id);
+        return stopped.stop_requested() ? Found(tl::unexpected(Unread{Status::cancelled})) : readProject(folder, id);
     };
     const auto found = doEach<QList<Found>>(projectsIn(folder), read);
     if (stopped.stop_requested())
@@ -140,7 +122,8 @@ ProjectResult<DashboardIndex> DashboardScan::read(const QString& projects, const
     m_known.clear();
     for (const Found& project : found) {
         if (!project) {
-            ++index.readFailures[project.error()];
+            ++index.readFailures[project.error().status];
+            index.newer += project.error().newer;
             continue;
         }
         index.projects.append(*project);
@@ -152,13 +135,35 @@ ProjectResult<DashboardIndex> DashboardScan::read(const QString& projects, const
     return index;
 }
 
+DashboardScan::Found DashboardScan::readDocument(const QFileInfo& document, const QUuid& id)
+{
+    const auto json = readFile(document.filePath(), largestFile, Links::refused);
+    if (!json)
+        return tl::unexpected(Unread{EditorTrace::classify(json.error())});
+    const auto header = records::read<ProjectHeader>(std::string_view(*json), {}, CreatorProject::limits(json->size()));
+    if (!header)
+        return tl::unexpected(Unread{Status::corrupt, header.error().newer});
+    if (header->id != id)
+        return tl::unexpected(Unread{Status::corrupt});
+
+    DashboardProject project{.id = id, .title = header->name.trimmed(), .mode = header->mode};
+    project.hasName = !project.title.isEmpty();
+    if (!project.hasName)
+        project.title = u"Unbenannt"_s;
+    project.questions = int(header->questions.count);
+    project.stages = int(std::count_if(header->floors.begin(), header->floors.end(),
+                                       [](const StageHeader& stage) { return stage.members.count > 0; }));
+    project.modified = document.lastModified();
+    return project;
+}
+
 DashboardScan::Found DashboardScan::readProject(const QDir& projects, const QUuid& id) const
 {
     const QString folder = projects.filePath(uuidText(id));
     const QFileInfo document(folder + u"/project.json"_s);
     // A link leads out of the account: what it shows is not this user's project.
     if (document.isSymLink() || QFileInfo(folder).isSymLink())
-        return tl::unexpected(Status::corrupt);
+        return tl::unexpected(Unread{Status::corrupt});
     const auto known = m_known.constFind(id);
     const bool unchanged = known != m_known.constEnd() && known->modified == document.lastModified();
     Found project = unchanged ? Found(*known) : readDocument(document, id);

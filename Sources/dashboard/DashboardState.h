@@ -13,6 +13,7 @@ class DashboardState : public QObject
     Q_PROPERTY(bool settingsPresented READ settingsPresented WRITE setSettingsPresented NOTIFY settingsPresentedChanged)
     Q_PROPERTY(QList<DashboardProject> projects READ projects NOTIFY indexChanged)
     Q_PROPERTY(int unreadable READ unreadable NOTIFY indexChanged)
+    Q_PROPERTY(int newer READ newer NOTIFY indexChanged)
     Q_PROPERTY(DashboardProject featured READ featured NOTIFY featuredChanged)
     Q_PROPERTY(int imageRevision READ imageRevision NOTIFY imageRevisionChanged)
     Q_PROPERTY(QImage avatar READ avatar NOTIFY avatarChanged)
@@ -49,6 +50,7 @@ public:
     const DashboardIndex& index() const { return m_index.value(); }
     const QList<DashboardProject>& projects() const { return index().projects; }
     int unreadable() const { return index().unreadable(); }
+    int newer() const { return index().newer; } ///< unreadable only for this release
     /// Reads the projects again. What goes wrong is told by `error`.
     QCoro::Task<> refresh();
     bool loaded() const { return m_loaded; } ///< the projects have been read

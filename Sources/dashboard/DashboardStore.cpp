@@ -3,8 +3,10 @@
 #include "dashboard/CoverFiles.h"
 #include "platform/PictureFile.h"
 #include "platform/RecordTypes.h"
+#include "sketch/page/SketchPage.h"
 
 #include <QBuffer>
+#include <QDir>
 #include <QFileInfo>
 #include <QPainter>
 
@@ -15,10 +17,9 @@ namespace {
 constexpr int coverSize = 2048; // pixels of the longer side
 constexpr int avatarSize = 384;
 
-QImage pictureAt(const QUrl& place, int size)
+FileResult<QImage> pictureAt(const QUrl& place, int size)
 {
-    const QString file = place.scheme() == u"qrc" ? u':' + place.path() : place.toLocalFile();
-    return file.isEmpty() ? QImage() : readPicture(file, size);
+    return readChosenPicture(place.scheme() == u"qrc" ? u':' + place.path() : place.toLocalFile(), size);
 }
 
 /// As a photo, which has no transparent places.
@@ -40,13 +41,25 @@ ProjectResult<void> removeIfThere(const QString& file)
     return tl::unexpected(ProjectProblem::of(FileProblem::denied));
 }
 
+void copyIfThere(const QString& from, const QString& to)
+{
+    if (!QFileInfo(from).isFile())
+        return;
+    const auto copied = makeFolder(QFileInfo(to).path()).and_then([&] { return copyFile(from, to); });
+    if (!copied)
+        qWarning("%s: %s", qUtf8Printable(from), qUtf8Printable(sentence(copied.error())));
+}
+
 ProjectResult<void> storePicture(const QUrl& from, int size, const QString& to)
 {
-    const QImage picture = pictureAt(from, size);
-    if (picture.isNull())
-        return tl::unexpected(
-            ProjectProblem{EditorTrace::Status::corrupt, u"Dieses Bild kann nicht gelesen werden."_s});
-    return writeFile(to, jpegOf(picture)).map_error(ProjectProblem::of);
+    const auto picture = pictureAt(from, size);
+    if (!picture) {
+        const bool tooLarge = picture.error() == FileProblem::tooLarge;
+        return tl::unexpected(ProjectProblem{EditorTrace::Status::corrupt,
+                                             tooLarge ? u"Dieses Bild ist zu groß. Bitte verkleinere es vorher."_s
+                                                      : u"Dieses Bild kann nicht gelesen werden."_s});
+    }
+    return writeFile(to, jpegOf(*picture)).map_error(ProjectProblem::of);
 }
 
 } // namespace
@@ -82,6 +95,20 @@ QFuture<ProjectResult<void>> DashboardStore::importPhoto(const QUrl& picture, co
     });
 }
 
+QFuture<void> DashboardStore::copyBelongings(const QUuid& from, const QUuid& to)
+{
+    const auto sketches = [this](const QUuid& project) {
+        return QFileInfo(SketchPage::path(m_projects, project, 0)).dir();
+    };
+    return m_files.run([cover = coverOf(from), itsCover = coverOf(to), drawn = sketches(from), its = sketches(to)] {
+        copyIfThere(cover.photo, itsCover.photo);
+        copyIfThere(cover.presetName, itsCover.presetName);
+        copyIfThere(cover.presetMark, itsCover.presetMark);
+        for (const QString& sketch : drawn.entryList({u"*.json"_s}, QDir::Files))
+            copyIfThere(drawn.filePath(sketch), its.filePath(sketch));
+    });
+}
+
 QFuture<ProjectResult<void>> DashboardStore::importAvatar(const QUrl& picture)
 {
     return m_files.run([picture, avatar = avatarFile()] {
@@ -101,8 +128,8 @@ QFuture<QImage> DashboardStore::thumbnail(const QUrl& picture, const QUrl& fallb
     return m_pictures.run([=] {
         for (const QUrl& each : {picture, fallback})
             if (!each.isEmpty() && !stopped.stop_requested())
-                if (const QImage read = pictureAt(each, size); !read.isNull())
-                    return read;
+                if (const auto read = pictureAt(each, size))
+                    return *read;
         return QImage();
     });
 }

@@ -6,7 +6,7 @@
 namespace {
 
 using Fault = tl::unexpected<DraftFailure>;
-const Fault invalid(DraftFailure::invalidSnapshot);
+const Fault invalidSnapshot(DraftFailure::invalidSnapshot);
 
 /// Whether the other side takes so many texts of such lengths.
 bool withinLimits(const DraftTexts& texts)
@@ -61,7 +61,7 @@ DraftResult<void> take(DraftSync& draft, const std::optional<RealtimeValue>& sna
 {
     const auto published = read(snapshot, draft.confirmed);
     if (!published)
-        return invalid;
+        return invalidSnapshot;
     if (!change)
         return draft.receive(published->texts, published->revision);
     const auto accepted = reply ? countIn(&reply->value) : std::nullopt;
@@ -81,14 +81,14 @@ DraftResult<DraftTransfer::Blobs> newMedia(const DraftSync& draft, const DraftCh
     const auto before = draft.confirmed.find(change.field);
     const auto known = before != draft.confirmed.end() ? DraftModule::hashes(before->second) : QStringList();
     if (!named || !known)
-        return invalid;
+        return invalidSnapshot;
     const DraftTransfer::Blobs here = draft.assets.value_or(DraftTransfer::Blobs());
     for (const QString& digest : *named) {
         if (known->contains(digest))
             continue;
         const auto found = here.find(digest);
         if (found == here.end())
-            return invalid;
+            return invalidSnapshot;
         blobs.insert(*found);
     }
     return blobs;
@@ -110,7 +110,7 @@ DraftResult<Needed> neededMedia(const DraftSync& draft)
             continue;
         const auto named = DraftModule::hashes(text);
         if (!named)
-            return invalid;
+            return invalidSnapshot;
         if (named->isEmpty())
             continue;
         needed.modules.append(text);
@@ -141,7 +141,7 @@ QCoro::Task<DraftResult<QUuid>> DraftBridge::create(DraftSync draft, std::option
     const bool fresh = !draft.draftID && !draft.sending && draft.conflicts.empty() && draft.revision == 0
                        && draft.local == draft.confirmed;
     if (!fresh || !withinLimits(draft.local))
-        co_return invalid;
+        co_return invalidSnapshot;
     DraftTransfer transfer(send);
     const auto uploading = transfer.upload(draft.assets.value_or(DraftSync::Assets()));
     const DraftResult<void> uploaded = co_await uploading;
@@ -178,7 +178,7 @@ QCoro::Task<DraftResult<void>> DraftBridge::change(Work work)
     if (!changed)
         co_return Fault(changed.error());
     if (m_state != before)
-        co_return invalid;
+        co_return invalidSnapshot;
     m_state = changed->state;
     m_stored = m_stored && !changed->isNew;
     m_needsApplication = changed->needsApplication;
@@ -255,7 +255,7 @@ QCoro::Task<DraftResult<void>> DraftBridge::pass()
     for (;;) {
         const auto choosing = changeAndStore([](DraftSync& draft) -> DraftResult<void> {
             if (!withinLimits(draft.local))
-                return invalid;
+                return invalidSnapshot;
             draft.next();
             return {};
         });
@@ -352,7 +352,7 @@ QCoro::Task<DraftResult<void>> DraftBridge::apply(CreatorProject project,
     if (!applied)
         co_return Fault(applied.error());
     if (m_state != before)
-        co_return invalid;
+        co_return invalidSnapshot;
     if (applied->state && commit(applied->project)) {
         m_state = applied->state;
         m_stored = false;

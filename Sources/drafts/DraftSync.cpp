@@ -89,7 +89,7 @@ DraftSync::Result<DraftSync::Projection> DraftSync::project(const CreatorProject
     QSet<QUuid> ids;
     for (const auto& [number, id] : questions)
         ids.insert(id);
-    if (project.version != 1 || ids.size() != qsizetype(questions.size()))
+    if (project.version != CreatorProject::newest || ids.size() != qsizetype(questions.size()))
         return invalid;
 
     Projection projection;
@@ -365,7 +365,7 @@ const records::Description<DraftSync::Conflict>& DraftSync::Conflict::descriptio
 const records::Description<DraftSync>& DraftSync::description()
 {
     static const records::Description<DraftSync> fields{
-        records::field<&DraftSync::version>("version"),     records::field<&DraftSync::key>("key"),
+        records::version<&DraftSync::version>("version"),   records::field<&DraftSync::key>("key"),
         records::field<&DraftSync::questions>("questions"), records::field<&DraftSync::assets>("assets"),
         records::field<&DraftSync::draftID>("draftID"),     records::field<&DraftSync::revision>("revision"),
         records::field<&DraftSync::confirmed>("confirmed"), records::field<&DraftSync::local>("local"),

@@ -38,7 +38,8 @@ public:
     static Result<DraftSync> start(const QUuid& account, const CreatorProject& project,
                                    const std::map<qint64, QUuid>& questions, quint64 revision = 0);
 
-    qint64 version = 1; ///< of the document's form
+    static constexpr qint64 newest = 1;
+    qint64 version = newest; ///< of the document's form
     DraftKey key;
     std::map<qint64, QUuid> questions; ///< their ids in the draft, by those in the project
     std::optional<Assets> assets;      ///< pictures and clips under their digests

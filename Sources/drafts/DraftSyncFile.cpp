@@ -13,8 +13,8 @@ DraftSyncFile::Result<std::optional<DraftSync>> readDraft(const QString& path, c
         return tl::unexpected<DraftSyncFile::Problem>(bytes.error());
     auto draft = records::read<DraftSync>(std::string_view(bytes->constData(), std::size_t(bytes->size())));
     if (!draft)
-        return tl::unexpected<DraftSyncFile::Problem>(FileProblem::damaged);
-    if (draft->version != 1 || draft->key != key) // copied from elsewhere, or of a newer studio
+        return tl::unexpected<DraftSyncFile::Problem>(problemOf(draft.error()));
+    if (draft->key != key) // copied from elsewhere
         return tl::unexpected<DraftSyncFile::Problem>(DraftFailure::invalidSnapshot);
     return std::optional(std::move(*draft));
 }

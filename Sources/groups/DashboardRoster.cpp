@@ -82,7 +82,7 @@ const records::Description<Group>& Group::description()
 const records::Description<DashboardRoster>& DashboardRoster::description()
 {
     static const records::Description<DashboardRoster> fields{
-        records::field<&DashboardRoster::version>("version"),
+        records::version<&DashboardRoster::version>("version"),
         records::field<&DashboardRoster::profile>("profile"),
         records::field<&DashboardRoster::groups>("groups"),
     };
@@ -168,6 +168,6 @@ void DashboardRoster::remove(const QUuid& group)
 
 bool DashboardRoster::valid(DashboardKind kind) const
 {
-    return version == 1 && profile == records::textOf(kind) && allDiffer(groups, std::mem_fn(&Group::id))
+    return version == newest && profile == records::textOf(kind) && allDiffer(groups, std::mem_fn(&Group::id))
            && namesFit(groups, std::mem_fn(&Group::name)) && std::all_of(groups.begin(), groups.end(), isValid);
 }

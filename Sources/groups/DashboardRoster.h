@@ -61,7 +61,8 @@ struct DashboardRoster {
         static QString key(const QString& text) { return composed(lowerCased(text)); }
     };
 
-    qint64 version = 1;
+    static constexpr qint64 newest = 1;
+    qint64 version = newest;
     QString profile;     ///< the stored name of the kind of dashboard
     QList<Group> groups; ///< the one saved last comes first
 

@@ -20,7 +20,9 @@ FileResult<DashboardRoster> DashboardRosterStore::read(DashboardKind kind) const
     if (!bytes)
         return tl::unexpected(bytes.error());
     auto roster = records::read<DashboardRoster>(std::string_view(*bytes));
-    if (!roster || !roster->valid(kind))
+    if (!roster)
+        return tl::unexpected(problemOf(roster.error()));
+    if (!roster->valid(kind))
         return tl::unexpected(FileProblem::damaged);
     return std::move(*roster);
 }

@@ -1,5 +1,7 @@
 #include "learning/LearningLibrary.h"
 
+#include "platform/Joined.h"
+
 #include <QSet>
 
 using namespace Qt::StringLiterals;
@@ -15,29 +17,25 @@ auto refused(Problem problem, const QString& sentence)
 }
 auto stale() { return refused(Problem::stale, u"Dieser Eintrag wurde inzwischen geändert. Öffne ihn erneut."_s); }
 
-bool hasOnly(const records::Value& object, std::initializer_list<std::string_view> keys)
+/// How many members its objects have together.
+std::size_t membersIn(const records::Value& value)
 {
-    return object.kind() == records::Kind::object
-           && std::all_of(object.members().begin(), object.members().end(), [&](const records::Member& member) {
-                  return std::find(keys.begin(), keys.end(), member.key) != keys.end();
-              });
+    std::size_t count = 0;
+    if (value.kind() == records::Kind::list)
+        for (const records::Value& item : value.items())
+            count += membersIn(item);
+    if (value.kind() == records::Kind::object)
+        for (const records::Member& member : value.members())
+            count += 1 + membersIn(member.value);
+    return count;
 }
 
 /// What another version may have added must not be lost by writing the document anew, so it is not read at all.
-bool isKnown(const records::Value& document)
+bool isKept(const records::Value& document, const LearningLibrary& library)
 {
-    const auto knownAids = [](const records::Value& aids) {
-        return hasOnly(aids, {"basics", "solution", "probe", "expected", "graphic", "start", "end", "maximum"});
-    };
-    const records::Value* const version = document.find("version");
-    if (!hasOnly(document, {"version", "exercises", "templates"}) || (version && version->isNull()))
-        return false;
-    for (const records::Value& task : document.find("exercises")->items())
-        if (!hasOnly(task, {"id", "prompt", "answer", "aids"}) || !knownAids(*task.find("aids")))
-            return false;
-    const auto templates = document.find("templates")->members();
-    return std::all_of(templates.begin(), templates.end(),
-                       [&](const records::Member& member) { return knownAids(member.value); });
+    const std::string written = records::write(library).value();
+    const std::size_t named = document.find("version") ? 0 : 1; // only the first documents didn't
+    return membersIn(document) + named <= membersIn(records::parse(written)->root());
 }
 
 } // namespace
@@ -45,7 +43,7 @@ bool isKnown(const records::Value& document)
 const records::Description<LearningLibrary>& LearningLibrary::description()
 {
     static const records::Description<LearningLibrary> fields{
-        records::field<&LearningLibrary::version>("version"),
+        records::version<&LearningLibrary::version>("version"),
         records::field<&LearningLibrary::exercises>("exercises"),
         records::field<&LearningLibrary::templates>("templates"),
     };
@@ -60,9 +58,8 @@ std::optional<LearningLibrary> LearningLibrary::read(const QByteArray& document)
     if (!parsed)
         return std::nullopt;
     auto library = records::read<LearningLibrary>(parsed->root());
-    if (!library || !isKnown(parsed->root()) || library->version.value_or(1) != 1 || !library->valid())
+    if (!library || !isKept(parsed->root(), *library) || !library->valid())
         return std::nullopt;
-    library->version = 1;
     return std::move(*library);
 }
 
@@ -134,8 +131,9 @@ tl::expected<QByteArray, LearningLibrary::Refusal> LearningLibrary::applying(con
 {
     const auto before = read(document);
     if (!before)
-        return refused(Problem::unreadable,
-                       u"Die Sammlung ist nicht lesbar. Die gespeicherten Daten bleiben erhalten."_s);
+        return refused(
+            Problem::unreadable,
+            u"Die Sammlung ist beschädigt oder braucht eine neuere Version von Tavvel. Sie bleibt erhalten."_s);
     const auto after = std::visit(Applying{*before}, change);
     if (!after)
         return tl::unexpected(after.error());
@@ -145,4 +143,23 @@ tl::expected<QByteArray, LearningLibrary::Refusal> LearningLibrary::applying(con
         return *encoded;
     return refused(Problem::full,
                    u"Die Sammlung ist voll. Kürze den Text oder entferne eine ungenutzte Aufgabe oder Vorlage."_s);
+}
+
+QByteArray LearningLibrary::joined(const QByteArray& before, const QByteArray& here, const QByteArray& there)
+{
+    const LearningLibrary began = read(before).value_or(LearningLibrary());
+    const auto ours = read(here);
+    const auto theirs = read(there);
+    if (!ours || !theirs)
+        return there; // a later release may have written it
+    LearningLibrary all = *theirs;
+    all.templates = joinedMap(began.templates, ours->templates, theirs->templates);
+    all.exercises = joinedList(began.exercises, ours->exercises, theirs->exercises, &LearningMaterial::id);
+    for (LearningMaterial task : theirs->exercises) {
+        if (began.exercises.contains(task) || all.exercises.contains(task))
+            continue;
+        task.id = newID();
+        all.exercises.append(task);
+    }
+    return all.encoded().value_or(here);
 }

@@ -10,7 +10,8 @@ struct LearningLibrary {
     static QString key() { return QStringLiteral("personal.learning.material.v1"); }
     static constexpr qsizetype maximumBytes = 512 << 10;
 
-    std::optional<qint64> version = 1;
+    static constexpr qint64 newest = 1;
+    std::optional<qint64> version = newest;
     QList<LearningMaterial> exercises;
     std::map<QString, LearningAids> templates; ///< by their names
 
@@ -46,6 +47,9 @@ struct LearningLibrary {
     };
     /// The document with the change. One that changes nothing gives the very same bytes.
     static tl::expected<QByteArray, Refusal> applying(const Change& change, const QByteArray& document);
+
+    /// The document after two have changed it: Preferences::Join. A task that both have written anew is there twice.
+    static QByteArray joined(const QByteArray& before, const QByteArray& here, const QByteArray& there);
 
     friend bool operator==(const LearningLibrary& a, const LearningLibrary& b) { return records::same(a, b); }
     static const records::Description<LearningLibrary>& description();

@@ -280,6 +280,8 @@ void LearningSession::fail(Failure failure)
     if (failure == Failure::storage)
         return setIssues(m_inputIssue,
                          u"Der Lernstand konnte nicht gelesen oder gesichert werden. Bitte erneut laden."_s);
+    if (failure == Failure::newer)
+        return setIssues(m_inputIssue, u"Für diesen Lernstand ist eine neuere Version von Tavvel nötig."_s);
     m_connection.close();
     setIssues(m_inputIssue, u"Der lokale Lerndienst ist nicht erreichbar. Bitte erneut laden."_s);
 }

@@ -67,7 +67,7 @@ QList<QuestionTrial> CreatorProject::practiceTrials() const
 const records::Description<CreatorProject>& CreatorProject::description()
 {
     static const records::Description<CreatorProject> fields{
-        records::field<&CreatorProject::version>("version"),
+        records::version<&CreatorProject::version>("version"),
         records::field<&CreatorProject::id>("id"),
         records::field<&CreatorProject::name>("name"),
         records::field<&CreatorProject::mode>("mode"),

@@ -10,7 +10,8 @@ class QuestionTrial;
 
 /// A whole quiz project as its author sees it. It is copied freely: copies share their questions.
 struct CreatorProject {
-    qint64 version = 1; ///< of the document's form
+    static constexpr qint64 newest = 1; ///< rises with new members, and with kinds that older studios don't know
+    qint64 version = newest;            ///< of the document's form
     QUuid id = QUuid::createUuid();
     QString name;
     StudioMode mode = StudioMode::tower;

@@ -23,7 +23,8 @@ public:
     /// Tells by `opened` once the book is there, or by `stateChanged` that it can't be read.
     void open();
     bool loaded() const { return m_saved.has_value(); }
-    bool unreadable() const { return m_unreadable; }
+    /// Why it can't be read.
+    const std::optional<FileProblem>& unreadable() const { return m_unreadable; }
 
     const StudyBook& book() const { return m_book; }
     /// Changes the book in place.
@@ -44,21 +45,22 @@ public:
 
 signals:
     void opened();
-    void changed(); ///< the book
+    void changed();                                     ///< the book
+    void pageMoved(const QUuid& from, const QUuid& to); ///< comes before `changed`
     void stateChanged();
 
 private:
     void hasChanged();
     QCoro::Task<> read();
     QCoro::Task<> write();
-    QCoro::Task<> merge();
+    QCoro::Task<> merge(StudyBook::Writer writer);
 
     const QUuid m_id = newID();
     PrivateFile<StudyBook> m_file;
     StudyBook m_book;
     std::optional<StudyBook> m_saved; ///< as it stands in the file; nothing until that was read
     bool m_opening = false;
-    bool m_unreadable = false;
+    std::optional<FileProblem> m_unreadable;
     bool m_changed = false;
     std::optional<FileProblem> m_problem;
     std::shared_ptr<QPromise<void>> m_write; ///< ends with the write that runs now

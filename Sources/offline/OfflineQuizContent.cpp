@@ -12,14 +12,15 @@ constexpr qsizetype longestExtension = 12;
 
 /// What a document says of itself.
 struct QuizDocumentHeader {
-    qint64 version = 0;
+    static constexpr qint64 newest = CreatorProject::newest;
+    qint64 version = newest;
     QUuid id;
     StudioMode mode = StudioMode::tower;
     static const records::Description<QuizDocumentHeader>& description()
     {
         using Header = QuizDocumentHeader;
         static const records::Description<Header> fields{
-            field<&Header::version>("version"),
+            records::version<&Header::version>("version"),
             field<&Header::id>("id"),
             field<&Header::mode>("mode"),
         };
@@ -38,11 +39,14 @@ bool isFileName(const QString& name)
                    && std::all_of(parts[1].begin(), parts[1].end(), plain)));
 }
 
-bool isQuiz(const QByteArray& document, const QUuid& project)
+OfflineResult<void> checkQuiz(const QByteArray& document, const QUuid& project)
 {
     const auto header =
         records::read<QuizDocumentHeader>(std::string_view(document), {}, CreatorProject::limits(document.size()));
-    return header && header->version == 1 && header->id == project && header->mode == StudioMode::classic;
+    if (!header && header.error().newer)
+        return refused(FileProblem::newer);
+    const bool fits = header && header->id == project && header->mode == StudioMode::classic;
+    return fits ? OfflineResult<void>() : refused(OfflineQuizError::invalidDocument);
 }
 
 } // namespace
@@ -66,8 +70,11 @@ const records::Description<OfflineQuizID>& OfflineQuizID::description()
 OfflineResult<void> OfflineQuizContent::validate(const OfflineQuizID& copy) const
 {
     const auto invalid = refused(OfflineQuizError::invalidDocument);
-    if (document.size() > largestDocument || !isQuiz(document, copy.project)
-        || media.size() > std::size_t(QuizTransferAssets::fileLimit))
+    if (document.size() > largestDocument)
+        return invalid;
+    if (const auto quiz = checkQuiz(document, copy.project); !quiz)
+        return quiz;
+    if (media.size() > std::size_t(QuizTransferAssets::fileLimit))
         return invalid;
     qsizetype room = OfflineQuizVault::maxContent - document.size();
     for (const auto& [name, bytes] : media) {

@@ -10,7 +10,7 @@
 
 namespace {
 
-tl::unexpected<OfflineProblem> unsound() { return refused(OfflineQuizError::invalidPackage); }
+tl::unexpected<OfflineProblem> spoiled() { return refused(OfflineQuizError::invalidPackage); }
 
 } // namespace
 
@@ -28,7 +28,7 @@ bool OfflineQuizCopies::occupied(const OfflineQuizID& copy) const
 
 OfflineResult<QByteArray> OfflineQuizCopies::seal(const OfflineQuizContent& content, const OfflineQuizID& copy) const
 {
-    return isBlocked(copy) ? unsound() : m_vault.seal(content, copy);
+    return isBlocked(copy) ? spoiled() : m_vault.seal(content, copy);
 }
 
 OfflineResult<void> OfflineQuizCopies::save(const OfflineQuizContent& content, const OfflineQuizID& copy) const
@@ -40,7 +40,7 @@ OfflineResult<void> OfflineQuizCopies::save(const OfflineQuizContent& content, c
 OfflineResult<void> OfflineQuizCopies::install(const QByteArray& sealed, const OfflineQuizID& copy) const
 {
     if (isBlocked(copy))
-        return unsound();
+        return spoiled();
     const QString target = path(copy), aside = QFileInfo(target).path() + u'/' + uuidText(QUuid::createUuid());
     if (const auto written = writeSealed(aside, sealed); !written)
         return written;
@@ -53,7 +53,7 @@ OfflineResult<void> OfflineQuizCopies::install(const QByteArray& sealed, const O
 OfflineResult<OfflineQuizContent> OfflineQuizCopies::load(const OfflineQuizID& copy) const
 {
     if (isBlocked(copy))
-        return unsound();
+        return spoiled();
     const auto sealed = stored(copy);
     return sealed ? verified(*sealed, copy) : refused(sealed.error());
 }
@@ -61,14 +61,14 @@ OfflineResult<OfflineQuizContent> OfflineQuizCopies::load(const OfflineQuizID& c
 OfflineResult<std::optional<OfflineQuizContent>> OfflineQuizCopies::existing(const OfflineQuizID& copy) const
 {
     if (isBlocked(copy))
-        return unsound();
+        return spoiled();
     const auto sealed = readFile(path(copy), OfflineQuizVault::maxFileSize, Links::refused);
     if (sealed)
         return m_vault.existingQuiz(*sealed, copy);
     switch (sealed.error()) {
     case FileProblem::missing:
     case FileProblem::tooLarge: return std::nullopt;
-    case FileProblem::wrongKind: return unsound();
+    case FileProblem::wrongKind: return spoiled();
     default: return refused(sealed.error());
     }
 }
@@ -84,7 +84,7 @@ OfflineResult<void> OfflineQuizCopies::discard(const OfflineQuizID& copy) const
 {
     const QFileInfo there(path(copy));
     if (occupied(copy) && (there.isSymLink() || !there.isFile()))
-        return unsound();
+        return spoiled();
     return removeSealed(path(copy));
 }
 

@@ -5,7 +5,6 @@
 #include <QCborMap>
 #include <QCborValue>
 
-using Error = OfflineQuizError;
 using Files = OfflineQuizContent::Files;
 
 namespace {
@@ -14,6 +13,14 @@ namespace {
 const QByteArray learning = QByteArrayLiteral("KVL\x01"), assignment = QByteArrayLiteral("KVA\x01");
 constexpr int nonceSize = 12, tagSize = 16;
 constexpr qsizetype smallestFile = 4 + nonceSize + tagSize;
+
+/// A file of a later form, which only a later release opens.
+bool isNewer(const QByteArray& sealed, const QByteArray& magic)
+{
+    const qsizetype version = magic.size() - 1;
+    return sealed.startsWith(magic.first(version)) && sealed.size() > version
+           && uchar(sealed[version]) > uchar(magic[version]);
+}
 
 const QString documentKey = QStringLiteral("document"), mediaKey = QStringLiteral("media");
 
@@ -100,14 +107,20 @@ OfflineResult<QByteArray> OfflineQuizVault::seal(const OfflineQuizContent& conte
 OfflineResult<OfflineQuizContent> OfflineQuizVault::open(const QByteArray& sealed, const OfflineQuizID& copy) const
 {
     auto content = decode(sealed, copy);
-    if (content && !content->validate(copy))
-        return refused(Error::invalidPackage);
-    return content;
+    if (!content)
+        return content;
+    const auto valid = content->validate(copy);
+    if (valid)
+        return content;
+    const bool newer = valid.error() == OfflineProblem(FileProblem::newer);
+    return newer ? refused(valid.error()) : refused(OfflineQuizError::invalidPackage);
 }
 
 OfflineResult<std::optional<OfflineQuizContent>> OfflineQuizVault::existingQuiz(const QByteArray& sealed,
                                                                                 const OfflineQuizID& copy) const
 {
+    if (isNewer(sealed, learning))
+        return refused(FileProblem::newer);
     if (!sealed.startsWith(learning) || sealed.size() < smallestFile || sealed.size() > maxFileSize)
         return std::nullopt;
     auto content = decode(sealed, copy);
@@ -124,7 +137,7 @@ OfflineResult<OfflineQuizContent> OfflineQuizVault::decode(const QByteArray& sea
     const QCborMap map = QCborValue::fromCbor(*bytes).toMap();
     auto media = filesOf(map.value(mediaKey));
     if (!media || !map.value(documentKey).isByteArray())
-        return refused(Error::invalidPackage);
+        return refused(OfflineQuizError::invalidPackage);
     return OfflineQuizContent{map.value(documentKey).toByteArray(), std::move(*media)};
 }
 
@@ -151,7 +164,7 @@ OfflineResult<QByteArray> OfflineQuizVault::key(const QUuid& account, bool creat
 {
     auto key = m_keys->key(account, create);
     if (key && key->size() != OfflineQuizKeys::length)
-        return refused(Error::keyUnavailable);
+        return refused(OfflineQuizError::keyUnavailable);
     return key;
 }
 
@@ -159,7 +172,7 @@ OfflineResult<QByteArray> OfflineQuizVault::encrypt(QByteArrayView content, cons
                                                     const QByteArray& magic, const QByteArray& context) const
 {
     if (content.size() > maxContent)
-        return refused(Error::invalidDocument);
+        return refused(OfflineQuizError::invalidDocument);
     const auto key = this->key(account, true);
     if (!key)
         return refused(key.error());
@@ -169,28 +182,30 @@ OfflineResult<QByteArray> OfflineQuizVault::encrypt(QByteArrayView content, cons
     uchar* const nonce = data(sealed, magic.size());
     uchar* const body = nonce + nonceSize;
     if (RAND_bytes(nonce, nonceSize) != 1)
-        return refused(Error::invalidPackage);
+        return refused(OfflineQuizError::invalidPackage);
     Cipher cipher(true, *key, nonce, magic + context);
     if (!cipher.update(body, content) || !cipher.finish(body + content.size()))
-        return refused(Error::invalidPackage);
+        return refused(OfflineQuizError::invalidPackage);
     return sealed;
 }
 
 OfflineResult<QByteArray> OfflineQuizVault::decrypt(const QByteArray& sealed, const QUuid& account,
                                                     const QByteArray& magic, const QByteArray& context) const
 {
+    if (isNewer(sealed, magic))
+        return refused(FileProblem::newer);
     if (sealed.size() > maxFileSize || !sealed.startsWith(magic))
-        return refused(Error::invalidPackage);
+        return refused(OfflineQuizError::invalidPackage);
     const auto key = this->key(account, false);
     if (!key)
         return refused(key.error());
     if (sealed.size() < smallestFile)
-        return refused(Error::invalidPackage);
+        return refused(OfflineQuizError::invalidPackage);
 
     const QByteArrayView body = QByteArrayView(sealed).sliced(magic.size() + nonceSize).chopped(tagSize);
     QByteArray content(body.size(), Qt::Uninitialized);
     Cipher cipher(false, *key, data(sealed) + magic.size(), magic + context);
     if (!cipher.update(data(content, 0), body) || !cipher.check(sealed.last(tagSize)))
-        return refused(Error::invalidPackage);
+        return refused(OfflineQuizError::invalidPackage);
     return content;
 }

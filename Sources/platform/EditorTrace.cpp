@@ -78,7 +78,8 @@ EditorTrace::Status EditorTrace::classify(FileProblem problem)
     switch (problem) {
     case FileProblem::missing: return Status::missing;
     case FileProblem::denied: return Status::denied;
-    case FileProblem::damaged: return Status::corrupt;
+    case FileProblem::damaged:
+    case FileProblem::newer: return Status::corrupt;
     default: return Status::failed;
     }
 }

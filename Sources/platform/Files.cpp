@@ -2,6 +2,7 @@
 
 #include "platform/Patience.h"
 #include "platform/Text.h"
+#include "Records/Value.h"
 
 #include <QFile>
 #include <QFileInfo>
@@ -154,6 +155,11 @@ FileProblem problemOf(int error)
     }
 }
 
+FileProblem problemOf(const records::Refusal& refusal)
+{
+    return refusal.newer ? FileProblem::newer : FileProblem::damaged;
+}
+
 QString sentence(FileProblem problem)
 {
     switch (problem) {
@@ -164,7 +170,9 @@ QString sentence(FileProblem problem)
     case FileProblem::wrongKind: return QStringLiteral("Unter diesem Namen liegt etwas anderes.");
     case FileProblem::busy: return QStringLiteral("Die Datei wird gerade von einem anderen Programm benutzt.");
     case FileProblem::damaged: return QStringLiteral("Der Inhalt der Datei ist beschädigt.");
-    case FileProblem::changed: return QStringLiteral("Die Datei wurde inzwischen an anderer Stelle geändert.");
+    case FileProblem::newer: return QStringLiteral("Dafür ist eine neuere Version von Tavvel nötig.");
+    case FileProblem::changed:
+    case FileProblem::replaced: return QStringLiteral("Die Datei wurde inzwischen an anderer Stelle geändert.");
     case FileProblem::failed: break;
     }
     return QStringLiteral("Der Datenträger hat einen Fehler gemeldet.");
@@ -205,6 +213,11 @@ FileProblem problemOf(const QFile& file)
     switch (file.error()) {
     case QFileDevice::ResourceError: return FileProblem::full;
     case QFileDevice::PermissionsError: return FileProblem::denied;
+    case QFileDevice::OpenError: // a full disk has no room for a new name either, and only the text tells
+        for (const int full : {ENOSPC, EDQUOT})
+            if (file.errorString() == qt_error_string(full))
+                return FileProblem::full;
+        [[fallthrough]];
     default: return file.exists() ? FileProblem::failed : FileProblem::missing;
     }
 }
@@ -215,6 +228,11 @@ FileResult<void> copyFile(const QString& from, const QString& to)
     if (source < 0)
         return lastProblem();
     const auto closing = qScopeGuard([source] { close(source); });
+    struct stat status;
+    if (fstat(source, &status) < 0)
+        return lastProblem();
+    if (!S_ISREG(status.st_mode)) // a device has no end
+        return tl::unexpected(FileProblem::wrongKind);
     const auto fill = [source](int file) {
         QByteArray part(1 << 20, Qt::Uninitialized);
         ssize_t got = lseek(source, 0, SEEK_SET); // it may be the second try
@@ -245,6 +263,19 @@ FileResult<FileLock> FileLock::take(const QString& path)
     if (lock.m_file < 0 || persist([&] { return flock(lock.m_file, LOCK_EX | LOCK_NB); }) < 0)
         return lastProblem();
     return lock;
+}
+
+QByteArray FileLock::message() const
+{
+    QByteArray message(256, Qt::Uninitialized);
+    const auto got = persist([&] { return pread(m_file, message.data(), size_t(message.size()), 0); });
+    return message.first(std::max<qsizetype>(got, 0));
+}
+
+void FileLock::leave(QByteArrayView message) const
+{
+    if (ftruncate(m_file, 0) == 0)
+        persist([&] { return pwrite(m_file, message.data(), size_t(message.size()), 0); });
 }
 
 void FileLock::release()

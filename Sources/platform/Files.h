@@ -6,6 +6,9 @@
 #include <tl/expected.hpp>
 
 class QFile;
+namespace records {
+struct Refusal;
+}
 
 /// Why a file was not read, written or locked.
 enum class FileProblem {
@@ -16,7 +19,9 @@ enum class FileProblem {
     wrongKind, ///< a folder where a file belongs, or the other way round
     busy,      ///< another holds the lock
     damaged,   ///< it holds what nobody can read
-    changed,   ///< another has written or removed it since it was read
+    newer,     ///< a later release of this program wrote it
+    changed,   ///< another has written it since it was read
+    replaced,  ///< the same, but by none of our programs: a backup may have come back, or the file has gone
     failed     ///< the disk, or the way to it, fails
 };
 
@@ -28,6 +33,9 @@ QString sentence(FileProblem problem);
 
 /// What an error number of the system means.
 FileProblem problemOf(int error);
+
+/// What is wrong with a file whose content was refused.
+FileProblem problemOf(const records::Refusal& refusal);
 
 /// Whether a name may lead to a file elsewhere. A folder that comes from others could bring in any file by that.
 enum class Links { followed, refused };
@@ -70,6 +78,10 @@ public:
     }
     ~FileLock() { release(); }
     void release();
+
+    /// Some bytes that whoever has the lock leaves for the next.
+    QByteArray message() const;
+    void leave(QByteArrayView message) const;
 
 private:
     explicit FileLock(int file) : m_file(file) {}

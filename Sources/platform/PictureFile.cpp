@@ -18,8 +18,7 @@ constexpr std::array<QByteArrayView, 6> formats{"png", "jpeg", "webp", "gif", "b
 bool isAffordable(const QByteArray& format, QSize size)
 {
     constexpr qint64 mostPixels = 64 << 20;
-    return size.height() > 0 && size.width() > 0
-           && size.width() <= (format == "jpeg" ? 2 : 1) * mostPixels / size.height();
+    return size.width() <= (format == "jpeg" ? 2 : 1) * mostPixels / size.height();
 }
 
 /// Qt paints in grey what is missing of a photo whose download broke off.
@@ -37,19 +36,7 @@ bool isWholeJpeg(QByteArrayView file)
     return false;
 }
 
-} // namespace
-
-QImage readPicture(const QString& file, int longestSide)
-{
-    if (file.startsWith(u':')) { // of the program itself
-        QFile own(file);
-        return own.open(QIODevice::ReadOnly) ? readPicture(own.readAll(), longestSide) : QImage();
-    }
-    const auto bytes = readWhileItComes(file, largestFile);
-    return bytes ? readPicture(*bytes, longestSide) : QImage();
-}
-
-QImage readPicture(const QByteArray& bytes, int longestSide)
+FileResult<QImage> decoded(const QByteArray& bytes, int longestSide)
 {
     allowLargePictures();
     QBuffer file;
@@ -60,16 +47,37 @@ QImage readPicture(const QByteArray& bytes, int longestSide)
     reader.setAutoTransform(true);
     const QByteArray format = reader.format();
     if (std::find(formats.begin(), formats.end(), format) == formats.end())
-        return {};
+        return tl::unexpected(FileProblem::damaged);
     const QSize size = reader.size();
-    if (!isAffordable(format, size) || (format == "jpeg" && !isWholeJpeg(bytes)))
-        return {};
+    if (size.isEmpty() || (format == "jpeg" && !isWholeJpeg(bytes)))
+        return tl::unexpected(FileProblem::damaged);
+    if (!isAffordable(format, size))
+        return tl::unexpected(FileProblem::tooLarge);
     const bool larger = std::max(size.width(), size.height()) > longestSide;
     const bool scales = larger && format == "jpeg"; // as it is read
     if (scales)
         reader.setScaledSize(size.scaled(longestSide, longestSide, Qt::KeepAspectRatio).expandedTo({1, 1}));
     const QImage picture = withoutPalette(reader.read());
-    return larger && !scales && !picture.isNull()
-               ? picture.scaled(longestSide, longestSide, Qt::KeepAspectRatio, Qt::SmoothTransformation)
-               : picture;
+    if (picture.isNull())
+        return tl::unexpected(FileProblem::damaged);
+    return larger && !scales ? picture.scaled(longestSide, longestSide, Qt::KeepAspectRatio, Qt::SmoothTransformation)
+                             : picture;
 }
+
+} // namespace
+
+FileResult<QImage> readChosenPicture(const QString& file, int longestSide)
+{
+    const auto decode = [longestSide](const QByteArray& bytes) { return decoded(bytes, longestSide); };
+    if (!file.startsWith(u':'))
+        return readWhileItComes(file, largestFile).and_then(decode);
+    QFile own(file); // of the program itself
+    return own.open(QIODevice::ReadOnly) ? decode(own.readAll()) : tl::unexpected(FileProblem::missing);
+}
+
+QImage readPicture(const QString& file, int longestSide)
+{
+    return readChosenPicture(file, longestSide).value_or(QImage());
+}
+
+QImage readPicture(const QByteArray& bytes, int longestSide) { return decoded(bytes, longestSide).value_or(QImage()); }

@@ -10,10 +10,12 @@
 
 /// One thread that does a store's work, piece after piece in the order in which it was given.
 ///
-///     const auto read = co_await m_worker.run([path] { return readBook(path); });
+///     const auto reading = m_worker.run([path] { return readBook(path); });
+///     const auto book = co_await reading;
 ///
-/// What `run` gives can be awaited in a QCoro task, which then goes on in the thread it came from. Going away, a
-/// worker first finishes what it was given.
+/// What `run` gives can be awaited in a QCoro task, which then goes on in the thread it came from. It gets a name
+/// first, as above: GCC 12 destroys temporaries of a co_await expression twice. Going away, a worker first finishes
+/// what it was given.
 class Worker
 {
 public:

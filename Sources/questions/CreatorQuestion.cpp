@@ -75,7 +75,10 @@ void configure(CreatorQuestion& question, QuizActivityKind kind)
     switch (kind) {
     case QuizActivityKind::pictures: addPictures(question); break;
     case QuizActivityKind::risk: addChoices(question); break;
-    default: question.activity = QuizActivityState::starter(kind);
+    case QuizActivityKind::order:
+    case QuizActivityKind::ranking:
+    case QuizActivityKind::pairs:
+    case QuizActivityKind::categories: question.activity = QuizActivityState::starter(kind);
     }
 }
 

@@ -7,58 +7,31 @@ using Module = CreatorQuestionModule;
 
 template <>
 struct records::Names<Module::Plain> {
-    static constexpr std::pair<Module::Plain, std::string_view> table[] = {
-        {Module::singleChoice, "singleChoice"},
-        {Module::multipleChoice, "multipleChoice"},
-        {Module::trueFalse, "trueFalse"},
-        {Module::freeText, "freeText"},
-        {Module::cloze, "cloze"},
-        {Module::completion, "completion"},
-        {Module::acronym, "acronym"},
-        {Module::quote, "quote"},
-        {Module::wordRelation, "wordRelation"},
-        {Module::definitions, "definitions"},
-        {Module::distance, "distance"},
-        {Module::estimateChain, "estimateChain"},
+    static constexpr TitledKindRow<Module::Plain> table[] = {
+        {Module::singleChoice, "singleChoice", u"Single Choice", u"largecircle.fill.circle", u"Eine richtige Antwort"},
+        {Module::multipleChoice, "multipleChoice", u"Multiple Choice", u"checkmark.square",
+         u"Mehrere richtige Antworten möglich"},
+        {Module::trueFalse, "trueFalse", u"Wahr oder falsch", u"checkmark.circle", u"Aussage beurteilen",
+         u"Aussage eingeben …"},
+        {Module::freeText, "freeText", u"Freitext", u"text.cursor", u"Antwort eintippen"},
+        {Module::cloze, "cloze", u"Lückentext", u"text.word.spacing", u"Wörter im Text markieren",
+         u"Vollständigen Text eingeben …"},
+        {Module::completion, "completion", u"Vervollständigen", u"ellipsis.rectangle", u"Eine Lücke ergänzen",
+         u"Text vor der Lücke"},
+        {Module::acronym, "acronym", u"Akronym", u"abc", u"Vollform einer Abkürzung", u"Abkürzung, z. B. NASA"},
+        {Module::quote, "quote", u"Wer hat’s gesagt?", u"quote.bubble", u"Zitat und Urheber",
+         u"Zitat ohne Anführungszeichen …"},
+        {Module::wordRelation, "wordRelation", u"Synonym & Antonym", u"arrow.left.arrow.right",
+         u"Gleiche oder gegenteilige Bedeutung", u"Ausgangswort"},
+        {Module::definitions, "definitions", u"Definition zuordnen", u"rectangle.connected.to.line.below",
+         u"Begriffspaare bilden", u"Aufgabenstellung (optional)"},
+        {Module::distance, "distance", u"Entfernung schätzen", u"point.topleft.down.to.point.bottomright.curvepath",
+         u"Zwei Orte und Distanz", u"Ort A"},
+        {Module::estimateChain, "estimateChain", u"Schätzkette", u"ruler", u"Bis zu zehn Schätzfragen"},
     };
 };
 
 namespace {
-
-struct PlainInfo : KindInfo {
-    QString title;
-};
-
-const PlainInfo& info(Module::Plain kind)
-{
-    static const PlainInfo table[] = {
-        {{u"largecircle.fill.circle"_s, u"Eine richtige Antwort"_s}, u"Single Choice"_s},
-        {{u"checkmark.square"_s, u"Mehrere richtige Antworten möglich"_s}, u"Multiple Choice"_s},
-        {{u"checkmark.circle"_s, u"Aussage beurteilen"_s, u"Aussage eingeben …"_s}, u"Wahr oder falsch"_s},
-        {{u"text.cursor"_s, u"Antwort eintippen"_s}, u"Freitext"_s},
-        {{u"text.word.spacing"_s, u"Wörter im Text markieren"_s, u"Vollständigen Text eingeben …"_s}, u"Lückentext"_s},
-        {{u"ellipsis.rectangle"_s, u"Eine Lücke ergänzen"_s, u"Text vor der Lücke"_s}, u"Vervollständigen"_s},
-        {{u"abc"_s, u"Vollform einer Abkürzung"_s, u"Abkürzung, z. B. NASA"_s}, u"Akronym"_s},
-        {{u"quote.bubble"_s, u"Zitat und Urheber"_s, u"Zitat ohne Anführungszeichen …"_s}, u"Wer hat’s gesagt?"_s},
-        {{u"arrow.left.arrow.right"_s, u"Gleiche oder gegenteilige Bedeutung"_s, u"Ausgangswort"_s},
-         u"Synonym & Antonym"_s},
-        {{u"rectangle.connected.to.line.below"_s, u"Begriffspaare bilden"_s, u"Aufgabenstellung (optional)"_s},
-         u"Definition zuordnen"_s},
-        {{u"point.topleft.down.to.point.bottomright.curvepath"_s, u"Zwei Orte und Distanz"_s, u"Ort A"_s},
-         u"Entfernung schätzen"_s},
-        {{u"ruler"_s, u"Bis zu zehn Schätzfragen"_s}, u"Schätzkette"_s},
-    };
-    static_assert(std::size(table) == records::allCases<Module::Plain>.size());
-    return table[kind];
-}
-
-QString titleOf(Module::Plain kind) { return info(kind).title; }
-QString titleOf(QuizVisualKind kind) { return title(kind); }
-template <class Family>
-QString titleOf(Family kind)
-{
-    return records::textOf(kind);
-}
 
 const KindInfo& infoOf(const Module& module)
 {
@@ -97,11 +70,7 @@ const std::vector<Module>& Module::allCases()
     return cases;
 }
 
-QString Module::title() const
-{
-    return std::visit([](auto kind) { return titleOf(kind); }, m_kind);
-}
-
+const QString& Module::title() const { return infoOf(*this).title; }
 const QString& Module::symbol() const { return infoOf(*this).symbol; }
 const QString& Module::detail() const { return infoOf(*this).detail; }
 const QString& Module::placeholder() const { return infoOf(*this).placeholder; }

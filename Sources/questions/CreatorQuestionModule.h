@@ -59,7 +59,7 @@ public:
     /// calculation.
     static const std::vector<CreatorQuestionModule>& allCases();
 
-    QString title() const;
+    const QString& title() const;
     const QString& symbol() const;
     const QString& detail() const;
     const QString& placeholder() const;

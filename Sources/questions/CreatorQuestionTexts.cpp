@@ -63,8 +63,13 @@ Summary summaryOf(const CreatorQuestion& question, Module::Plain kind)
     case Module::definitions: return counted(question.pairs.size(), u"Paar"_s, u"Paare"_s);
     case Module::distance: return {1, u"Distanz"_s};
     case Module::estimateChain: return counted(question.estimates.size(), u"Schätzfrage"_s, u"Schätzfragen"_s);
-    default: return answered(question);
+    case Module::singleChoice:
+    case Module::multipleChoice:
+    case Module::trueFalse:
+    case Module::quote:
+    case Module::wordRelation: break;
     }
+    return answered(question);
 }
 
 Summary summaryOf(const CreatorQuestion& question, QuizVisualKind kind)
@@ -88,8 +93,11 @@ Summary summaryOf(const CreatorQuestion& question, QuizActivityKind kind)
     case QuizActivityKind::pictures: return counted(question.visual.assets.size() / 2, u"Bildpaar"_s, u"Bildpaare"_s);
     case QuizActivityKind::risk: return choices(question);
     case QuizActivityKind::pairs: return counted(question.activity.items.size(), u"Paar"_s, u"Paare"_s);
-    default: return counted(question.activity.items.size(), u"Element"_s, u"Elemente"_s);
+    case QuizActivityKind::order:
+    case QuizActivityKind::ranking:
+    case QuizActivityKind::categories: break;
     }
+    return counted(question.activity.items.size(), u"Element"_s, u"Elemente"_s);
 }
 
 Summary summaryOf(const CreatorQuestion& question, QuizLogicKind kind)
@@ -110,8 +118,13 @@ Summary summaryOf(const CreatorQuestion& question, QuizLogicKind kind)
     case QuizLogicKind::crossword:
     case QuizLogicKind::search: return counted(question.grid.entries.size(), u"Wort"_s, u"Wörter"_s);
     case QuizLogicKind::elements: return counted(question.elements.count(), u"Element"_s, u"Elemente"_s);
-    default: return answered(question);
+    case QuizLogicKind::fact:
+    case QuizLogicKind::analogy:
+    case QuizLogicKind::emoji:
+    case QuizLogicKind::puzzle:
+    case QuizLogicKind::rule: break;
     }
+    return answered(question);
 }
 
 Summary summaryOf(const CreatorQuestion& question, QuizAnimeKind kind)

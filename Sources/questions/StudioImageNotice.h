@@ -3,7 +3,7 @@
 #include "Records/Names.h"
 
 /// What became of the pictures that an author gave to a question, in the words that are shown there.
-enum class StudioImageNotice { loading, failed, unreadable, limited };
+enum class StudioImageNotice { loading, failed, unreadable, tooLarge, limited };
 
 template <>
 struct records::Names<StudioImageNotice> {
@@ -11,6 +11,7 @@ struct records::Names<StudioImageNotice> {
         {StudioImageNotice::loading, "Bilder werden geladen …"},
         {StudioImageNotice::failed, "Die Bilddatei konnte nicht geöffnet werden."},
         {StudioImageNotice::unreadable, "Nicht alle Dateien waren lesbare Bilder."},
+        {StudioImageNotice::tooLarge, "Ein Bild ist zu groß. Bitte verkleinere es vorher."},
         {StudioImageNotice::limited, "Es wurden nur die verfügbaren Bildplätze gefüllt."},
     };
 };

@@ -29,6 +29,7 @@ QString sentence(Problem problem)
     case Problem::invalidEmail: return u"Gib eine gültige E-Mail-Adresse ein."_s;
     case Problem::duplicate: return u"Diese Adresse ist bereits vorgemerkt."_s;
     case Problem::unreadable: return u"Der gespeicherte Freigabeplan konnte nicht gelesen werden."_s;
+    case Problem::newer: return u"Für den gespeicherten Freigabeplan ist eine neuere Version von Tavvel nötig."_s;
     case Problem::stale: break;
     }
     return u"Der Freigabeplan wurde geändert. Lade ihn neu und prüfe die Empfänger."_s;
@@ -47,7 +48,7 @@ const records::Description<DashboardAccessPlan::Recipient>& DashboardAccessPlan:
 const records::Description<DashboardAccessPlan>& DashboardAccessPlan::description()
 {
     static const records::Description<DashboardAccessPlan> fields{
-        records::field<&DashboardAccessPlan::schemaVersion>("schemaVersion"),
+        records::version<&DashboardAccessPlan::schemaVersion>("schemaVersion"),
         records::field<&DashboardAccessPlan::projectID>("projectID"),
         records::field<&DashboardAccessPlan::recipients>("recipients"),
     };
@@ -97,5 +98,5 @@ bool DashboardAccessPlan::isValid() const
             return false;
         known.insert(recipient.email);
     }
-    return schemaVersion == 1 && known.size() == recipients.size();
+    return schemaVersion == newest && known.size() == recipients.size();
 }

@@ -9,6 +9,7 @@ struct DashboardAccessPlan {
         invalidEmail,
         duplicate,  ///< the address is in the plan already
         unreadable, ///< what is stored is no plan for this project
+        newer,      ///< a later release has stored it
         stale       ///< another plan has been stored since this one was read
     };
 
@@ -24,7 +25,8 @@ struct DashboardAccessPlan {
         static const records::Description<Recipient>& description();
     };
 
-    qint64 schemaVersion = 1;
+    static constexpr qint64 newest = 1;
+    qint64 schemaVersion = newest;
     QUuid projectID;
     QList<Recipient> recipients; ///< in the order in which they were added
 

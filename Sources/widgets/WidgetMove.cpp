@@ -4,9 +4,9 @@ using Tiles = WidgetMove::Tiles;
 
 namespace {
 
-using Place = std::pair<int, int>;
+using Cell = std::pair<int, int>;
 
-Place placeOf(const WidgetTile& tile) { return {tile.y, tile.x}; }
+Cell placeOf(const WidgetTile& tile) { return {tile.y, tile.x}; }
 
 Tiles with(const WidgetTile& moved, Tiles tiles)
 {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QGuiApplication>
 #include <QObject>
 #include <QPointF>
 #include <QtQml/qqml.h>
@@ -23,6 +24,8 @@ public:
     Q_INVOKABLE bool byKeys() const { return m_byKeys; }
     /// Whether the pointer has just been pressed for the second time of a double click, on whatever lies there now.
     Q_INVOKABLE bool again() const { return m_again; }
+    /// Which of Shift, Ctrl and their kin were held.
+    Q_INVOKABLE static int modifiers() { return QGuiApplication::keyboardModifiers(); }
     bool pointing() const { return m_pointing; }
 
 signals:

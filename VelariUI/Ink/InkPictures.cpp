@@ -8,14 +8,14 @@
 
 namespace {
 
-constexpr int side = InkTile::side;
+constexpr int tileSide = InkTile::side;
 constexpr int restAfter = 90;         // milliseconds without a change of the zoom
 constexpr std::size_t nextAtOnce = 8; // tiles that are painted ahead with each picture
 
 /// The tiles that an area touches, which is measured in pixels of the drawing.
 QRect tilesIn(const QRectF& area)
 {
-    const auto tile = [](double edge) { return int(std::floor(edge / side)); };
+    const auto tile = [](double edge) { return int(std::floor(edge / tileSide)); };
     return {QPoint(tile(area.left()), tile(area.top())), QPoint(tile(area.right()), tile(area.bottom()))};
 }
 
@@ -35,7 +35,7 @@ bool alike(const std::vector<InkCover>& some, const std::vector<InkCover>& other
 
 void InkPictures::Tile::note(const QRectF& place, std::size_t change)
 {
-    constexpr int cell = side / cells;
+    constexpr int cell = tileSide / cells;
     const auto at = [](double edge) { return std::clamp(int(edge) / cell, 0, cells - 1); };
     for (int row = at(place.top()); row <= at(place.bottom()); ++row)
         for (int column = at(place.left()); column <= at(place.right()); ++column)
@@ -45,8 +45,8 @@ void InkPictures::Tile::note(const QRectF& place, std::size_t change)
 QRect InkPictures::Tile::stale() const
 {
     if (!painted)
-        return {0, 0, side, side};
-    constexpr int cell = side / cells;
+        return {0, 0, tileSide, tileSide};
+    constexpr int cell = tileSide / cells;
     QRect all;
     for (int i = 0; i < cells * cells; ++i)
         if (changes[std::size_t(i)] != 0)
@@ -115,7 +115,7 @@ void InkPictures::Tiles::note(const InkMesh& ink, bool comes)
                 if (const auto tile = all.find({column, row}); tile != all.end()) {
                     if (hash == 0)
                         hash = qHashBits(piece, corners * sizeof *piece, seed);
-                    tile->second.note(place.translated(-side * QPointF(column, row)), comes ? hash : -hash);
+                    tile->second.note(place.translated(-tileSide * QPointF(column, row)), comes ? hash : -hash);
                 }
     }
 }
@@ -155,7 +155,7 @@ bool InkPictures::paint(Tiles& tiles, const QRect& places, std::size_t most) con
     if (!complete)
         fresh.resize(most);
     const auto paintOne = [&](const auto& tile) { paint(tiles, tile.first, *tile.second); };
-    if (pixels < 2 * side * side) // not worth waking others
+    if (pixels < 2 * tileSide * tileSide) // not worth waking others
         std::ranges::for_each(fresh, paintOne);
     else
         QtConcurrent::blockingMap(fresh, paintOne);
@@ -205,7 +205,7 @@ void InkPictures::showTiles(const InkView& view, const QRect& visible)
             }
             // Of most tiles with lines this is a small part, which is quicker to draw.
             const QRect& inked = tile.ink.inked;
-            const QRectF place(origin + (side * QPointF(column, row) + inked.topLeft()) / ratio,
+            const QRectF place(origin + (tileSide * QPointF(column, row) + inked.topLeft()) / ratio,
                                QSizeF(inked.size()) / ratio);
             std::vector<InkCover> covers;
             for (const InkCover& cover : view.covers)
@@ -229,7 +229,7 @@ void InkPictures::showZoomed(const InkView& view, const QRect& visible)
             Tile& tile = m_tiles.all[{column, row}];
             tile.node.reset();
             if (!tile.ink.picture.isNull())
-                parts.push_back({&tile.ink, ratio * view.origin + scale * side * QPointF(column, row)});
+                parts.push_back({&tile.ink, ratio * view.origin + scale * tileSide * QPointF(column, row)});
         }
     m_zoom->show((ratio * view.size).toSize().expandedTo({1, 1}), parts, scale);
     QImage& picture = m_zoom->picture();
@@ -246,10 +246,10 @@ void InkPictures::showZoomed(const InkView& view, const QRect& visible)
 void InkPictures::paint(const Tiles& tiles, Place place, Tile& tile) const
 {
     const QRect part = tile.stale();
-    const QPointF corner = side * QPointF(place.first, place.second);
+    const QPointF corner = tileSide * QPointF(place.first, place.second);
     QImage picture = std::exchange(tile.ink, {}).picture;
     if (picture.isNull()) {
-        picture = QImage(side, side, QImage::Format_ARGB32_Premultiplied);
+        picture = QImage(tileSide, tileSide, QImage::Format_ARGB32_Premultiplied);
         picture.fill(Qt::transparent);
     } else {
         for (int y = part.top(); y <= part.bottom(); ++y)

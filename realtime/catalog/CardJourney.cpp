@@ -48,9 +48,10 @@ bool Journey::valid() const
                 return true;
         return false;
     };
-    return fit && m_cards.version == 1 && m_cards.topic == m_lesson.id && journey::is_review_interval(m_cards.days)
-           && m_cards.deferred.size() <= most_deferred && m_cards.history.size() <= adaptation::longest_history
-           && *m_cards.next_index < count && (m_cards.seen.empty() || *m_cards.seen.rbegin() < count)
+    return fit && m_cards.version == Cards::newest && m_cards.topic == m_lesson.id
+           && journey::is_review_interval(m_cards.days) && m_cards.deferred.size() <= most_deferred
+           && m_cards.history.size() <= adaptation::longest_history && *m_cards.next_index < count
+           && (m_cards.seen.empty() || *m_cards.seen.rbegin() < count)
            && (!m_cards.preferred || offered_somewhere(*m_cards.preferred));
 }
 
@@ -246,7 +247,7 @@ static records::Field<Cards> older_retry()
 const records::Description<Cards>& Cards::description()
 {
     static const records::Closed<Cards> fields{
-        records::field<&Cards::version>("version"),
+        records::version<&Cards::version>("version"),
         records::field<&Cards::topic>("topic"),
         records::field<&Cards::attempt>("attempt"),
         records::field<&Cards::index>("index"),

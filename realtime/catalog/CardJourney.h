@@ -33,7 +33,8 @@ struct Turn {
 
 /// A learner's way through the cards of a lesson, as it is stored.
 struct Cards {
-    std::uint8_t version = 1;
+    static constexpr std::uint8_t newest = 1;
+    std::uint8_t version = newest;
     std::string topic; ///< the lesson's id
     Uuid attempt = Uuid::random();
     std::size_t index = 0;

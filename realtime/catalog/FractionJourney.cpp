@@ -33,7 +33,7 @@ std::string prompt(Sum sum, Step step)
 
 bool State::valid() const
 {
-    return version == 1 && is_review_interval(days) && recent.size() <= most_recent
+    return version == newest && is_review_interval(days) && recent.size() <= most_recent
            && history.size() <= adaptation::longest_history
            && support.deferred.size() <= assistance::Support::most_deferred;
 }
@@ -180,7 +180,7 @@ std::vector<std::string> State::seen() const
 const records::Description<State>& State::description()
 {
     static const records::Closed<State> fields{
-        records::field<&State::version>("version"),
+        records::version<&State::version>("version"),
         records::field<&State::attempt>("attempt"),
         records::field<&State::expression>("expression"),
         records::field<&State::step>("step"),

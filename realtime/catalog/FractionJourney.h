@@ -18,7 +18,8 @@ namespace catalog::journey {
 
 /// A learner's way through the fraction sums, as it is stored. Every new task or step is a new attempt.
 struct State {
-    std::uint8_t version = 1;
+    static constexpr std::uint8_t newest = 1;
+    std::uint8_t version = newest;
     Uuid attempt = Uuid::random();
     fraction_core::Sum expression;
     Step step = Step::practice;

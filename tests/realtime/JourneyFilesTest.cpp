@@ -1,4 +1,5 @@
 #include "realtime/Companion.h"
+#include "support/Places.h"
 
 #include <chrono>
 #include <filesystem>
@@ -124,16 +125,35 @@ TEST(JourneyFiles, Act_FileThatHoldsNoJourney_FailsAndKeepsIt)
 
     for (const std::string& text :
          {std::string(), good.substr(0, good.size() / 2), good + std::string(65'537 - good.size(), ' '),
-          changed(R"("days":0)", R"("days":2)"), changed(R"("version":1)", R"("version":2)"),
+          changed(R"("days":0)", R"("days":2)"), changed(R"("version":1)", R"("version":99)"),
           changed(R"("1/3 + 1/6")", R"("1/3 + 1/7")"), changed(R"("days":0)", R"("days":0,"more":1)")}) {
         std::ofstream(path) << text;
         for (const json& action : {json{{"op", "resume"}}, json{{"op", "schedule"}, {"days", 1}}}) {
             const json reply = ask(client, fractions, action);
             EXPECT_EQ(reply.value("failure", ""), "storage") << text;
+            EXPECT_EQ(reply.value("newer", false), text.find(R"("version":99)") != text.npos);
             EXPECT_TRUE(reply["result"].is_null());
         }
         EXPECT_EQ(content(path), text);
     }
     std::ofstream(path) << good + std::string(65'536 - good.size(), ' ');
     EXPECT_TRUE(client.act(fractions, {{"op", "resume"}}).is_object());
+}
+
+/// tests/kept/ holds what earlier releases wrote. It is read for ever.
+TEST(JourneyFiles, Act_OnKeptJourney_GoesOnWithIt)
+{
+    const Folder folder;
+    const std::string kept = std::string(places::sources) + "/tests/kept/";
+    for (const auto& file : std::filesystem::directory_iterator(kept))
+        if (file.path().filename().string().find("journey") != std::string::npos)
+            std::filesystem::copy(file.path(), folder.path());
+    const Service service(folder.path());
+    Client client(service);
+    for (const char* lesson : {fractions, addition}) {
+        const json view = client.act(lesson, {{"op", "resume"}});
+        ASSERT_TRUE(view.is_object()) << lesson;
+        EXPECT_EQ(view["days"], 3) << view;
+        EXPECT_GT(view["progress"]["hints_shown"], 0);
+    }
 }

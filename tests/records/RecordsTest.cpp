@@ -54,6 +54,21 @@ struct Spare {
     }
 };
 
+/// A document that has grown once: the first ones had no `more`.
+struct Grown {
+    static constexpr int newest = 2;
+    int version = newest;
+    int count = 0;
+    std::vector<Dot> more{Dot{0.5}};
+    static const records::Description<Grown>& description()
+    {
+        static const records::Description<Grown> fields{records::version<&Grown::version>("version"),
+                                                        records::field<&Grown::count>("count"),
+                                                        records::field<&Grown::more>("more")};
+        return fields;
+    }
+};
+
 struct Wait {
     static constexpr std::string_view caseName = "wait";
     static const records::Description<Wait>& description()
@@ -255,6 +270,20 @@ TEST(Records, Defaulted_MemberAbsent_KeepsItsInitialValue)
     EXPECT_FALSE(records::read<Spare>(R"({"count":null})"));
 }
 
+TEST(Records, Version_OlderLacksLaterMembers_NewerIsToldAsSuch)
+{
+    const auto read = [](const char* text) { return records::read<Grown>(std::string_view(text)); };
+    const auto older = read(R"({"count":5,"version":1})");
+    ASSERT_TRUE(older) << older.error().message();
+    EXPECT_EQ(records::write(*older), R"({"count":5,"more":[{"_0":0.5}],"version":2})");
+    EXPECT_EQ(read(R"({"count":5,"version":2})").error(), (records::Refusal{"more", "missing"}));
+    EXPECT_TRUE(read(R"({"counts":"many","version":3})").error().newer);
+    for (const char* damaged : {R"({"count":5})", R"({"count":5,"version":0})", R"({"count":5,"version":"3"})"}) {
+        ASSERT_FALSE(read(damaged)) << damaged;
+        EXPECT_FALSE(read(damaged).error().newer) << damaged;
+    }
+}
+
 TEST(Records, Write_NumberThatIsNotFinite_IsRefusedWithItsPlace)
 {
     Scale scale;
@@ -294,8 +323,7 @@ TEST(Records, Write_WholeReals_ReadBackAsReals)
 
 TEST(Records, Write_ParsedValue_StandsAsItWasRead)
 {
-    const std::string document =
-        R"({"a":[1,-2,18446744073709551615,0.5,true,null],"b":{"c":"\"/ä\n","d":{}},"e":[]})";
+    const std::string document = R"({"a":[1,-2,18446744073709551615,0.5,true,null],"b":{"c":"\"/ä\n","d":{}},"e":[]})";
     EXPECT_EQ(records::write(records::parse(document)->root()), document);
 }
 

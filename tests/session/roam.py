@@ -38,8 +38,6 @@ APPEARANCES = "jade", "obsidian", "porcelain", "petrol"
 PREFERENCES = pathlib.Path(".config/Brindor Editor/org.tavvel.BrindorEditor.json")
 TO_THE_END = "Fenster schließen", "Fenster minimieren"  # nobody would bring it back
 HARMLESS = ("PulseAudio", "XDG_RUNTIME_DIR", "pa_context",
-            # Qt's own file dialog, in folders like "/":
-            "DelegateModel::cancel", "inotify_add_watch", "QFileSystemWatcher",
             "Unable to detect a",  # browser: this desktop has none
             "at engine destruction")  # Qt still counts views that were closed while it made them
 FILES = {"foto.jpg": "convert -size 1600x1200 plasma: foto.jpg",

@@ -115,16 +115,18 @@ protected:
         };
         click(find, name);
     }
-    /// Drops a file on an item, as from a file manager. False when nothing there takes it.
+    /// Drops a file on an item, as from a file manager, which would delete it if it were told that it was moved. False
+    /// when nothing there takes it.
     bool drop(const QString& file, const QQuickItem& onto)
     {
         QMimeData files;
         files.setUrls({QUrl::fromLocalFile(file)});
         const QPoint place = centerOf(onto);
-        QDragEnterEvent enter(place, Qt::CopyAction, &files, Qt::LeftButton, {});
+        QDragEnterEvent enter(place, Qt::CopyAction | Qt::MoveAction, &files, Qt::LeftButton, {});
         QCoreApplication::sendEvent(&view, &enter);
-        QDropEvent event(place, Qt::CopyAction, &files, Qt::LeftButton, {});
+        QDropEvent event(place, Qt::CopyAction | Qt::MoveAction, &files, Qt::LeftButton, {});
         QCoreApplication::sendEvent(&view, &event);
+        EXPECT_TRUE(!event.isAccepted() || event.dropAction() == Qt::CopyAction);
         return event.isAccepted();
     }
     void press(Qt::Key key, Qt::KeyboardModifiers modifiers = {}) { QTest::keyClick(&view, key, modifiers); }

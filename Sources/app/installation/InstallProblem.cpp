@@ -15,6 +15,7 @@ QString sentence(InstallRefusal refusal)
     case InstallRefusal::downgrade: return QStringLiteral("In Programme liegt bereits eine neuere Version.");
     case InstallRefusal::invalidSignature:
         return QStringLiteral("Die Signatur der neuen App konnte nicht bestätigt werden.");
+    case InstallRefusal::notStarting: return QStringLiteral("Die neue Version startet auf diesem Computer nicht.");
     case InstallRefusal::fixedPlace: break;
     }
     return QStringLiteral("Auf diesem Datenträger kann die neue Version die alte nicht in einem Schritt ersetzen. "

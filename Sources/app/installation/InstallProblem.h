@@ -9,6 +9,7 @@ enum class InstallRefusal {
     inUse,            ///< another studio is running
     downgrade,        ///< a newer one is installed
     invalidSignature, ///< it isn't what its makers have signed
+    notStarting,      ///< it doesn't start on this computer
     fixedPlace        ///< the file system can't exchange two folders in one step
 };
 QString sentence(InstallRefusal refusal);

@@ -32,6 +32,6 @@ inline const QString signaturePath = QStringLiteral("Contents/Signature");
 /// The files of a signed list. Another signer's list, or a damaged one, is an `invalidSignature`.
 InstallResult<QList<SignedFile>> signedFiles(const QByteArray& list, const QByteArray& key);
 
-/// Makes sure that a bundle holds exactly what this key has signed as that build. It can take the place of another then:
-/// its programs are executable, and all of it is on the disk.
+/// Makes sure that a bundle holds exactly what this key has signed as that build. It can take the place of another
+/// then: its programs are executable, and all of it is on the disk.
 InstallResult<void> verifyBundle(const QString& folder, qint64 build, const QByteArray& key);

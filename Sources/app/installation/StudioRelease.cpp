@@ -10,14 +10,14 @@ using namespace std::chrono_literals;
 
 namespace {
 
-constexpr qint64 largestDocument = 1 << 20;
+constexpr qint64 largestAnswer = 1 << 20;
 
 tl::unexpected<UpdateProblem> failed(const UpdateProblem& problem) { return tl::unexpected(problem); }
 
-QUrl addressOf(const QString& path, QUrl folder)
+QUrl addressOf(const QString& name, QUrl folder)
 {
     const QString above = folder.path();
-    folder.setPath((above.endsWith(u'/') ? above : above + u'/') + path);
+    folder.setPath((above.endsWith(u'/') ? above : above + u'/') + name);
     return folder;
 }
 
@@ -39,7 +39,7 @@ QCoro::Task<UpdateResult<QByteArray>> fetch(QUrl url, qint64 limit, std::stop_to
 
 QCoro::Task<UpdateResult<StudioRelease>> latestRelease(QUrl address, QByteArray key, std::stop_token stopped)
 {
-    auto asking = fetch(addressOf(signaturePath, address), largestDocument, stopped);
+    auto asking = fetch(addressOf(QStringLiteral("Signature"), address), largestAnswer, stopped);
     const auto list = co_await asking;
     if (!list)
         co_return failed(list.error());
@@ -52,7 +52,7 @@ QCoro::Task<UpdateResult<StudioRelease>> latestRelease(QUrl address, QByteArray 
         std::find_if(files->begin(), files->end(), [&](const auto& file) { return file.path == path; });
     if (signedInfo == files->end())
         co_return failed(InstallRefusal::wrongApp);
-    auto reading = fetch(addressOf(path, address), largestDocument, stopped);
+    auto reading = fetch(addressOf(signedInfo->digest, address), largestAnswer, stopped);
     const auto info = co_await reading;
     if (!info)
         co_return failed(info.error());
@@ -85,7 +85,8 @@ QCoro::Task<UpdateResult<void>> downloadRelease(StudioRelease release, QString f
             progress(double(fetched) / double(all));
             return {};
         };
-        auto downloading = download(addressOf(signedFile.path, release.address), {signedFile.size, 3600s}, take, stopped);
+        auto downloading =
+            download(addressOf(signedFile.digest, release.address), {signedFile.size, 3600s}, take, stopped);
         const auto type = co_await downloading;
         if (!type)
             co_return failed(type.error());

@@ -3,8 +3,8 @@
 #include "app/installation/StudioBundle.h"
 #include "platform/Web.h"
 
-/// A version of the studio that lies on a server, as the folder "Tavvel.app" that the build makes. Its signed list of
-/// files is the feed: whatever is fetched is measured by it.
+/// A version of the studio that lies on a server. Its signed list of files is the feed: whatever is fetched is measured
+/// by it. Each file has its digest for a name, so that those of the next version can't come in between.
 struct StudioRelease {
     QUrl address; ///< of the folder
     QByteArray list;

@@ -14,25 +14,31 @@ namespace {
 const QString automaticKey = u"updates.automatic"_s;
 const QString checkedKey = u"updates.checkedAt"_s; // in seconds since 1970
 const QString failureKey = u"updates.failure"_s;   // why the last version did not get into its place
+const QString refusedKey = u"updates.refused"_s;   // the build that doesn't start here
 
 constexpr double opening = 10; // seconds that the studio has for itself at its start
 constexpr double hour = 3600, day = 24 * hour;
+
+/// Nobody wants to be offered every day what can't start. Whoever looks for it may try again.
+void noteRefusal(Preferences& preferences, const InstallProblem& problem, qint64 build)
+{
+    if (problem == InstallProblem(InstallRefusal::notStarting))
+        preferences.set(refusedKey, build);
+}
 
 } // namespace
 
 StudioUpdates::StudioUpdates(Preferences& preferences, Surroundings& surroundings, StudioInstallation installation,
                              const QString& bundle, QObject* parent)
-    : QObject(parent), m_preferences(preferences), m_surroundings(surroundings), m_installation(std::move(installation))
+    : QObject(parent),
+      m_preferences(preferences),
+      m_surroundings(surroundings),
+      m_installation(std::move(installation)),
+      m_bundle(bundle)
 {
-    const auto failure = preferences.get<QString>(failureKey);
-    preferences.remove(failureKey);
     if (!m_installation.isInstalled(bundle))
         return;
     m_installed = *StudioBundle::read(bundle);
-    if (failure) {
-        m_problem = *failure;
-        show(Step::Failed);
-    }
     preferences.watch(automaticKey, this, [this] { emit changed(); });
     m_schedule.start(true, [this](std::stop_token stopped) { return keepLooking(stopped); });
 }
@@ -79,8 +85,8 @@ void StudioUpdates::check()
 {
     if (!canCheck())
         return;
-    if (m_step == Step::Ready)
-        show(Step::Ready);
+    if (m_step == Step::Ready || m_step == Step::Found)
+        show(m_step);
     else
         look(true);
 }
@@ -103,9 +109,12 @@ void StudioUpdates::take(const UpdateResult<StudioRelease>& release, bool asked)
 {
     if (release) // else the next try is due in an hour: shortly after its start a computer often has no network
         m_preferences.set(checkedKey, double(m_surroundings.now().toSecsSinceEpoch()));
-    if (release && release->bundle.build > m_installed->build) {
+    const qint64 build = release ? release->bundle.build : 0;
+    if (build > m_installed->build && (asked || m_preferences.get<qint64>(refusedKey) != build)) {
         m_release = *release;
-        show(Step::Found);
+        m_step = Step::Found;
+        m_shown = asked; // else it would take the keyboard from whoever writes
+        emit changed();
     } else if (!asked) {
         dismiss();
     } else if (release) {
@@ -145,13 +154,17 @@ QCoro::Task<> StudioUpdates::fetch(std::stop_token stopped)
     if (!loaded)
         co_return fail(loaded.error());
 
-    const auto verifying = m_worker.run([folder = m_staged->path(), build = m_release.bundle.build,
-                                         key = m_installation.key] { return verifyBundle(folder, build, key); });
-    const auto verified = co_await verifying;
+    const qint64 build = m_release.bundle.build;
+    const auto checking = m_worker.run([installation = m_installation, path = m_staged->path(), build, stopped] {
+        return installation.check(path, build, stopped);
+    });
+    const auto checked = co_await checking;
     if (stopped.stop_requested())
         co_return;
-    if (!verified)
-        co_return fail(verified.error());
+    if (!checked) {
+        noteRefusal(m_preferences, checked.error(), build);
+        co_return fail(checked.error());
+    }
     show(Step::Ready);
 }
 
@@ -175,20 +188,38 @@ void StudioUpdates::restart()
     emit restartWanted();
 }
 
+void StudioUpdates::begin()
+{
+    m_worker.run([bundle = m_bundle, target = m_installation.target] { StagedBundle::noteStart(bundle, target); });
+    const auto failure = m_preferences.get<QString>(failureKey);
+    m_preferences.remove(failureKey);
+    if (failure && available()) {
+        m_problem = *failure;
+        show(Step::Failed);
+    }
+}
+
 void StudioUpdates::finish()
 {
+    if (!available())
+        return;
+    const auto settled = m_installation.settle();
     if (m_step != Step::Ready)
         return;
-    const auto installed = m_installation.install(*m_staged, m_release.bundle.build);
-    if (!installed) {
-        const QString problem = sentence(installed.error());
-        qWarning("%s", qUtf8Printable(problem));
-        if (!isInstalled(installed.error()))
-            m_preferences.set(failureKey, problem); // nobody is there to read it before the next start
-    }
+    const auto waits = settled.and_then([this](bool) { return m_installation.letWait(*m_staged); });
+    if (!waits && !isInstalled(waits.error()))
+        noteFailure(m_preferences, waits.error(), m_release.bundle.build);
     m_step = Step::Idle;
     if (m_restarting)
         QProcess::startDetached(StudioBundle::program(m_installation.target), {});
+}
+
+void StudioUpdates::noteFailure(Preferences& preferences, const InstallProblem& problem, qint64 build)
+{
+    const QString text = sentence(problem);
+    qWarning("%s", qUtf8Printable(text));
+    preferences.set(failureKey, text);
+    noteRefusal(preferences, problem, build);
 }
 
 void StudioUpdates::show(Step step)

@@ -8,8 +8,8 @@
 class Preferences;
 class Surroundings;
 
-/// Keeps the installed studio up to date. A new version is fetched and verified at once, but takes its place when the
-/// studio ends, so that none ever runs with the companion of another version.
+/// Keeps the installed studio up to date. A new version is fetched, verified and tried at once, but comes into play
+/// only when this one has ended, so that none ever runs with the companion of another version.
 class StudioUpdates : public QObject
 {
     Q_OBJECT
@@ -47,12 +47,13 @@ public:
     void setAutomatic(bool automatic);
 
     Step step() const { return m_step; }
-    bool shown() const { return m_shown; } ///< whether the user is to see the step
+    bool shown() const { return m_shown; } ///< whether the user is to see the step, and answers it
     QString installedVersion() const { return m_installed ? m_installed->version : QString(); }
     QString newVersion() const { return m_release.bundle.version; }
     QString problem() const { return m_problem; }
     double progress() const { return m_progress; } ///< of the loading, from 0 to 1
 
+    /// Shows what is known already, or looks for a new version.
     Q_INVOKABLE void check();
     Q_INVOKABLE void load();
     /// Ends what can be ended and shows nothing more. A version that is ready stays so.
@@ -62,8 +63,14 @@ public:
     /// The studio goes on, and when it ends later it doesn't start anew.
     void forgetRestart() { m_restarting = false; }
 
-    /// Puts a version that is ready into its place, and starts it if that was asked for. Comes last when the studio ends.
+    /// The first page is there. So this version may take its place if it waits for that, and people can be told why
+    /// there is no newer one.
+    void begin();
+    /// Leaves a version that is ready to the next start, and starts the studio if that was asked for. Comes last when
+    /// the studio ends.
     void finish();
+    /// Has the next start tell why there is no new version. Nobody is there to read it before.
+    static void noteFailure(Preferences& preferences, const InstallProblem& problem, qint64 build);
 
 signals:
     void changed();
@@ -82,6 +89,7 @@ private:
     Preferences& m_preferences;
     Surroundings& m_surroundings;
     const StudioInstallation m_installation;
+    const QString m_bundle;
     std::optional<StudioBundle> m_installed;
 
     Step m_step = Step::Idle;
@@ -91,7 +99,7 @@ private:
     QString m_problem;
     StudioRelease m_release;
     std::optional<StagedBundle> m_staged;
+    Worker m_worker; // is waited for when its work has been told to stop
     KeyedTask<Step> m_work;
     KeyedTask<bool> m_schedule;
-    Worker m_worker;
 };

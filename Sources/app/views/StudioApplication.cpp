@@ -36,12 +36,21 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
 {
     connect(&m_updates, &StudioUpdates::restartWanted, &m_exit, &StudioExit::request);
     connect(&m_exit, &StudioExit::refused, &m_updates, &StudioUpdates::forgetRestart);
+    m_beginning.setSingleShot(true);
+    connect(&m_beginning, &QTimer::timeout, this, &StudioApplication::begun);
+    connect(this, &StudioApplication::begun, &m_updates, &StudioUpdates::begin);
     connect(&m_exit, &StudioExit::finished, this, [this] {
         m_updates.finish();
         // What is only half made can't be taken apart without complaints.
         if (QQmlIncubationController* making = m_engine.incubationController())
             making->incubateFor(1000);
         emit ended();
+    });
+
+    // Whoever comes back to the studio may have used another one meanwhile.
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
+        if (state == Qt::ApplicationActive)
+            m_accounts.preferences()->refresh();
     });
 
     CategoryRailPin::shared().rememberIn(*m_preferences);
@@ -56,6 +65,11 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
                                    {QStringLiteral("visibility"), state}});
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
+    if (m_window) {
+        m_beginning.start(std::chrono::seconds(10));
+        connect(
+            m_window, &QQuickWindow::frameSwapped, this, [this] { m_beginning.start(0); }, Qt::SingleShotConnection);
+    }
     connect(&m_studio, &EditorStudio::stageChanged, this, &StudioApplication::giveRoomToStudy);
     // What views have let go is collected while nobody waits for a picture, or it would be amid a word or a drag.
     connect(&m_hands, &RestingHands::rested, &m_engine, &QJSEngine::collectGarbage);
@@ -69,15 +83,6 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     followDashboard();
 }
 
-StudioApplication::~StudioApplication()
-{
-    // Qt's own dialog for files belongs to the window once it was shown. To take it apart crashes while a screen reader
-    // listens, so it stays until the program has ended.
-    for (QObject* part : m_window ? m_window->children() : QObjectList())
-        if (part->inherits("QQuickFileDialogImpl"))
-            part->setParent(nullptr);
-}
-
 /// The window's own way to do so would forget that it fills the screen.
 void StudioApplication::minimize() { m_window->setWindowStates(m_window->windowStates() | Qt::WindowMinimized); }
 
@@ -86,6 +91,17 @@ void StudioApplication::minimize() { m_window->setWindowStates(m_window->windowS
 void StudioApplication::toggleFullScreen()
 {
     m_window->setWindowStates(m_window->windowStates() ^ Qt::WindowFullScreen);
+}
+
+int StudioApplication::edgesAtScreen(const QRect& window)
+{
+    const QScreen* screen = QGuiApplication::screenAt(window.center());
+    if (!screen || desktopGivesRoom())
+        return 0;
+    const QRect room = screen->availableGeometry();
+    return (window.top() <= room.top() ? Qt::TopEdge : 0) | (window.left() <= room.left() ? Qt::LeftEdge : 0)
+           | (window.right() >= room.right() ? Qt::RightEdge : 0)
+           | (window.bottom() >= room.bottom() ? Qt::BottomEdge : 0);
 }
 
 /// Who begins to practise gets the whole screen.

@@ -9,6 +9,7 @@
 #include "platform/RestingHands.h"
 
 #include <QQmlApplicationEngine>
+#include <QTimer>
 
 class QQuickWindow;
 
@@ -29,12 +30,14 @@ class StudioApplication : public QObject
 public:
     /// `windowed`: begin in a window of modest size instead of using the whole screen.
     StudioApplication(Surroundings& surroundings, bool windowed);
-    ~StudioApplication() override;
 
     /// Null when the window can't be made; the engine has said why.
     QQuickWindow* window() const { return m_window; }
     Q_INVOKABLE void minimize();
     Q_INVOKABLE void toggleFullScreen();
+    /// Those Qt::Edges of a window in this place at which the room ends that the desktop leaves to windows. On Wayland
+    /// no window knows its place, and there are none.
+    Q_INVOKABLE static int edgesAtScreen(const QRect& window);
 
     EditorStudio* studio() { return &m_studio; }
     StudioExit* exit() { return &m_exit; }
@@ -44,6 +47,9 @@ public:
     StudioUpdates* updates() { return &m_updates; }
 
 signals:
+    /// The first page is there, or has had the time to be: on another workspace than the one that is seen nothing is
+    /// drawn.
+    void begun();
     /// All is saved, and the program can end.
     void ended();
 
@@ -62,6 +68,7 @@ private:
     StudioExit m_exit;
     QQmlApplicationEngine m_engine;
     QQuickWindow* m_window = nullptr;
+    QTimer m_beginning;
     bool m_studying = false;
     RestingHands m_hands{std::chrono::seconds(1)};
     RestingHands m_idleHands{std::chrono::seconds(5)};

@@ -4,10 +4,12 @@
 
 #include <QQmlEngine>
 
-extern void qml_register_types_Tavvel();
+void qml_register_types_Tavvel();
+void registerViewTypes(); // which the build writes
 
 void installViews(QQmlEngine& engine, Surroundings& surroundings)
 {
     installVelariUI(engine, surroundings);
+    registerViewTypes();
     qml_register_types_Tavvel();
 }

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr QSizeF tile = CreatorLayout::tileSize;
+constexpr QSizeF tileSize = CreatorLayout::tileSize;
 
 /// A little more than floors keep from each other, so that a search finds all that may be in the way.
 constexpr double reach = CreatorLayout::floorGap + 1;
@@ -70,7 +70,7 @@ std::vector<QRectF> CreatorPlacement::obstacles(const IDs& except) const
 std::vector<QRectF> CreatorPlacement::obstacles(const IDs& except, const QRectF& area) const
 {
     std::vector<QRectF> obstacles;
-    for (const std::size_t i : m_swept.touching(grown(area, tile.width() / 2 + reach, tile.height() / 2 + reach)))
+    for (const std::size_t i : m_swept.touching(grown(area, tileSize.width() / 2 + reach, tileSize.height() / 2 + reach)))
         if (!except.contains(m_floors.at(qsizetype(i)).id))
             obstacles.push_back(m_swept.rects()[i]);
     return obstacles;
@@ -82,12 +82,12 @@ bool CreatorPlacement::canMoveOpenCard(qint64 floor, QPointF center) const
     if (!size)
         return false;
     std::vector<QRectF> whileOpened, whenClosed;
-    for (const std::size_t i : m_swept.touching(grown(centered(center, size->expandedTo(tile)), reach)))
+    for (const std::size_t i : m_swept.touching(grown(centered(center, size->expandedTo(tileSize)), reach)))
         if (const ProjectFloor& other = m_floors.at(qsizetype(i)); other.id != floor) {
             whileOpened.push_back(shown(other, 1).frame());
             whenClosed.push_back(CreatorLayout::tileFrame(other.position));
         }
-    return CreatorLayout::canPlace(center, *size, whileOpened) && CreatorLayout::canPlace(center, tile, whenClosed);
+    return CreatorLayout::canPlace(center, *size, whileOpened) && CreatorLayout::canPlace(center, tileSize, whenClosed);
 }
 
 CreatorGrip CreatorPlacement::placeableGrip(CreatorGrip grip, qint64 floor, QPointF target,
@@ -96,7 +96,7 @@ CreatorGrip CreatorPlacement::placeableGrip(CreatorGrip grip, qint64 floor, QPoi
     if (m_expansion.isOpened(floor))
         return grip;
     grip.heldCenter = CreatorLayout::clearDragCenter(grip.heldCenter, target, obstacles);
-    const auto free = [&](QPointF center) { return CreatorLayout::canPlace(center, tile, obstacles); };
+    const auto free = [&](QPointF center) { return CreatorLayout::canPlace(center, tileSize, obstacles); };
     if (grip.pull && !(free(grip.heldCenter) && free(grip.heldCenter + grip.pull->direction * grip.pull->length)))
         grip.pull.reset();
     return grip;
@@ -133,7 +133,7 @@ std::optional<CreatorBundle> CreatorPlacement::bundle(const IDs& questions, cons
     places.insert(places.begin(), center);
     const auto obstacles = this->obstacles(questions);
     const auto free = std::find_if(places.begin(), places.end(), [&obstacles](QPointF place) {
-        return CreatorLayout::canPlace(place, tile, obstacles);
+        return CreatorLayout::canPlace(place, tileSize, obstacles);
     });
     const auto position = free == places.end() ? layout.freePosition(obstacles) : *free;
     if (!position)
@@ -148,7 +148,7 @@ const ProjectFloor* CreatorPlacement::dwellTarget(qint64 held, QPointF center, c
     const ProjectFloor* card = floor(held);
     if (!card || !card->isQuestion() || m_expansion.isOpened(held))
         return nullptr;
-    std::vector<const ProjectFloor*> floors = shownIn(centered(center, 2 * tile), progress);
+    std::vector<const ProjectFloor*> floors = shownIn(centered(center, 2 * tileSize), progress);
     std::erase_if(floors, [&](const ProjectFloor* floor) {
         return floor == card || collected.contains(floor->id)
                || (floor->isQuestion() && m_expansion.isOpened(floor->id));
@@ -157,7 +157,7 @@ const ProjectFloor* CreatorPlacement::dwellTarget(qint64 held, QPointF center, c
     for (const ProjectFloor* floor : floors)
         candidates.push_back({footprint(shown(*floor, progress).frame()), !floor->isQuestion()});
     const std::size_t target = bre_dwell_target(candidates.data(), candidates.size(), center.x(), center.y(),
-                                                tile.width() / 2, tile.height() / 2);
+                                                tileSize.width() / 2, tileSize.height() / 2);
     return target < floors.size() ? floors[target] : nullptr;
 }
 

@@ -21,7 +21,7 @@ const ProjectImage* pictureAt(const CreatorQuestion& question, const std::option
 
 } // namespace
 
-QImage CreatorImageImport::decoded(const QString& file) { return readPicture(file, longestSide); }
+FileResult<QImage> CreatorImageImport::decoded(const QString& file) { return readChosenPicture(file, longestSide); }
 
 CreatorImageImport::CreatorImageImport(ProjectSession& session, Decode decode)
     : m_session(session), m_decode(std::move(decode))
@@ -99,22 +99,22 @@ CreatorImageImport::Targets CreatorImageImport::targets(const CreatorQuestion& q
 
 QCoro::Task<> CreatorImageImport::run(Import import, std::stop_token stopped)
 {
-    bool allRead = true;
+    std::optional<StudioImageNotice> failure;
     for (qsizetype i = 0; i < std::min(import.files.size(), import.targets.size()); ++i) {
         const auto reading = m_worker.run([decode = m_decode, file = import.files[i]] { return decode(file); });
-        const QImage picture = co_await reading;
+        const FileResult<QImage> picture = co_await reading;
         if (stopped.stop_requested())
             co_return;
-        if (picture.isNull())
-            allRead = false;
-        else
-            place(import, i, picture);
+        if (picture)
+            place(import, i, *picture);
+        else if (picture.error() != FileProblem::tooLarge)
+            failure = StudioImageNotice::unreadable;
+        else if (!failure)
+            failure = StudioImageNotice::tooLarge;
     }
     m_running.erase(import.id);
     const bool left = import.files.size() > import.targets.size();
-    note(import.id, !allRead ? std::optional(StudioImageNotice::unreadable)
-                    : left   ? std::optional(StudioImageNotice::limited)
-                             : std::nullopt);
+    note(import.id, !failure && left ? StudioImageNotice::limited : failure);
     if (m_running.empty())
         m_finished.finish();
 }

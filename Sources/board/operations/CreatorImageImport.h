@@ -15,9 +15,9 @@ class CreatorImageImport : public QObject
     Q_OBJECT
 
 public:
-    using Decode = std::function<QImage(const QString& file)>; ///< called in another thread
-    /// The picture of a file as people see it, made small enough for a question; none where it can't be read.
-    static QImage decoded(const QString& file);
+    using Decode = std::function<FileResult<QImage>(const QString& file)>; ///< called in another thread
+    /// The picture of a file as people see it, made small enough for a question.
+    static FileResult<QImage> decoded(const QString& file);
 
     explicit CreatorImageImport(ProjectSession& session, Decode decode = decoded);
     ~CreatorImageImport() override;

@@ -43,7 +43,7 @@ FocusScope {
     }
 
     // Who comes here has the keyboard on no card yet.
-    Accessible.role: Accessible.Pane
+    Accessible.role: Accessible.Section // whose surroundings nobody is told again
     Accessible.name: "Editor"
 
     BoardController {
@@ -55,8 +55,8 @@ FocusScope {
         controls: controls
         onReturned: root.returned()
         onImagesWanted: several => {
-            files.active = true
-            files.item.choose(board, root, several)
+            files.kind = several ? FileChoice.Files : FileChoice.File
+            files.show()
         }
         onMenuOpened: (entries, pointer) => menu.show(entries, pointer)
     }
@@ -217,20 +217,32 @@ FocusScope {
         onWheel: wheel => wheel.accepted = true
     }
 
-    Loader { // what it stands on takes time and memory, and many never need it
+    VelariFileChoice {
         id: files
 
-        active: false
-        source: "CreatorImageDialog.qml"
+        title: "Bild wählen"
+        folder: UserFolders.pictures
+        types: UserFolders.pictureTypes
+        typesName: "Bilder"
+        onChosen: files => board.takeImages(files)
+        onCancelled: board.takeImages([])
     }
     BoardMenu {
         id: menu
     }
-    VelariAlert {
+    VelariAlert { // for who wants to go
+        id: refusal
+
         title: "Projekt"
         message: root.session.failure
         cancel: ""
-        visible: root.session.failure !== ""
-        onClosed: root.session.failure = ""
+    }
+    Connections {
+        target: root.session
+
+        function onExitRefused() {
+            if (root.session.failure !== "")
+                refusal.open()
+        }
     }
 }

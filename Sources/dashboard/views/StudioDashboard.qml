@@ -68,7 +68,7 @@ FocusScope {
     }
 
     // Who comes here has the keyboard on no control yet.
-    Accessible.role: Accessible.Pane
+    Accessible.role: Accessible.Section // whose surroundings nobody is told again
     Accessible.name: heading.text
 
     WidgetBoardController {
@@ -269,6 +269,8 @@ FocusScope {
                 width: root.contentWidth
                 visible: visiblePages.quizTools && root.dashboard.unreadable > 0
                 text: "Nicht lesbare Projektordner: " + root.dashboard.unreadable
+                      + (root.dashboard.newer > 0
+                         ? ", davon " + root.dashboard.newer + " mit einer neueren Version von Tavvel gespeichert" : "")
                 color: VelariTheme.warning
                 font: VelariTypography.body
                 wrapMode: Text.Wrap
@@ -476,18 +478,22 @@ FocusScope {
     VelariFileChoice {
         id: files
 
-        property string title
         property var take // what is done with the file
 
-        options: ({view: root, title: title, currentFolder: UserFolders.pictures, nameFilters: [UserFolders.pictureFiles]})
-        onAccepted: dialog => take(dialog.selectedFile)
+        folder: UserFolders.pictures
+        types: UserFolders.pictureTypes
+        typesName: "Bilder"
+        onChosen: files => take(files[0])
     }
     VelariFileChoice {
         id: drafts
 
-        dialog: Qt.resolvedUrl("DocumentDialog.qml")
-        options: ({view: root, name: "Brindor-Entwurf.json"})
-        onAccepted: dialog => draft.write(dialog.file)
+        kind: FileChoice.NewFile
+        title: "Entwurf sichern"
+        name: "Brindor-Entwurf.json"
+        types: ["json"]
+        typesName: "JSON-Dateien"
+        onChosen: files => draft.write(files[0])
     }
     Sheet {
         id: start

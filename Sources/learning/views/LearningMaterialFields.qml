@@ -123,7 +123,7 @@ Column {
     Words {
         objectName: "unreadable"
         visible: root.draft.collection && !root.draft.templatesReadable
-        text: "Die Vorlagen sind nicht lesbar. Die gespeicherten Daten bleiben erhalten."
+        text: "Die Vorlagen sind beschädigt oder brauchen eine neuere Version von Tavvel. Sie bleiben erhalten."
         color: VelariTheme.warning
     }
     VelariActionRow {

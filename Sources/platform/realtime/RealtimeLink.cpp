@@ -154,7 +154,7 @@ bool RealtimeLink::takeReply(const QUuid& id, const RealtimeValue& message)
     Reply reply;
     if (memberOf<std::string>(message.value, "failure") == "storage") {
         status = Status::failed;
-        reply = tl::unexpected(Failure::storage);
+        reply = tl::unexpected(memberOf<bool>(message.value, "newer") == true ? Failure::newer : Failure::storage);
     } else if (!result || result->isNull()) {
         status = Status::rejected;
         reply = tl::unexpected(Failure::rejected);

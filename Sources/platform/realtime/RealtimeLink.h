@@ -41,7 +41,8 @@ public:
         disconnected, ///< there is no connection, or it was lost before the reply came
         rejected,     ///< the companion doesn't do what was asked for
         invalid,      ///< the request has no form in JSON or is too long, or the companion's greeting makes no sense
-        storage       ///< the companion could not read or write what it keeps
+        storage,      ///< the companion could not read or write what it keeps
+        newer         ///< what it keeps was written by a later release
     };
     using Reply = tl::expected<RealtimeValue, Failure>;
 

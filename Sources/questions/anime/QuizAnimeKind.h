@@ -8,14 +8,21 @@ enum class QuizAnimeKind { pictures, theme, attack, group, score, year };
 
 template <>
 struct records::Names<QuizAnimeKind> {
-    static constexpr std::pair<QuizAnimeKind, std::string_view> table[] = {
-        {QuizAnimeKind::pictures, "4 Bilder – 1 Anime"}, {QuizAnimeKind::theme, "Opening / Ending"},
-        {QuizAnimeKind::attack, "Attacke → Charakter"},  {QuizAnimeKind::group, "Charakter → Gruppe"},
-        {QuizAnimeKind::score, "MAL-Bewertung"},         {QuizAnimeKind::year, "Erscheinungsjahr"},
+    static constexpr KindRow<QuizAnimeKind> table[] = {
+        {QuizAnimeKind::pictures, "4 Bilder – 1 Anime", u"square.grid.2x2", u"Vier Motive aufdecken",
+         u"Welcher Anime verbindet diese Bilder?"},
+        {QuizAnimeKind::theme, "Opening / Ending", u"music.note", u"Anime am Song erkennen",
+         u"Aus welchem Anime stammt dieses Lied?"},
+        {QuizAnimeKind::attack, "Attacke → Charakter", u"bolt", u"Japanisch, Rōmaji, Englisch",
+         u"Wer verwendet diese Attacke?"},
+        {QuizAnimeKind::group, "Charakter → Gruppe", u"person.3", u"Team oder Organisation",
+         u"Zu welcher Gruppe gehört dieser Charakter?"},
+        {QuizAnimeKind::score, "MAL-Bewertung", u"star", u"MyAnimeList-Score schätzen",
+         u"Wie hoch ist die Bewertung auf MyAnimeList?"},
+        {QuizAnimeKind::year, "Erscheinungsjahr", u"calendar", u"Erstveröffentlichung schätzen",
+         u"In welchem Jahr erschien dieser Titel erstmals?"},
     };
 };
-
-const KindInfo& info(QuizAnimeKind kind);
 
 /// Whether the question is about a character, not a title.
 constexpr bool character(QuizAnimeKind kind) { return kind == QuizAnimeKind::attack || kind == QuizAnimeKind::group; }

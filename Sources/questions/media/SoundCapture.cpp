@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr qint64 frameBytes = QuizMediaSource::frameBytes;
 constexpr qint64 framesOfLevel = QuizMediaSource::sampleRate / QuizMediaSource::levelRate;
 
 } // namespace
@@ -35,7 +34,7 @@ void SoundCapture::add(qint64 first, std::span<const float> samples)
 
     if (m_file.isOpen() && !m_failed) {
         const QByteArrayView bytes(reinterpret_cast<const char*>(samples.data()), qsizetype(samples.size_bytes()));
-        m_failed = !m_file.seek(begin * frameBytes) || !writeAll(m_file, bytes);
+        m_failed = !m_file.seek(begin * QuizMediaSource::frameBytes) || !writeAll(m_file, bytes);
     }
     m_written = end;
 }
@@ -45,7 +44,7 @@ MediaResult<std::vector<float>> SoundCapture::finish(double duration)
     const auto frames = qint64(std::ceil(duration * QuizMediaSource::sampleRate));
     if (m_written == 0)
         return failed(QuizMediaFailure::audio);
-    if (m_failed || (m_file.isOpen() && !m_file.resize(frames * frameBytes)))
+    if (m_failed || (m_file.isOpen() && !m_file.resize(frames * QuizMediaSource::frameBytes)))
         return failed(problemOf(m_file));
     m_file.close();
 

@@ -6,19 +6,19 @@
 
 namespace {
 
-int readDevice(void* device, unsigned char* into, int size)
+int readMusic(void* device, unsigned char* into, int size)
 {
     return int(static_cast<QIODevice*>(device)->read(reinterpret_cast<char*>(into), size));
 }
 
-int seekDevice(void* opaque, opus_int64 offset, int whence)
+int seekMusic(void* opaque, opus_int64 offset, int whence)
 {
     auto* device = static_cast<QIODevice*>(opaque);
     const qint64 from = whence == SEEK_CUR ? device->pos() : whence == SEEK_END ? device->size() : 0;
     return device->seek(from + offset) ? 0 : -1;
 }
 
-opus_int64 tellDevice(void* device) { return static_cast<QIODevice*>(device)->pos(); }
+opus_int64 tellMusic(void* device) { return static_cast<QIODevice*>(device)->pos(); }
 
 } // namespace
 
@@ -28,7 +28,7 @@ bool SoundLoop::begin()
 {
     m_track.reset();
     m_device = m_open();
-    constexpr OpusFileCallbacks device{readDevice, seekDevice, tellDevice, nullptr};
+    constexpr OpusFileCallbacks device{readMusic, seekMusic, tellMusic, nullptr};
     m_track.reset(op_open_callbacks(m_device.get(), &device, nullptr, 0, nullptr));
     return m_track != nullptr;
 }

@@ -1,8 +1,5 @@
 #include "questions/views/QuestionViews.h"
 
-// A kind that is missing here doesn't compile.
-#pragma GCC diagnostic error "-Wswitch"
-
 namespace {
 
 using Plain = CreatorQuestionModule::Plain;

@@ -3,15 +3,13 @@ import Tavvel
 import VelariUI
 
 // Takes picture files that are dropped on a place of a question.
-DropArea {
+VelariFileDrop {
     id: root
 
     required property QuestionController question
     property int slot: 0 // 0 is the picture beside the prompt
 
-    anchors.fill: parent
-    keys: ["text/uri-list"]
-    onDropped: drop => drop.accepted = question.dropImages(slot, drop.urls)
+    take: files => question.dropImages(slot, files)
 
     VelariPlate {
         anchors.fill: parent

@@ -26,21 +26,29 @@ enum class QuizVisualKind {
 
 template <>
 struct records::Names<QuizVisualKind> {
-    static constexpr std::pair<QuizVisualKind, std::string_view> table[] = {
-        {QuizVisualKind::picture, "picture"},   {QuizVisualKind::silhouette, "silhouette"},
-        {QuizVisualKind::pixel, "pixel"},       {QuizVisualKind::blur, "blur"},
-        {QuizVisualKind::zoom, "zoom"},         {QuizVisualKind::collage, "collage"},
-        {QuizVisualKind::hotspot, "hotspot"},   {QuizVisualKind::differences, "differences"},
-        {QuizVisualKind::logo, "logo"},         {QuizVisualKind::crop, "crop"},
-        {QuizVisualKind::sequence, "sequence"}, {QuizVisualKind::overlay, "overlay"},
-        {QuizVisualKind::shadow, "shadow"},     {QuizVisualKind::macro, "macro"},
-        {QuizVisualKind::flag, "flag"},         {QuizVisualKind::puzzle, "puzzle"},
+    static constexpr TitledKindRow<QuizVisualKind> table[] = {
+        {QuizVisualKind::picture, "picture", u"Bildfrage", u"photo", u"Auswahl oder Freitext"},
+        {QuizVisualKind::silhouette, "silhouette", u"Silhouette", u"person.crop.square", u"Kontur enthüllen"},
+        {QuizVisualKind::pixel, "pixel", u"Verpixelt", u"square.grid.3x3.fill", u"Pixel schrittweise verkleinern"},
+        {QuizVisualKind::blur, "blur", u"Unschärfe", u"drop", u"Bild scharfstellen"},
+        {QuizVisualKind::zoom, "zoom", u"Zoom-Ausschnitt", u"minus.magnifyingglass", u"Zum Gesamtbild zoomen"},
+        {QuizVisualKind::collage, "collage", u"Collage", u"square.grid.2x2", u"4, 6 oder 9 Bilder"},
+        {QuizVisualKind::hotspot, "hotspot", u"Hotspot", u"scope", u"Bis zu zehn Ziele markieren",
+         u"Was soll im Bild gefunden werden?"},
+        {QuizVisualKind::differences, "differences", u"Unterschiede finden", u"rectangle.split.2x1",
+         u"Zwei Bilder vergleichen", u"Finde die Unterschiede."},
+        {QuizVisualKind::logo, "logo", u"Logo erkennen", u"seal", u"Markennamen erraten", u"Welches Logo ist das?"},
+        {QuizVisualKind::crop, "crop", u"Ausschnitt erraten", u"crop", u"Einen Bildteil zeigen"},
+        {QuizVisualKind::sequence, "sequence", u"Bilderreihenfolge", u"list.number", u"Bilder benennen und ordnen",
+         u"In welche Reihenfolge gehören die Bilder?"},
+        {QuizVisualKind::overlay, "overlay", u"Überlagert", u"square.stack.3d.up", u"Zwei Ebenen mischen"},
+        {QuizVisualKind::shadow, "shadow", u"Schattenriss", u"person.fill", u"Fester Schattenumriss"},
+        {QuizVisualKind::macro, "macro", u"Nahaufnahme", u"magnifyingglass", u"Bis 9.000 % vergrößern"},
+        {QuizVisualKind::flag, "flag", u"Flagge erkennen", u"flag", u"Land wählen oder hochladen",
+         u"Welche Flagge ist das?"},
+        {QuizVisualKind::puzzle, "puzzle", u"Puzzle-Enthüllung", u"puzzlepiece", u"Zufällige Kacheln aufdecken"},
     };
 };
-
-/// Its German name; documents hold the English one.
-const QString& title(QuizVisualKind kind);
-const KindInfo& info(QuizVisualKind kind);
 
 /// How many pictures a new question of this kind has room for.
 int pictureSlots(QuizVisualKind kind);

@@ -220,7 +220,8 @@ VelariPopover {
                 font: VelariTypography.detail
                 wrapMode: Text.Wrap
 
-                Accessible.role: Accessible.Notification
+                VelariNews.text: text
+                Accessible.role: Accessible.StaticText
                 Accessible.name: text
             }
             VelariActionStyle {
@@ -249,9 +250,12 @@ VelariPopover {
                     VelariFileChoice {
                         id: files
 
-                        dialog: Qt.resolvedUrl("DocumentDialog.qml")
-                        options: ({view: root.contentItem, name: "Tavvel-Freigaben.json"})
-                        onAccepted: dialog => plan.exportTo(dialog.file)
+                        kind: FileChoice.NewFile
+                        title: "Freigaben sichern"
+                        name: "Tavvel-Freigaben.json"
+                        types: ["json"]
+                        typesName: "JSON-Dateien"
+                        onChosen: files => plan.exportTo(files[0])
                     }
                 }
             }

@@ -19,9 +19,11 @@ VelariActionRow {
         VelariFileChoice {
             id: files
 
-            options: ({view: root, title: "Brindor-Daten laden", currentFolder: UserFolders.downloads,
-                       nameFilters: ["JSON (*.json *.JSON)"]})
-            onAccepted: dialog => root.towers.read(dialog.selectedFile)
+            title: "Brindor-Daten laden"
+            folder: UserFolders.downloads
+            types: ["json"]
+            typesName: "JSON-Dateien"
+            onChosen: files => root.towers.read(files[0])
         }
     }
     VelariText {

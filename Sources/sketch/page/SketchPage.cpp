@@ -18,6 +18,17 @@ qsizetype weight(const SketchPage::Stroke& stroke)
     return stroke.points.size() + (stroke.graph ? 2 * stroke.graph->size() : 0);
 }
 
+/// Unlike other documents a page keeps the version that it came with: its parts have to fit it.
+records::Field<SketchPage> versionAsItIs()
+{
+    auto field = records::field<&SketchPage::version>("version");
+    field.read = [](std::string_view name, const records::Value& page, SketchPage& into, records::Reader& reader) {
+        reader.member(page, name, into.version);
+        reader.expectVersion(into.version, SketchPage::newest);
+    };
+    return field;
+}
+
 } // namespace
 
 bool SketchPage::Stroke::valid() const
@@ -78,7 +89,7 @@ QString symbol(SketchPage::Tool tool)
 const records::Description<SketchPage>& SketchPage::description()
 {
     static const records::Description<SketchPage> fields{
-        records::field<&SketchPage::version>("version"),
+        versionAsItIs(),
         records::field<&SketchPage::title>("title"),
         records::field<&SketchPage::lines>("lines"),
         records::field<&SketchPage::geometry>("geometry"),

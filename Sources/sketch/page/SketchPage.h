@@ -31,6 +31,7 @@ struct SketchPage {
     static constexpr qsizetype longestTask = 180;
     static constexpr qsizetype longestFormula = 120;
 
+    static constexpr qint64 newest = 4;
     qint64 version = 1; ///< rises with the kinds of content, so that older studios leave alone what they don't know
     QString title = QStringLiteral("Meine Skizze");
     QList<Stroke> lines;

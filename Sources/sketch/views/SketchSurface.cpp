@@ -92,7 +92,7 @@ void drawGraph(InkMesh& mesh, const Stroke& stroke, const Shade& ink)
     mesh.line(curve, {stroke.width, ink});
 }
 
-InkMesh inkOf(const Strokes& piece)
+InkMesh inkOfStrokes(const Strokes& piece)
 {
     InkMesh mesh(piece.strokes.first().points.first());
     for (const Stroke& stroke : piece.strokes) {
@@ -228,11 +228,11 @@ QSGNode* SketchSurface::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
         pieces[i] = {m_ink.strokes.mid(i, count), inks};
         i += count;
     }
-    sheet->ink->show(view, std::move(pieces), inkOf);
+    sheet->ink->show(view, std::move(pieces), inkOfStrokes);
 
     std::map<qsizetype, Strokes> draft;
     if (!m_draft.strokes.isEmpty())
         draft[0] = {m_draft.strokes, inks};
-    sheet->draft->show(view, std::move(draft), inkOf);
+    sheet->draft->show(view, std::move(draft), inkOfStrokes);
     return sheet;
 }

@@ -82,6 +82,18 @@ TEST_F(ImageImport, Load_SeveralBesideAPrompt_TakesTheFirstAndSaysSo)
     EXPECT_EQ(notice(), StudioImageNotice::limited);
 }
 
+TEST_F(ImageImport, Load_OfMorePixelsThanThereIsRoomFor_SaysSo)
+{
+    ask(CreatorQuestionModule::freeText);
+    QImage wide(9000, 9000, QImage::Format_Mono);
+    wide.fill(0);
+    const QString path = folder.filePath("Wandkarte.png");
+    ASSERT_TRUE(wide.save(path));
+    ASSERT_TRUE(import.load(1, 0, {QUrl::fromLocalFile(path)}));
+    finish();
+    EXPECT_EQ(notice(), StudioImageNotice::tooLarge);
+}
+
 TEST_F(ImageImport, Load_WhileAnotherRuns_KeepsTheLaterOne)
 {
     ask(CreatorQuestionModule::freeText);

@@ -55,7 +55,7 @@ TEST(AccountDirectory, Names_AreShortAndTrimmed_AndDifferToAReader)
 TEST(AccountDirectory, WithoutAUsableActiveAccount_OrWithClashingIds_IsUnavailable)
 {
     AccountDirectory newer = accountsOf({"Ada"});
-    newer.version = 2;
+    newer.version = 99;
     AccountDirectory archived = accountsOf({"Ada", "Ben"});
     archived.users[0].archived = true;
     AccountDirectory withoutFirst = accountsOf({"Ada", "Ben"});

@@ -51,7 +51,7 @@ TEST(DashboardLayout, Changes_AreStoredForTheirPage_AndPutUnreadableOnesAside)
     const auto stored = [&] {
         return DashboardPreferences::decode(*account.get<QByteArray>(DashboardPreferences::key()));
     };
-    const QByteArray later = R"({"version":2,"layouts":{"personal.home":[]}})";
+    const QByteArray later = R"({"version":99,"layouts":{"personal.home":[]}})";
     account.set(DashboardPreferences::key(), later);
     EXPECT_THAT(stored().items(home), SizeIs(2));
 

@@ -1,5 +1,6 @@
 #include "dashboard/DashboardStore.h"
 #include "model/ProjectStore.h"
+#include "sketch/page/SketchPage.h"
 #include "support/SampleProject.h"
 
 #include <QDir>
@@ -58,6 +59,21 @@ protected:
 
 } // namespace
 
+TEST_F(DashboardFiles, ProjectThatBeganAsAnother_HasItsCoverAndSketches)
+{
+    const QUuid project = save(sampleProject(1, 1)), apart = save(sampleProject(1, 1));
+    ASSERT_TRUE(store.select(DashboardCover::momiji, project).result());
+    const auto sketch = [&](const QUuid& of) { return SketchPage::path(path("Projects"), of, 2); };
+    ASSERT_TRUE(makeFolder(QFileInfo(sketch(project)).path()) && writeFile(sketch(project), "Skizze"));
+
+    store.copyBelongings(project, apart).waitForFinished();
+
+    EXPECT_EQ(readFile(sketch(apart)), "Skizze");
+    const DashboardIndex found = index();
+    ASSERT_THAT(found.projects, SizeIs(2));
+    EXPECT_EQ(found.projects[0].image, found.projects[1].image);
+}
+
 TEST_F(DashboardFiles, Index_ListsProjectsWithTheLastChangedFirst)
 {
     EXPECT_EQ(index(), DashboardIndex());
@@ -91,7 +107,7 @@ TEST_F(DashboardFiles, Index_WithDamagedProjects_CountsThemAndShowsTheOthers)
 {
     save(sampleProject(1, 1));
     const QUuid newer = save(sampleProject(1, 1));
-    replaceInDocument(newer, R"("version":1)", R"("version":2)");
+    replaceInDocument(newer, "\"version\":" + QByteArray::number(CreatorProject::newest), R"("version":99)");
     const QUuid moved = save(sampleProject(1, 1));
     ASSERT_TRUE(QDir().rename(folderOf(moved), folderOf(QUuid::createUuid())));
     ASSERT_TRUE(writeFile(folderOf(save(sampleProject(1, 1))) + "/project.json", "{"));
@@ -105,6 +121,7 @@ TEST_F(DashboardFiles, Index_WithDamagedProjects_CountsThemAndShowsTheOthers)
     EXPECT_THAT(found.projects, SizeIs(1));
     EXPECT_THAT(found.readFailures, ElementsAre(Pair(Status::corrupt, 4), Pair(Status::missing, 1)));
     EXPECT_EQ(found.unreadable(), 5);
+    EXPECT_EQ(found.newer, 1);
     EXPECT_EQ(found.readStatus(), Status::failed);
 }
 

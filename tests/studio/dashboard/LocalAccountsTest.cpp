@@ -191,7 +191,7 @@ TEST_F(Accounts, DamagedAccounts_AreLockedAndKept_AndTheFirstAccountStillWorks)
 {
     saveProject(*open(), "Flüsse");
     for (const QByteArray damaged :
-         {R"({"version":2,"active":"00000000-0000-0000-0000-000000000001","users":[]})", "{"}) {
+         {R"({"version":99,"active":"00000000-0000-0000-0000-000000000001","users":[]})", "{"}) {
         ASSERT_TRUE(writeFile(folder.filePath("accounts-v1.json"), damaged));
 
         const auto accounts = open();

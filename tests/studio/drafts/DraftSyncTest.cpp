@@ -141,7 +141,7 @@ TEST_F(DraftSyncTest, Capture_AnotherProjectOrOtherQuestions_ChangesNothing)
     other.questions.erase(number);
     EXPECT_FALSE(draft.capture(other));
     other = project;
-    other.version = 2;
+    other.version = 99;
     EXPECT_FALSE(draft.capture(other));
     EXPECT_EQ(draft, before);
 

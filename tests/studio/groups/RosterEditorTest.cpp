@@ -116,13 +116,20 @@ TEST_F(RosterEditor, Save_WhileAnotherIsUnderWay_DoesNothing)
 TEST_F(RosterEditor, WhatCannotBeReadOrWritten_IsTold_AndStaysAsItWas)
 {
     ASSERT_TRUE(makeFolder(folder));
-    for (const char* damaged : {"", "{", R"({"version":2,"profile":"school","groups":[]})",
-                                R"({"version":1,"profile":"club","groups":[]})"}) {
-        ASSERT_TRUE(writeFile(file, damaged));
+    const QString damaged = u"Lesen fehlgeschlagen. Der Inhalt der Datei ist beschädigt."_s;
+    const std::pair<const char*, QString> files[] = {
+        {"", damaged},
+        {"{", damaged},
+        {R"({"version":1,"profile":"club","groups":[]})", damaged},
+        {R"({"version":99,"profile":"school","groups":[]})",
+         u"Lesen fehlgeschlagen. Dafür ist eine neuere Version von Tavvel nötig."_s},
+    };
+    for (const auto& [content, failure] : files) {
+        ASSERT_TRUE(writeFile(file, content));
         load(editor);
-        EXPECT_EQ(editor.failure(), u"Lesen fehlgeschlagen. Der Inhalt der Datei ist beschädigt."_s) << damaged;
+        EXPECT_EQ(editor.failure(), failure) << content;
         EXPECT_FALSE(editor.save(group(u"7b"_s), {}));
-        EXPECT_EQ(readFile(file).value(), damaged);
+        EXPECT_EQ(readFile(file).value(), content);
     }
     QFile::remove(file);
     load(editor); // it is tried again

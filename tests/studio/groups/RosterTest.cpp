@@ -65,7 +65,7 @@ TEST(Roster, Rules_AreKeptByEveryValidOne)
     EXPECT_FALSE(rosterOf({}).valid(DashboardKind::club));
     EXPECT_TRUE(fits([](auto& roster) { roster.groups[1].setAlias(u"A"_s, {}); })) << "as in the other group";
 
-    EXPECT_FALSE(fits([](auto& roster) { roster.version = 2; }));
+    EXPECT_FALSE(fits([](auto& roster) { roster.version = 99; }));
     EXPECT_FALSE(fits([](auto& roster) { roster.groups[1].id = roster.groups[0].id; }));
     EXPECT_FALSE(fits([](auto& roster) { roster.groups[1].name = u"7B"_s; }));
     EXPECT_FALSE(fits([](auto& roster) { roster.groups[0].setAlias(u"a"_s, {}); }));

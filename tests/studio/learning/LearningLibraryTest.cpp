@@ -44,7 +44,7 @@ TEST(LearningLibrary, Read_DocumentsOfOthers_OnlyWhatIsWhollyKnown)
         bool readable;
     } cases[] = {
         {R"(,"version":1)", "", true},
-        {R"("version":1)", R"("version":2)", false},
+        {R"("version":1)", R"("version":99)", false},
         {R"("version":1)", R"("version":null)", false},
         {R"("version":1)", R"("version":1,"other":1)", false},
         {R"("answer":"4")", R"("answer":"4","other":1)", false},
@@ -88,6 +88,22 @@ TEST(LearningLibrary, Applying_WhatHasChangedMeanwhile_IsNeverOverwritten)
     EXPECT_TRUE(LearningLibrary::read(with(Template{u"Zählen"_s, basics, {}}, stored))->templates.empty());
     EXPECT_EQ(refusal(Template{u"Neu"_s, {}, LearningAids{.probe = u"?"_s}}, stored), Problem::invalid);
     EXPECT_EQ(refusal(Write{task({}), {}}, stored), Problem::invalid);
+}
+
+TEST(LearningLibrary, Joined_TaskWrittenAnewByTwo_IsThereInBothVersions)
+{
+    const auto written = [](const QString& answer) {
+        LearningMaterial edited = sum;
+        edited.answer = answer;
+        return with(Write{task(answer), {}}, with(Write{edited, sum}, stored));
+    };
+    const auto library = LearningLibrary::read(LearningLibrary::joined(stored, written(u"vier"_s), written(u"4,0"_s)));
+    ASSERT_TRUE(library);
+    QStringList tasks;
+    for (const LearningMaterial& task : library->exercises)
+        tasks.append(task.prompt + u" = "_s + task.answer);
+    EXPECT_THAT(tasks, UnorderedElementsAre(u"2 + 2 = vier"_s, u"2 + 2 = 4,0"_s, u"vier = 4"_s, u"4,0 = 4"_s));
+    EXPECT_EQ(library->templates.size(), 1);
 }
 
 TEST(LearningLibrary, Applying_MoreThanFits_IsRefused)

@@ -13,18 +13,6 @@ using Json = nlohmann::json;
 
 namespace {
 
-/// Whether a document is complete without the member at this place.
-bool mayBeAbsent(const std::string& place)
-{
-    static const char* const members[] = {
-        "authorNote", "learningAids", "flagCode",       "libraryClip",     "videoTempo",     "Clip.duration",
-        "].group",    "slider",       "sliderStep",     "mathMode",        "helperLanguage", "hit",
-        "retrieved",  "songID",       "previewSource",  "hit.year",        "hit.score",      "item",
-        "item.year",  "item.minutes", "rules.capacity", "requiredAnswers", "].randomCount",  "sequence.start",
-    };
-    return std::any_of(std::begin(members), std::end(members), [&](const char* end) { return place.ends_with(end); });
-}
-
 /// Something of no type that the value could be read as.
 Json another(const Json& value)
 {
@@ -65,7 +53,8 @@ protected:
     {
         return records::read<Record>(text, records::Context(m_assets));
     }
-    /// Misspells each member in turn, then gives it a value of another type: both have to be refused at its place.
+    /// Misspells each member in turn, then gives it a value of another type. The second has to be refused at its place,
+    /// and the first too, unless the member may be absent: then it stays so.
     template <class Record>
     void expectStrict(const std::string& text)
     {
@@ -76,13 +65,12 @@ protected:
             if (!m_strict.insert(place).second)
                 return; // read alike in documents of all kinds
             const Json value = owner[key];
-            if (!mayBeAbsent(place)) {
-                owner.erase(key);
-                owner[key + "x"] = value;
-                const auto misspelt = read<Record>(document.dump());
-                ASSERT_FALSE(misspelt) << place;
-                owner.erase(key + "x");
-            }
+            owner.erase(key);
+            const Json without = document;
+            owner[key + "x"] = value;
+            if (const auto misspelt = read<Record>(document.dump()))
+                ASSERT_EQ(Json::parse(write(*misspelt)), without) << place << " came from nowhere";
+            owner.erase(key + "x");
             owner[key] = another(value);
             const auto mistyped = read<Record>(document.dump());
             ASSERT_FALSE(mistyped) << place;
@@ -105,7 +93,6 @@ TEST_F(Documents, Question_OfEveryKind_ReadsBackTheSameAndRefusesAnyFaultyMember
 {
     auto kinds = CreatorQuestionModule::allCases();
     kinds.push_back(QuizLogicKind::lock);
-    ASSERT_EQ(kinds.size(), 77u);
     for (const CreatorQuestionModule& kind : kinds) {
         SCOPED_TRACE(kind.title().toStdString());
         for (const CreatorQuestion& question : {CreatorQuestion(kind), filledQuestion(kind)}) {

@@ -70,11 +70,22 @@ TEST(OfflineQuizVault, AnyByteThatChanges_IsNoticed)
     EXPECT_EQ(vault.existingQuiz(sealed.first(31), id), std::nullopt);
 }
 
+TEST(OfflineQuizVault, CopyOfALaterRelease_IsToldAsSuch)
+{
+    const OfflineProblem newer = FileProblem::newer;
+    QByteArray sealed = vault.seal(sampleContent(), id).value();
+    sealed[3] = '\x02';
+    EXPECT_EQ(vault.open(sealed, id).error(), newer);
+    EXPECT_EQ(vault.existingQuiz(sealed, id).error(), newer);
+    OfflineQuizContent content = sampleContent();
+    content.document.replace("\"version\":1", "\"version\":99");
+    EXPECT_EQ(vault.seal(content, id).error(), newer);
+}
+
 TEST(OfflineQuizVault, Seal_WhatIsNoQuizOrTooLarge_IsRefused)
 {
     using Fault = std::function<void(OfflineQuizContent&)>;
     const Fault faults[] = {
-        [](auto& content) { content.document.replace("\"version\":1", "\"version\":2"); },
         [](auto& content) { content.document.replace("Quiz", "Brindor"); },
         [](auto& content) { content.document.append(QByteArray(8 << 20, ' ')); },
         [](auto& content) { content.document = "{}"; },

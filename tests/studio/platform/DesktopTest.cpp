@@ -1,6 +1,6 @@
 #include "platform/Desktop.h"
-#include "platform/Files.h"
 #include "support/Comes.h"
+#include "support/TestBus.h"
 #include "support/TestSurroundings.h"
 
 #include <QDBusArgument>
@@ -8,42 +8,20 @@
 #include <QDBusMetaType>
 #include <QDBusVirtualObject>
 #include <QElapsedTimer>
-#include <QProcess>
-#include <QTemporaryDir>
 
 #include <gmock/gmock.h>
 
 namespace {
 
-/// A session bus of the test's own, on which a portal answers, or keeps silent.
+/// A portal that answers, or keeps silent.
 class FakePortal : public QDBusVirtualObject
 {
 public:
     using Settings = QMap<QString, QVariantMap>;
 
-    FakePortal()
-    {
-        const QString config = m_folder.filePath(QStringLiteral("bus.conf"));
-        writeFile(config, R"(<busconfig><type>session</type><listen>unix:tmpdir=/tmp</listen>
-            <policy context="default"><allow send_destination="*" eavesdrop="true"/><allow eavesdrop="true"/><allow own="*"/></policy>
-            </busconfig>)");
-        m_daemon.start(QStringLiteral("dbus-daemon"), {QStringLiteral("--nofork"), QStringLiteral("--print-address"),
-                                                       QStringLiteral("--config-file=") + config});
-        m_daemon.waitForReadyRead();
-        m_address = QString::fromUtf8(m_daemon.readLine().trimmed());
-        QDBusConnection portal = connection(QStringLiteral("portal"));
-        portal.registerVirtualObject(m_path, this);
-        portal.registerService(QStringLiteral("org.freedesktop.portal.Desktop"));
-    }
-    ~FakePortal() override
-    {
-        QDBusConnection::disconnectFromBus(QStringLiteral("portal"));
-        QDBusConnection::disconnectFromBus(QStringLiteral("studio"));
-        m_daemon.kill();
-        m_daemon.waitForFinished();
-    }
+    FakePortal() { m_bus.serve(m_path, *this); }
 
-    QDBusConnection connection(const QString& name) { return QDBusConnection::connectToBus(m_address, name); }
+    QDBusConnection connection(const QString& name) { return m_bus.connection(name); }
 
     void change(const QString& group, const QString& name, const QVariant& value)
     {
@@ -68,9 +46,7 @@ public:
 private:
     const QString m_path = QStringLiteral("/org/freedesktop/portal/desktop");
     const QString m_settings = QStringLiteral("org.freedesktop.portal.Settings");
-    QTemporaryDir m_folder;
-    QProcess m_daemon;
-    QString m_address;
+    TestBus m_bus;
 };
 
 const QString gnome = QStringLiteral("org.gnome.desktop.interface");
@@ -97,6 +73,22 @@ TEST(Desktop, Portal_AnswersAndReportsChanges_SurroundingsFollow)
     portal.change(common, QStringLiteral("contrast"), 1u);
     EXPECT_TRUE(comes([&] { return surroundings.increasedContrast(); }));
     EXPECT_EQ(surroundings.textScale(), 1.25);
+}
+
+TEST(Desktop, LargerFontOfKDE_MakesTextsLarger)
+{
+    qDBusRegisterMetaType<FakePortal::Settings>();
+    const QString general = QStringLiteral("org.kde.kdeglobals.General");
+    const auto font = [](const char* size) { return QStringLiteral("Noto Sans,%1,-1,5,50,0,0,0,0,0").arg(size); };
+    FakePortal portal;
+    portal.settings = {{general, {{QStringLiteral("font"), font("15")}}},
+                       {gnome, {{QStringLiteral("text-scaling-factor"), 1.0}}}}; // for programs of GNOME
+    TestSurroundings surroundings;
+    const Desktop desktop(surroundings, portal.connection(QStringLiteral("studio")));
+    EXPECT_TRUE(comes([&] { return surroundings.textScale() == 1.5; }));
+
+    portal.change(general, QStringLiteral("font"), font("-1")); // given in pixels
+    EXPECT_TRUE(comes([&] { return surroundings.textScale() == 1; }));
 }
 
 TEST(Desktop, Portal_NeverAnswers_NothingWaits)

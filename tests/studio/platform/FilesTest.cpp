@@ -103,6 +103,8 @@ TEST(Files, WhatIsNoSuchFile_IsRefusedWithItsReason)
     EXPECT_EQ(readFile(folder.filePath(QStringLiteral("none"))), tl::unexpected(FileProblem::missing));
     EXPECT_EQ(readFile(folder.path()), tl::unexpected(FileProblem::wrongKind));
     EXPECT_EQ(readFile(pipe), tl::unexpected(FileProblem::wrongKind));
+    EXPECT_EQ(copyFile(QStringLiteral("/dev/null"), file), tl::unexpected(FileProblem::wrongKind))
+        << "another has no end";
     EXPECT_EQ(readFile(file, 3), tl::unexpected(FileProblem::tooLarge));
     const QString link = folder.filePath(QStringLiteral("link"));
     ASSERT_TRUE(QFile::link(file, link));

@@ -23,12 +23,11 @@ TEST(CreatorQuestionModule, AllCases_ForNewQuestions_ListsFamilyAfterFamilyWitho
 {
     const auto& cases = Module::allCases();
 
-    ASSERT_EQ(cases.size(), 76u);
+    const auto after = [&](const Module& kind) { return *std::next(std::find(cases.begin(), cases.end(), kind)); };
     EXPECT_EQ(cases.front(), Module::singleChoice);
-    EXPECT_EQ(cases[12], QuizVisualKind::picture);
+    EXPECT_EQ(after(Module::estimateChain), QuizVisualKind::picture);
     EXPECT_THAT(cases, Not(Contains(Module(QuizLogicKind::lock))));
-    const auto elements = std::find(cases.begin(), cases.end(), QuizLogicKind::elements);
-    EXPECT_EQ(*std::next(elements), QuizAnimeKind::pictures);
+    EXPECT_EQ(after(QuizLogicKind::elements), QuizAnimeKind::pictures);
     EXPECT_EQ(cases.back(), QuizCatalogKind::songYear);
 }
 

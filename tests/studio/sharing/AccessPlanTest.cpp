@@ -98,6 +98,9 @@ TEST_F(AccessPlan, StoredPlan_ThatIsNoneForTheProject_IsNeverWrittenOver)
         const Plan empty{.projectID = project};
         EXPECT_EQ(store.save(empty, empty).error(), Problem::unreadable);
     }
+    const QByteArray later = R"({"schemaVersion":99,"guests":[]})";
+    preferences->set(store.key(project), later);
+    EXPECT_EQ(store.load(project).error(), Problem::newer);
 }
 
 TEST(Reader, AccessPlan)

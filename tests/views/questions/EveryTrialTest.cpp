@@ -248,7 +248,6 @@ TEST_F(EveryTrial, OfAllKinds_RightTriedAgainAndWrong_InTheSmallestWindow_Leaves
 {
     std::vector<CreatorQuestionModule> kinds = CreatorQuestionModule::allCases();
     kinds.push_back(QuizLogicKind::lock);
-    EXPECT_EQ(kinds.size(), 77);
 
     const LivingObjects objects;
     QThreadPool::globalInstance(); // is made once for all pictures

@@ -1,8 +1,4 @@
-#include "platform/Files.h"
 #include "support/ViewTest.h"
-
-#include <QDir>
-#include <QTemporaryDir>
 
 namespace {
 
@@ -20,23 +16,6 @@ protected:
         const auto* object = view.rootObject()->findChild<QObject*>(QLatin1String(name));
         return comes([&] { return object->property(property) == value; });
     }
-    /// Where Qt's own dialog is: newer versions show it in a window of its own.
-    QQuickWindow& dialogWindow()
-    {
-        for (QWindow* window : QGuiApplication::allWindows()) {
-            auto* views = qobject_cast<QQuickWindow*>(window);
-            if (views && views != &view && views->isVisible())
-                return *views;
-        }
-        return view;
-    }
-    /// What bears such a text there.
-    const QQuickItem* inDialog(const char* text)
-    {
-        return itemIn(*dialogWindow().contentItem(), [text = QString::fromUtf8(text)](const QQuickItem& item) {
-            return item.isVisible() && item.property("text") == text;
-        });
-    }
 };
 
 TEST_F(PlatformControlsTest, TextInputs_TabPressed_PassTheKeyboardOn)
@@ -53,208 +32,6 @@ TEST_F(PlatformControlsTest, TextInputs_TabPressed_PassTheKeyboardOn)
     EXPECT_EQ(item("area").property("text"), "b\n");
     EXPECT_TRUE(item("button").hasActiveFocus());
     EXPECT_EQ(spoken(item("field")).text(QAccessible::Name), "Name");
-}
-
-TEST_F(PlatformControlsTest, FileDialog_OpenedAgain_BeginsWhereTheLastFileWasChosen)
-{
-    const QTemporaryDir folder;
-    ASSERT_TRUE(writeFile(folder.filePath(QStringLiteral("Bild.png")), "?"));
-    showLogging(R"(VelariFileDialog { objectName: "first"; title: "Bild wählen"; view: root }
-        VelariFileDialog { objectName: "next"; title: "Bild wählen"; view: root; currentFolder: UserFolders.pictures })");
-    const auto dialog = [this](const char* name) {
-        return view.rootObject()->findChild<QObject*>(QLatin1String(name));
-    };
-    dialog("first")->setProperty("currentFolder", QUrl::fromLocalFile(folder.path()));
-    QMetaObject::invokeMethod(dialog("first"), "show");
-    ASSERT_TRUE(waitUntil("first", "visible", true));
-    for (const char* text : {"Bild.png", "Öffnen"}) {
-        const QQuickItem* wanted = nullptr;
-        ASSERT_TRUE(comes([&] { return wanted = inDialog(text); })) << text;
-        rest();
-        click(*wanted);
-    }
-    ASSERT_TRUE(waitUntil("first", "visible", false));
-    QMetaObject::invokeMethod(dialog("next"), "show");
-    EXPECT_EQ(QDir(dialog("next")->property("currentFolder").toUrl().toLocalFile()), QDir(folder.path()));
-    QMetaObject::invokeMethod(dialog("next"), "close");
-}
-
-TEST_F(PlatformControlsTest, FileDialog_TabKey_LeadsBackToTheMarkedFile)
-{
-    const QTemporaryDir folder;
-    for (const char* name : {"Ast.png", "Birne.png", "Clown.png"})
-        ASSERT_TRUE(writeFile(folder.filePath(QLatin1String(name)), "?"));
-    showLogging(R"(VelariFileDialog { objectName: "dialog"; view: root })");
-    auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
-    dialog->setProperty("currentFolder", QUrl::fromLocalFile(folder.path()));
-    QMetaObject::invokeMethod(dialog, "show");
-    ASSERT_TRUE(waitUntil("dialog", "visible", true));
-    if (&dialogWindow() != &view)
-        GTEST_SKIP() << "this version of Qt shows a dialog of another kind";
-    ASSERT_TRUE(comes([&] { return inDialog("Clown.png"); }));
-    rest();
-    const auto fileName = [this] { return view.activeFocusItem()->property("fileName").toString(); };
-    press(Qt::Key_Down);
-    for (const auto key : {Qt::Key_Tab, Qt::Key_Backtab}) {
-        ASSERT_EQ(fileName(), "Birne.png");
-        int stops = 0;
-        do {
-            press(key);
-            ++stops;
-        } while (fileName().isEmpty() && stops < 30);
-        EXPECT_GT(stops, 3) << "past the folders and buttons";
-    }
-    EXPECT_EQ(fileName(), "Birne.png");
-}
-
-// Qt's own dialog crashed there.
-TEST_F(PlatformControlsTest, FileDialog_FolderBelowTheRoot_OpenedByTheButtonAndChosenAgainAbove_StaysOpen)
-{
-    showLogging(R"(VelariFileDialog { objectName: "dialog"; view: root })");
-    view.rootObject()->setSize({900, 600});
-    auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
-    dialog->setProperty("currentFolder", QUrl(QStringLiteral("file:///tmp")));
-    QMetaObject::invokeMethod(dialog, "show");
-    ASSERT_TRUE(waitUntil("dialog", "visible", true));
-    if (&dialogWindow() != &view)
-        GTEST_SKIP() << "this version of Qt shows a dialog of another kind";
-    for (const char* name : {"/", "Öffnen", "tmp"}) {
-        rest();
-        ASSERT_TRUE(inDialog(name)) << name;
-        click(*inDialog(name));
-    }
-    EXPECT_EQ(dialog->property("currentFolder"), QUrl(QStringLiteral("file:///tmp")));
-    EXPECT_TRUE(dialog->property("visible").toBool());
-    QMetaObject::invokeMethod(dialog, "close");
-}
-
-TEST_F(PlatformControlsTest, FileDialog_NameTyped_GivesTheFileOfThatName)
-{
-    showLogging(
-        R"(DocumentDialog { objectName: "dialog"; name: "Entwurf.json"; view: root; currentFolder: "file:///tmp" })");
-    const auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
-    QMetaObject::invokeMethod(const_cast<QObject*>(dialog), "show");
-    ASSERT_TRUE(waitUntil("dialog", "visible", true));
-    QQuickWindow& window = dialogWindow();
-    const QQuickItem* name = itemIn(*window.contentItem(), QStringLiteral("fileNameTextField"));
-    ASSERT_TRUE(name);
-    click(*name);
-    QTest::keyClick(&window, Qt::Key_A, Qt::ControlModifier);
-    for (const char letter : std::string("Klasse #5 100%.json"))
-        QTest::keyClick(&window, letter);
-    const QQuickItem* save = inDialog("Sichern");
-    ASSERT_TRUE(save);
-    click(*save);
-    ASSERT_TRUE(waitUntil("dialog", "visible", false));
-    const QUrl file = dialog->property("file").toUrl();
-    EXPECT_EQ(file.fileName(), QStringLiteral("Klasse #5 100%.json"));
-    EXPECT_TRUE(file.isLocalFile()) << file.toString().toStdString();
-}
-
-TEST_F(PlatformControlsTest, FileDialog_OpenedToSave_TakesTheNameByKeyboardAlone)
-{
-    const QTemporaryDir folder; // where there is a file of the name that is offered
-    ASSERT_TRUE(writeFile(folder.filePath(QStringLiteral("Entwurf.json")), "{}"));
-    showLogging(R"(DocumentDialog { objectName: "dialog"; name: "Entwurf.json"; view: root })");
-    auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
-    dialog->setProperty("currentFolder", QUrl::fromLocalFile(folder.path()));
-    dialog->setProperty("currentFile", QUrl::fromLocalFile(folder.filePath(QStringLiteral("Entwurf.json"))));
-    QMetaObject::invokeMethod(dialog, "show");
-    ASSERT_TRUE(waitUntil("dialog", "visible", true));
-    ASSERT_TRUE(comes([&] { return inDialog("Entwurf.json"); }));
-    rest();
-    for (const char letter : std::string("Neu"))
-        QTest::keyClick(&dialogWindow(), letter);
-    const QObject* name = dialogWindow().activeFocusItem();
-    int stops = 0;
-    do {
-        QTest::keyClick(&dialogWindow(), Qt::Key_Tab);
-        ++stops;
-    } while (dialogWindow().activeFocusItem() != name && stops < 30);
-    EXPECT_LT(stops, 30) << "the list of files has kept the keyboard";
-    QTest::keyClick(&dialogWindow(), Qt::Key_Return);
-    ASSERT_TRUE(waitUntil("dialog", "visible", false)) << "the keyboard was among the folders";
-    EXPECT_EQ(dialog->property("file").toUrl().fileName(), QStringLiteral("Neu.json"));
-}
-
-TEST_F(PlatformControlsTest, FileDialog_OpenedToSave_TakesTheNameIntoOtherFolders)
-{
-    const QTemporaryDir folder;
-    ASSERT_TRUE(QDir(folder.path()).mkpath(QStringLiteral("Klasse 6b/Archiv")));
-    showLogging(R"(DocumentDialog { objectName: "dialog"; name: "Entwurf.json"; view: root })");
-    view.rootObject()->setSize({900, 600});
-    auto* dialog = view.rootObject()->findChild<QObject*>(QStringLiteral("dialog"));
-    dialog->setProperty("currentFolder", QUrl::fromLocalFile(folder.path()));
-    dialog->setProperty("currentFile", QUrl::fromLocalFile(folder.filePath(QStringLiteral("Entwurf.json"))));
-    QMetaObject::invokeMethod(dialog, "show");
-    ASSERT_TRUE(waitUntil("dialog", "visible", true));
-    if (&dialogWindow() != &view)
-        GTEST_SKIP() << "this version of Qt shows a dialog of another kind";
-    const auto press = [this](const char* name) {
-        ASSERT_TRUE(comes([&] { return inDialog(name); })) << name;
-        rest();
-        click(*inDialog(name));
-    };
-    press("Klasse 6b");
-    press("Abbrechen");
-    ASSERT_TRUE(waitUntil("dialog", "visible", false));
-    QMetaObject::invokeMethod(dialog, "show");
-    ASSERT_TRUE(comes([&] { return inDialog("Entwurf.json"); })) << "it offers the name of the folder";
-    const QQuickItem* field = itemIn(*view.contentItem(), QStringLiteral("fileNameTextField"));
-    press("Klasse 6b");
-    press("Sichern"); // opens the folder
-    EXPECT_TRUE(comes([&] { return field->property("text") == "Entwurf.json"; }));
-    click(*field);
-    QTest::keyClick(&view, Qt::Key_A, Qt::ControlModifier);
-    for (const char letter : std::string("Wald"))
-        QTest::keyClick(&view, letter);
-    press("Archiv");
-    press("Sichern");
-    EXPECT_TRUE(comes([&] { return field->property("text") == "Wald"; }));
-    press("Sichern");
-    ASSERT_TRUE(waitUntil("dialog", "visible", false));
-    EXPECT_EQ(dialog->property("file").toUrl(),
-              QUrl::fromLocalFile(folder.filePath(QStringLiteral("Klasse 6b/Archiv/Wald.json"))));
-}
-
-TEST_F(PlatformControlsTest, FileChoice_OfAFileThatExists_AsksBeforeItIsReplaced)
-{
-    const QTemporaryDir folder;
-    const QUrl file = QUrl::fromLocalFile(folder.filePath(QStringLiteral("Entwurf.json")));
-    ASSERT_TRUE(writeFile(file.toLocalFile(), "{}"));
-    showLogging("VelariFileChoice { objectName: 'choice'; dialog: 'qrc:/Tavvel/DocumentDialog.qml'\n"
-                "onAccepted: dialog => root.log.push(dialog.file)\n"
-                "options: ({view: root, name: '', currentFile: '"
-                + file.toEncoded() + "'}) }");
-    auto& choice = item("choice");
-    QMetaObject::invokeMethod(&choice, "show");
-    const auto* dialog = choice.property("item").value<QObject*>();
-    ASSERT_TRUE(comes([&] { return dialog->property("visible").toBool(); }));
-    if (&dialogWindow() != &view)
-        GTEST_SKIP() << "the dialog of this version of Qt asks by itself";
-    ASSERT_TRUE(comes([&] { return inDialog("Entwurf.json"); }));
-    rest();
-    QTest::keyClick(&dialogWindow(), Qt::Key_Return);
-    const QQuickItem* replace = nullptr;
-    ASSERT_TRUE(comes([&] { return replace = inDialog("Ersetzen"); }));
-    EXPECT_EQ(log(), QStringList());
-    rest();
-    click(*replace);
-    EXPECT_TRUE(comes([&] { return log() == QStringList(file.toString()); }));
-}
-
-TEST_F(PlatformControlsTest, FileDialog_LargeText_NamesItsFilesInAHighEnoughBox)
-{
-    surroundings.setTextScale(2);
-    showLogging(
-        R"qml(VelariFileDialog { objectName: "dialog"; nameFilters: ["Bilder (*.png *.jpg)"]; view: root })qml");
-    QMetaObject::invokeMethod(view.rootObject()->findChild<QObject*>(QStringLiteral("dialog")), "show");
-    ASSERT_TRUE(waitUntil("dialog", "visible", true));
-    if (&dialogWindow() != &view)
-        GTEST_SKIP() << "this version of Qt shows a dialog of another kind";
-    const QQuickItem* named = inDialog("Bilder");
-    ASSERT_TRUE(named);
-    EXPECT_TRUE(comes([&] { return named->height() >= named->property("contentHeight").toDouble(); }));
 }
 
 TEST_F(PlatformControlsTest, SwitchAndCheckBox_ByPointerKeysAndReader_TellOfEachChange)
@@ -367,6 +144,35 @@ TEST_F(PlatformControlsTest, Alert_EachAnswer_IsToldOnce)
         ASSERT_TRUE(waitUntil("alert", "visible", false));
     }
     EXPECT_EQ(log(), (QStringList{"confirmed", "cancelled"}));
+}
+
+TEST_F(PlatformControlsTest, Alert_ThatWouldLoseSomething_IsAgreedToOnlyByItsButton)
+{
+    showLogging(R"(VelariAlert { objectName: "alert"; title: "Verwerfen?"; confirm: "Verwerfen"; destructive: true
+        onConfirmed: root.log.push("confirmed"); onCancelled: root.log.push("cancelled") })");
+    auto* alert = view.rootObject()->findChild<QObject*>(QStringLiteral("alert"));
+    for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_Escape, Qt::Key_Tab}) {
+        QMetaObject::invokeMethod(alert, "open");
+        ASSERT_TRUE(waitUntil("alert", "opened", true));
+        press(key);
+        if (key == Qt::Key_Tab)
+            press(Qt::Key_Return);
+        ASSERT_TRUE(waitUntil("alert", "visible", false));
+    }
+    EXPECT_EQ(log(), (QStringList{"cancelled", "cancelled", "cancelled", "cancelled", "confirmed"}));
+}
+
+TEST_F(PlatformControlsTest, Notice_AppearsWhileSomebodyWrites_LeavesThemTheKeyboard)
+{
+    showLogging(R"(Column { width: 400
+        VelariTextField { id: field; objectName: "field"; focus: true }
+        VelariNotice { objectName: "notice"; text: field.text === "ma" ? "Auf dem Datenträger ist kein Platz mehr." : ""
+            action: "Ansehen"; dismissal: "Später"; onChosen: root.log.push("chosen"); onDismissed: root.log.push("gone") } })");
+    item("field").forceActiveFocus();
+    for (const char letter : std::string("machen "))
+        QTest::keyClick(&view, letter);
+    EXPECT_EQ(item("field").property("text").toString(), u"machen ");
+    EXPECT_EQ(log(), QStringList());
 }
 
 TEST_F(PlatformControlsTest, Alert_OpenedByAKeyThatIsStillHeld_WaitsForAnAnswer)

@@ -38,13 +38,14 @@ VelariSheet {
         }
     }
 
+    implicitWidth: 320 + leftPadding + rightPadding // its texts are as wide as it is, not the other way round
     onClosed: dismissed()
 
     Column {
-        width: 320
         spacing: VelariGap.regular
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: root.title + (root.message ? " " + root.message : "")
+        Accessible.role: Accessible.StaticText
         Accessible.name: root.title + (root.message ? " " + root.message : "")
 
         Text {

@@ -28,8 +28,9 @@ auto face(const BoardCard& card)
 auto use(const BoardCard& card)
 {
     const CreatorCardState& state = card.state;
-    return std::tuple(state.primed, state.focused, card.marked, state.portFocus, state.selecting, state.interactive, state.source,
-                      card.opened, card.opening > halfOpen, card.carry.has_value(), card.bundling, card.settings);
+    return std::tuple(state.primed, state.focused, card.marked, state.portFocus, state.selecting, state.interactive,
+                      state.source, card.opened, card.opening > halfOpen, card.carry.has_value(), card.bundling,
+                      card.settings);
 }
 
 /// How far it is opened, and to what.
@@ -254,7 +255,8 @@ QColor CreatorCard::imageNoticeInk() const
     case StudioImageNotice::loading: return VelariTheme::muted();
     case StudioImageNotice::limited: return VelariTheme::warning();
     case StudioImageNotice::failed:
-    case StudioImageNotice::unreadable: break;
+    case StudioImageNotice::unreadable:
+    case StudioImageNotice::tooLarge: break;
     }
     return VelariTheme::danger();
 }

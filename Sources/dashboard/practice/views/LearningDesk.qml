@@ -78,7 +78,8 @@ Column {
     }
     Note {
         visible: root.desk.hasTasks && !root.desk.readable
-        text: "Die lokale Aufgabensammlung ist nicht lesbar. Sie bleibt erhalten."
+        text: "Die lokale Aufgabensammlung ist beschädigt oder braucht eine neuere Version von Tavvel. "
+              + "Sie bleibt erhalten."
         color: VelariTheme.warning
     }
     Note {
@@ -168,9 +169,11 @@ Column {
     VelariFileChoice {
         id: received
 
-        options: ({view: root, title: "Erhaltenen Projektordner öffnen", nameFilters: ["Projekt (project.json)"]})
-        onAccepted: dialog => {
-            root.quiz.openReceived(dialog.selectedFile)
+        kind: FileChoice.Folder
+        title: "Erhaltenen Projektordner öffnen"
+        folder: UserFolders.downloads
+        onChosen: folders => {
+            root.quiz.openReceived(folders[0])
             root.tryQuiz()
         }
     }

@@ -9,7 +9,10 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-QuestionTrial typed(const QString& prompt, const QString& answer) { return QuestionTrial(typedQuestion(prompt, answer)); }
+QuestionTrial typed(const QString& prompt, const QString& answer)
+{
+    return QuestionTrial(typedQuestion(prompt, answer));
+}
 
 } // namespace
 
@@ -44,10 +47,11 @@ void PracticeQuizController::openProject(DashboardState* dashboard, const QUuid&
     load(title, [workspace = dashboard->workspace(), project] { return workspace.practiceQuestions(project); });
 }
 
-void PracticeQuizController::openReceived(const QUrl& file)
+void PracticeQuizController::openReceived(const QUrl& chosen)
 {
     const auto store = std::make_shared<ProjectStore>();
-    const QString folder = QFileInfo(file.toLocalFile()).path();
+    const QFileInfo place(chosen.toLocalFile());
+    const QString folder = place.fileName() == u"project.json"_s ? place.path() : place.filePath();
     load(u"Erhaltenes Quiz"_s, [store, folder] { return store->practice(folder); });
 }
 

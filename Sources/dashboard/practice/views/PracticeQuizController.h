@@ -26,8 +26,8 @@ public:
 
     /// One of the account's projects.
     Q_INVOKABLE void openProject(DashboardState* dashboard, const QUuid& project, const QString& title);
-    /// A project that the user got from somebody else, by the file "project.json" in its folder.
-    Q_INVOKABLE void openReceived(const QUrl& file);
+    /// A project that the user got from somebody else: its folder, or the file "project.json" in that.
+    Q_INVOKABLE void openReceived(const QUrl& chosen);
     Q_INVOKABLE void openExample();
     Q_INVOKABLE void open(int question);
 

@@ -59,6 +59,8 @@ VelariPlate {
                 destructive: true
                 enabled: root.activity.groups.count > 2
                 onClicked: root.activity.removeGroup(root.row.id)
+
+                Accessible.name: "Kategorie " + (root.index + 1) + " entfernen"
             }
         }
         Text {

@@ -45,14 +45,12 @@ VelariWell {
                 link.text = ""
             }
         }
-        DropArea {
+        VelariFileDrop {
             id: drop
 
             parent: root
-            anchors.fill: parent
             enabled: !arrival.loading
-            keys: ["text/uri-list"]
-            onDropped: drop => drop.accepted = arrival.open(drop.urls)
+            take: files => arrival.open(files)
         }
         VelariActionRow {
             width: parent.width
@@ -65,10 +63,7 @@ VelariWell {
                 text: edited.hasSource ? "Ersetzen" : root.video ? "Video wählen" : "Audio wählen"
                 symbol: root.video ? "film" : "waveform"
                 ink: VelariTheme.apricot
-                onClicked: {
-                    files.active = true
-                    files.item.show()
-                }
+                onClicked: files.show()
             }
             VelariActionStyle {
                 objectName: "typeLink"
@@ -175,7 +170,7 @@ VelariWell {
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
         }
         QuizAction {
             objectName: "repairMedia"
@@ -210,21 +205,17 @@ VelariWell {
                 onClosed: library.active = false
             }
         }
-        Loader {
+        VelariFileChoice {
             id: files
 
-            active: false
-            sourceComponent: VelariFileDialog {
-                readonly property var videos: ["mp4", "m4v", "mov", "webm", "mkv", "avi"]
-                readonly property var sounds: ["mp3", "m4a", "aac", "wav", "aif", "aiff", "flac", "caf", "ogg", "oga", "opus"]
-                readonly property var types: root.video ? videos : sounds.concat(videos)
+            readonly property var videos: ["mp4", "m4v", "mov", "webm", "mkv", "avi"]
+            readonly property var sounds: ["mp3", "m4a", "aac", "wav", "aif", "aiff", "flac", "caf", "ogg", "oga", "opus"]
 
-                view: root
-                title: root.video ? "Video wählen" : "Audio wählen"
-                currentFolder: root.video ? UserFolders.videos : UserFolders.music
-                nameFilters: [UserFolders.filter(root.video ? "Videos" : "Audio und Videos", types)]
-                onAccepted: arrival.open([selectedFile])
-            }
+            title: root.video ? "Video wählen" : "Audio wählen"
+            folder: root.video ? UserFolders.videos : UserFolders.music
+            types: root.video ? videos : sounds.concat(videos)
+            typesName: root.video ? "Videos" : "Audio- und Videodateien"
+            onChosen: files => arrival.open(files)
         }
     }
 }

@@ -12,7 +12,7 @@
 #include <gmock/gmock.h>
 
 /// A folder in which studios are made, signed and installed, each a real bundle whose program says which build it
-/// is, also in a file beside it.
+/// is, also in the file "started". That is also all it has for a first page.
 class SignedBundles : public testing::Test
 {
 protected:
@@ -41,8 +41,8 @@ protected:
         EXPECT_TRUE(makeFolder(QFileInfo(file).path()) && writeFile(file, bytes)) << file.toStdString();
     }
 
-    /// A studio of this build in a folder of its own.
-    QString makeStudio(int build, const QUrl& updates = {}) const
+    /// A studio of this build in a folder of its own. `first` is what its program does first, in the shell's words.
+    QString makeStudio(int build, const QUrl& updates = {}, const QByteArray& first = tried) const
     {
         const QString studio = path(QStringLiteral("build %1/Tavvel.app").arg(build));
         const QString sources = QString::fromUtf8(places::sources);
@@ -52,8 +52,9 @@ protected:
         info.replace("@PROJECT_VERSION@", "1." + QByteArray::number(build));
         info.replace("@TAVVEL_UPDATES@", updates.toEncoded());
         write(studio + QStringLiteral("/Contents/Info.plist"), info);
-        write(StudioBundle::program(studio),
-              "#!/bin/sh\necho build " + QByteArray::number(build) + " | tee \"$0.log\"");
+        write(StudioBundle::program(studio), "#!/bin/sh\n" + first + "\necho build " + QByteArray::number(build)
+                                                 + " | tee -a '" + path(QStringLiteral("started")).toUtf8()
+                                                 + "'\nrm -f \"${0%/*/*/*/*}/new\"\n");
         write(studio + QStringLiteral("/Contents/Helpers/BrindorRealtime"), QByteArray(100'000, char(build)));
         for (const char* name : {"Tavvel.desktop", "Tavvel.svg"}) {
             const QString resource = QString::fromLatin1(name);
@@ -63,6 +64,7 @@ protected:
         sign(studio, m_key);
         return studio;
     }
+    static constexpr const char* tried = "[ \"$1\" = --trial ] && exit";
     static void sign(const QString& studio, const QString& key) { tool(QStringLiteral("sign"), {studio, key}); }
 
     /// What the installed program says.
@@ -72,6 +74,8 @@ protected:
         process.start(StudioBundle::program(installation.target), {});
         return process.waitForFinished() ? QString::fromUtf8(process.readAll()).trimmed() : QString();
     }
+    /// What the programs have said that ran.
+    QString started() const { return QString::fromUtf8(readFile(path(QStringLiteral("started"))).value_or("")); }
     /// All that lies where studios are installed, hidden or not.
     QStringList inPlace() const
     {

@@ -1,5 +1,7 @@
-#include "studio/app/installation/SignedBundles.h"
+#include "platform/Worker.h"
 
+#include "studio/app/installation/SignedBundles.h"
+#include "support/Comes.h"
 #include "support/DamagedDocuments.h"
 
 #include <csignal>
@@ -125,6 +127,41 @@ TEST_F(RefusedInstallation, Install_LeavesEverythingAsItWas)
         EXPECT_EQ(installed(), u"build 2");
         EXPECT_EQ(inPlace(), before);
     }
+}
+
+TEST_F(StudioInstallationTest, Install_ThatDoesNotStartHere_IsRefused)
+{
+    ASSERT_TRUE(installation.install(makeStudio(2)));
+    for (const char* end : {"exit 127", "kill -SEGV $$"}) {
+        const auto outcome = installation.install(makeStudio(3, {}, end));
+        ASSERT_FALSE(outcome) << end;
+        EXPECT_EQ(outcome.error(), InstallProblem(Refusal::notStarting)) << sentence(outcome.error()).toStdString();
+        EXPECT_EQ(installed(), u"build 2");
+        EXPECT_THAT(inPlace(), ElementsAre(u"Tavvel.app"_s));
+    }
+}
+
+TEST_F(StudioInstallationTest, Check_StartsItOutOfSightOfTheUser)
+{
+    const QString seen = path(u"seen"_s);
+    const QString studio = makeStudio(1, {}, "env > '" + seen.toUtf8() + "'; exit");
+    ASSERT_TRUE(installation.check(studio, 1));
+    const QStringList environment = QString::fromUtf8(readFile(seen).value()).split(u'\n');
+    for (const char* name : {"HOME", "XDG_DATA_HOME", "XDG_CONFIG_HOME", "XDG_CACHE_HOME", "XDG_RUNTIME_DIR", "TMPDIR",
+                             "DISPLAY", "WAYLAND_DISPLAY", "DBUS_SESSION_BUS_ADDRESS", "PULSE_SERVER"})
+        EXPECT_FALSE(environment.contains(QString::fromLatin1(name) + u'=' + qEnvironmentVariable(name))) << name;
+}
+
+TEST_F(StudioInstallationTest, Check_NobodyWaitsAnyMore_EndsTheHangingStudio)
+{
+    const QString studio = makeStudio(1, {}, "echo > '" + path(u"hangs"_s).toUtf8() + "'; exec sleep 1000");
+    std::stop_source stop;
+    Worker worker;
+    const auto trying = worker.run([&] { return installation.check(studio, 1, stop.get_token()); });
+    ASSERT_TRUE(comes([&] { return QFile::exists(path(u"hangs"_s)); }));
+    EXPECT_FALSE(trying.isFinished());
+    stop.request_stop();
+    EXPECT_TRUE(comes([&] { return trying.isFinished(); }));
 }
 
 TEST_F(StudioInstallationTest, Available_OnlyForAStudioThatLiesElsewhere)

@@ -95,8 +95,8 @@ TEST_F(RealtimeLinkTest, Send_SeveralRequests_EachGetsItsOwnReply)
     EXPECT_EQ(peer.heard[0], '"' + uuidText(ticket).toLatin1() + "\"\n");
 
     const auto first = link.send(Note{u"eins"_s}), second = link.send(Note{u"zwei"_s}), third = link.send(Note{}),
-               fourth = link.send(Note{}), fifth = link.send(Note{});
-    ASSERT_TRUE(heard(6));
+               fourth = link.send(Note{}), fifth = link.send(Note{}), sixth = link.send(Note{});
+    ASSERT_TRUE(heard(7));
     EXPECT_THAT(peer.heard[1].toStdString(), HasSubstr(R"("body":{"text":"eins"})"));
     peer.say(R"({"request":")" + peer.idOf(2) + R"(","result":{"text":"zwei"},"failure":"odd","elapsed_us":7})");
     peer.say(R"({"request":")" + peer.idOf(1) + R"(","result":{"text":"eins"},"elapsed_us":7})");
@@ -112,6 +112,8 @@ TEST_F(RealtimeLinkTest, Send_SeveralRequests_EachGetsItsOwnReply)
     EXPECT_EQ(failure(fourth), Failure::storage);
     EXPECT_EQ(failure(fifth), Failure::rejected);
     EXPECT_EQ(trace->records().back().spans.front().status, EditorTrace::Status::rejected) << "no result is no success";
+    peer.say(R"({"request":")" + peer.idOf(6) + R"(","result":null,"failure":"storage","newer":true})");
+    EXPECT_EQ(failure(sixth), Failure::newer);
 }
 
 TEST_F(RealtimeLinkTest, Send_LongestRequest_IsSentAndOneByteMoreIsNot)

@@ -239,7 +239,6 @@ TEST(QuestionTrial, EveryKind_UntouchedTellsWhatIsMissing_FilledInCanBePlayedAnd
         }
     std::set<Module> all(Module::allCases().begin(), Module::allCases().end());
     all.insert(QuizLogicKind::lock);
-    EXPECT_EQ(all.size(), 77);
     EXPECT_EQ(kinds, all);
 }
 

@@ -20,7 +20,7 @@ protected:
                  "question: SampleQuestion { sample: '%3'; written: true } } }")
                  .arg(width)
                  .arg(viewport)
-                 .arg(title(kind))
+                 .arg(info(kind).title)
                  .toUtf8());
         question = view.rootObject()->findChild<SampleQuestion*>();
         question->edit([](CreatorQuestion& edited) {
