@@ -34,21 +34,22 @@ struct Look {
     {
         const int least = 2 * int(std::ceil(pixels * corner())) + 3;
         const QSize whole = (pixels * size).toSize().expandedTo({1, 1});
-        QImage image(stretched() ? QSize(least, least) : whole, QImage::Format_ARGB32_Premultiplied);
+        const int around = stretched() ? 0 : 1; // clear, for soft edges where it is turned
+        const QRectF frame({double(around), double(around)}, stretched() ? QSize(least, least) : whole);
+        QImage image(frame.size().toSize() + 2 * QSize(around, around), QImage::Format_ARGB32_Premultiplied);
         image.fill(Qt::transparent);
         QPainter painter(&image);
         painter.setRenderHint(QPainter::Antialiasing);
-        const QRectF frame = image.rect();
         const double round = std::min({pixels * radius, frame.width() / 2, frame.height() / 2});
         QPainterPath shape;
         shape.addRoundedRect(frame, round, round);
-        QLinearGradient fill(0, 0, 0, frame.height());
+        QLinearGradient fill(frame.topLeft(), frame.bottomLeft());
         fill.setStops({{0, top}, {1, color}});
         painter.fillPath(shape, top == color ? QBrush(color) : fill);
         const double width = pixels * lineWidth, within = std::max(0.0, round - width);
         shape.addRoundedRect(frame.adjusted(width, width, -width, -width), within, within);
         painter.fillPath(shape, line);
-        return {image, {}};
+        return {image, {-around, -around}};
     }
 };
 
