@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int patience = 7'000; // in milliseconds: a studio that is ending may take five seconds
+constexpr int longestSilence = 7'000; // in milliseconds: a studio that is ending may take five seconds
 constexpr char token[] = "XDG_ACTIVATION_TOKEN";
 
 /// Asks the running studio to come forward. It gets the right to do so that the desktop gave to this start.
@@ -38,7 +38,7 @@ SingleStudio::Start SingleStudio::start()
 
     QElapsedTimer waited;
     waited.start();
-    while (!waited.hasExpired(patience)) {
+    while (!waited.hasExpired(longestSilence)) {
         auto lock = FileLock::take(*folder + QStringLiteral("/studio.lock"));
         if (lock) {
             m_lock = std::make_shared<FileLock>(std::move(*lock));
@@ -60,10 +60,10 @@ SingleStudio::~SingleStudio()
         m_lock->release();
 }
 
-void SingleStudio::end(std::chrono::milliseconds patience)
+void SingleStudio::end(std::chrono::milliseconds longestSilence)
 {
-    std::thread([lock = m_lock, patience] {
-        std::this_thread::sleep_for(patience);
+    std::thread([lock = m_lock, longestSilence] {
+        std::this_thread::sleep_for(longestSilence);
         lock->release();
         std::_Exit(0);
     }).detach();
