@@ -11,9 +11,9 @@
 #include <QDir>
 #include <QTemporaryDir>
 
-// What the home of an author with many projects costs. It stands within 300 ms, of which 150 ms are work of the window,
-// also after years of to-dos and appointments, and has its projects soon after; then
-// each turn of the wheel may take 16 ms, and each key of a search and each step of a widget that is dragged 4 ms.
+// What the home of an author with many projects costs. It stands within 300 ms, for which the window works 150 ms at
+// most, also after years of to-dos and appointments, and has its projects soon after; then each turn of the wheel may
+// take 16 ms, and each key of a search and each step of a widget that is dragged 4 ms.
 
 namespace {
 

@@ -9,10 +9,11 @@ ToolView {
     readonly property bool scheduled: widget === "agenda"
 
     property date moment: Days.now() // of the next appointment
-    readonly property real dateHeight: VelariTextWidth.heightIn(width, "1", VelariTypography.digits(VelariTypography.captionLabel))
+    readonly property font dateFont: VelariTypography.digits(VelariTypography.captionLabel)
+    readonly property real dateHeight: VelariTextWidth.heightIn(width, "1", dateFont)
     readonly property real turned: page ? Math.floor(page.contentY / page.height * 2) * page.height / 2 : 0 // by half pages
 
-    // Of a row that isn't made yet.
+    // Of a row that isn't made yet: as high as it will be, so that nothing moves when it comes.
     function heightOf(entry: var): real {
         const room = width - enter.width - VelariGap.regular - (scheduled ? 0 : mark.width + VelariGap.regular)
         const title = VelariTextWidth.heightIn(room, entry.title, VelariTypography.body)
