@@ -43,7 +43,7 @@ FocusScope {
     }
 
     // Who comes here has the keyboard on no card yet.
-    Accessible.role: Accessible.Pane
+    Accessible.role: Accessible.Section // whose surroundings nobody is told again
     Accessible.name: "Editor"
 
     BoardController {
@@ -148,7 +148,7 @@ FocusScope {
         scale: board.zoom
         transformOrigin: Item.TopLeft
     }
-    Rectangle { // the frame around questions that are being picked
+    VelariPlate { // the frame around questions that are being picked
         x: board.selectionFrame.x
         y: board.selectionFrame.y
         width: board.selectionFrame.width
@@ -156,7 +156,7 @@ FocusScope {
         visible: width > 0 || height > 0
         radius: VelariRadius.compact
         color: Qt.alpha(VelariTheme.action, 0.1)
-        border.color: Qt.alpha(VelariTheme.action, 0.85)
+        line: Qt.alpha(VelariTheme.action, 0.85)
     }
 
     Item { // a joker shop
@@ -230,11 +230,19 @@ FocusScope {
     BoardMenu {
         id: menu
     }
-    VelariAlert {
+    VelariAlert { // for who wants to go
+        id: refusal
+
         title: "Projekt"
         message: root.session.failure
         cancel: ""
-        visible: root.session.failure !== ""
-        onClosed: root.session.failure = ""
+    }
+    Connections {
+        target: root.session
+
+        function onExitRefused() {
+            if (root.session.failure !== "")
+                refusal.open()
+        }
     }
 }

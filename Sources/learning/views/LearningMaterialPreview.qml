@@ -4,7 +4,7 @@ import VelariUI
 
 // Tries a task with all that helps a learner, and without a score.
 //     LearningMaterialPreview { trial: LearningMaterialTrial { material: draft.material } }
-Rectangle {
+VelariPlate {
     id: root
 
     required property LearningMaterialTrial trial
@@ -134,7 +134,8 @@ Rectangle {
                 symbol: root.trial.correct ? "checkmark.circle" : "arrow.counterclockwise"
                 color: VelariTheme.verdict(root.trial.correct)
 
-                Accessible.role: Accessible.Notification
+                VelariNews.text: text
+                Accessible.role: Accessible.StaticText
                 Accessible.name: text
             }
             VelariActionStyle {

@@ -36,6 +36,8 @@ FocusScope {
         ink: root.row.folder ? root.folderInk : root.pageInk
         ringInk: root.ringInk
         font: root.row.folder ? VelariTypography.label : VelariTypography.body
+        checkable: true
+        checked: root.row.selected
         onClicked: {
             if (root.row.folder) {
                 root.notebook.selectFolder(root.row.id)
@@ -47,15 +49,12 @@ FocusScope {
         Keys.onMenuPressed: menu.item?.open()
         Keys.onRightPressed: add.item?.forceActiveFocus(Qt.TabFocusReason)
 
-        Accessible.selectable: true
-        Accessible.selected: root.row.selected
-
-        background: Rectangle {
+        background: VelariPlate {
             radius: VelariTheme.radius
             visible: root.row.selected && !root.row.folder
             color: root.quiet ? StudyPaper.selection : Qt.alpha(VelariTheme.sky, 0.1)
-            border.width: root.quiet ? VelariStroke.outline : 0
-            border.color: Qt.alpha(StudyPaper.surface, 0.3)
+            lineWidth: root.quiet ? VelariStroke.outline : 0
+            line: Qt.alpha(StudyPaper.surface, 0.3)
         }
         contentItem: VelariLabel {
             text: button.text

@@ -49,6 +49,7 @@ VelariPopupSurface {
         ink: chosen && disc ? VelariTheme.base : VelariTheme.text
         font: VelariTypography.sectionTitle
         opacity: enabled ? 1 : 0.45
+        checked: chosen
         onPressed: { // it is known now, until the pointer comes again
             root.pointed = ""
             root.hint = ""
@@ -61,14 +62,11 @@ VelariPopupSurface {
                 root.pointed = ""
         }
 
-        Accessible.selectable: true
-        Accessible.selected: chosen
-
-        background: Rectangle {
+        background: VelariPlate {
             radius: height / 2
             color: way.disc ? VelariTheme.sky : "transparent"
-            border.width: way.disc ? 0 : VelariStroke.outline
-            border.color: VelariTheme.sky
+            lineWidth: way.disc ? 0 : VelariStroke.outline
+            line: VelariTheme.sky
             opacity: way.chosen ? 1 : 0
 
             Behavior on opacity {
@@ -103,6 +101,7 @@ VelariPopupSurface {
             objectName: "folders"
             text: root.folderName
             symbol: root.notebook.hasFolder ? "folder.fill" : "folder"
+            checkable: true
             chosen: root.foldersShown
             disc: !root.notebook.hasFolder
             ink: root.notebook.hasFolder ? StudyPaper.inkOf(root.notebook.color, VelariTheme.accent, VelariTheme.appearance.light)
@@ -121,6 +120,7 @@ VelariPopupSurface {
             visible: root.practice
             text: "Aufgabe"
             symbol: "book.pages"
+            checkable: true
             chosen: root.notebook.practising
             enabled: root.notebook.loaded
             onClicked: root.show(true)
@@ -130,12 +130,13 @@ VelariPopupSurface {
             visible: root.practice
             text: "Notizen"
             symbol: "note.text"
+            checkable: true
             chosen: !root.notebook.practising
             enabled: root.notebook.loaded
             onClicked: root.show(false)
         }
     }
-    Rectangle {
+    VelariPlate {
         x: root.compact ? 0 : parent.width + VelariGap.control
         y: root.compact ? parent.height + VelariGap.control : Math.round((parent.height - height) / 2)
         width: name.width + 2 * VelariInset.panel

@@ -184,12 +184,16 @@ VelariQuestionPanel {
             image: root.question.image
 
             VelariClip {
+                id: frame
+
                 anchors.fill: parent
+                cuts: !picture.rounded
 
                 QuestionPicture {
                     id: picture
 
                     anchors.fill: parent
+                    radius: frame.radius
                     picture: root.question.image
 
                     Accessible.role: Accessible.Graphic
@@ -208,7 +212,8 @@ VelariQuestionPanel {
             color: root.imageNoticeInk
             font: VelariQuestionType.caption
             wrapMode: Text.Wrap
-            onTextChanged: text => Surroundings.announce(text)
+
+            VelariNews.text: text
         }
         Loader {
             id: module

@@ -131,7 +131,7 @@ Item {
             onOverview: root.overview()
         }
     }
-    Rectangle {
+    VelariPlate {
         anchors.horizontalCenter: parent.horizontalCenter
         y: Math.max(VelariInset.branchNotice, bar.y + bar.height + VelariInset.label)
         z: 4
@@ -151,7 +151,8 @@ Item {
             color: VelariTheme.action
             font: VelariTypography.action
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
+            Accessible.role: Accessible.StaticText
             Accessible.name: text
         }
     }

@@ -116,7 +116,7 @@ FocusScope {
 
                         Accessible.description: modelData.detail
 
-                        background: Rectangle {
+                        background: VelariPlate {
                             radius: VelariRadius.well
                             color: module.hovered ? Qt.tint(VelariTheme.base, Qt.alpha(module.tint, 0.12))
                                                   : Qt.alpha(VelariTheme.base, 0.5)
@@ -124,7 +124,7 @@ FocusScope {
                         contentItem: Item {
                             implicitHeight: words.height
 
-                            Rectangle {
+                            VelariPlate {
                                 id: plate
 
                                 anchors.verticalCenter: parent.verticalCenter
@@ -176,7 +176,7 @@ FocusScope {
             color: VelariTheme.muted
             font: VelariTypography.detail
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
         }
         VelariLabel {
             objectName: "failure"
@@ -188,7 +188,8 @@ FocusScope {
             font: VelariTypography.caption
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
+            Accessible.role: Accessible.StaticText
             Accessible.name: text
         }
     }

@@ -112,6 +112,7 @@ Column {
                         visible: root.editing
                         activity: root.activity
                         item: term.row.id
+                        place: term.index
                         neighbour: root.termAt(term.index - 1)?.knob ?? null // the counterpart there may go too
                     }
                     ActivityLabel {
@@ -145,14 +146,14 @@ Column {
                         contentItem: ActivityNumber {
                             index: term.index
                         }
-                        background: Rectangle {
+                        background: VelariPlate {
                             visible: source.chosen
                             anchors.fill: parent
                             anchors.margins: -3
                             radius: width / 2
                             color: "transparent"
-                            border.color: VelariTheme.action
-                            border.width: 2
+                            line: VelariTheme.action
+                            lineWidth: 2
                         }
                     }
                     QuizDragged {

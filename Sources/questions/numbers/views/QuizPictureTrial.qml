@@ -158,12 +158,8 @@ TrialView {
                 font: play.submitted ? VelariTypography.page : VelariQuestionType.heading
                 horizontalAlignment: Text.AlignHCenter
                 wrapMode: Text.Wrap
-                onTextChanged: text => {
-                    if (visible)
-                        Surroundings.announce(text)
-                }
 
-                Accessible.role: Accessible.Notification
+                VelariNews.text: text
             }
             VelariActionStyle {
                 objectName: "submitPairs"
@@ -267,7 +263,7 @@ TrialView {
     Loader {
         anchors.fill: parent
         active: root.enlarged >= 0
-        sourceComponent: Rectangle {
+        sourceComponent: VelariPlate {
             objectName: "enlargedPicture"
             color: VelariTheme.base
             radius: VelariTheme.radius
@@ -291,7 +287,7 @@ TrialView {
                 onClicked: root.enlarged = -1
                 Component.onCompleted: forceActiveFocus(Qt.TabFocusReason)
 
-                Rectangle {
+                VelariPlate {
                     z: -1
                     anchors.fill: parent
                     radius: VelariRadius.icon

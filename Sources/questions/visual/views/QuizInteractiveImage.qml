@@ -79,8 +79,13 @@ Item {
             height: root.height / side + 0.4
             visible: place < 0 || place >= root.reveal.openTiles(root.progress)
             color: VelariTheme.opaqueGlass
-            border.width: 0.7
-            border.color: Qt.tint(color, Qt.alpha(VelariTheme.muted, 0.35)) // or what it covers would be seen there
+
+            Rectangle { // again: within a clip one alone lets a trace through where there is no graphics card
+                anchors.fill: parent
+                color: parent.color
+                border.width: 0.7
+                border.color: Qt.tint(color, Qt.alpha(VelariTheme.muted, 0.35)) // or what it covers would be seen there
+            }
         }
     }
     Item {
@@ -156,15 +161,14 @@ Item {
                     edge: mark.tint
                     edgeWidth: mark.selected ? 2 : 1
                 }
-                Rectangle {
+                VelariPlate {
                     x: parent.width / 2 + (mark.row.center.x > 0.5 ? -1 : 1) * mark.ring.width * mark.corner - width / 2
                     y: parent.height / 2 + (mark.row.center.y < 0.5 ? 1 : -1) * mark.ring.height * mark.corner - height / 2
                     width: Math.max(19, number.implicitWidth + 4)
                     height: 19
                     radius: height / 2
                     color: mark.tint
-                    border.width: 1
-                    border.color: VelariTheme.base
+                    line: VelariTheme.base
 
                     Text {
                         id: number

@@ -91,7 +91,7 @@ Column {
                 }
                 background: null
 
-                Rectangle {
+                VelariPlate {
                     z: 1 // above the picture
                     x: button.margin + 8
                     y: 8
@@ -147,6 +147,6 @@ Column {
         color: VelariTheme.text
         font: VelariQuestionType.heading
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: text
     }
 }
