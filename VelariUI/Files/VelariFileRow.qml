@@ -31,7 +31,7 @@ T.AbstractButton {
     Accessible.onPressAction: accessibleToggleAction()
     Accessible.description: isFolder ? "Ordner" : ""
 
-    background: Rectangle {
+    background: VelariPlate {
         radius: VelariRadius.icon
         color: control.isMarked ? VelariTheme.action : Qt.alpha(VelariTheme.text, control.hovered ? 0.06 : 0)
     }

@@ -1,6 +1,6 @@
 import QtQuick
-import VelariUI
 import Tavvel
+import VelariUI
 
 // The sheet on which the studio greets. It grows out of its right edge.
 Item {
@@ -9,7 +9,7 @@ Item {
     property bool compact: false // the book stands above the text, and out of the sheet
     property real progress: 1 // from 0 to 1, how far it has grown
 
-    Item {
+    VelariPlate {
         anchors {
             top: parent.top
             bottom: parent.bottom
@@ -18,18 +18,7 @@ Item {
             bottomMargin: root.compact ? 0 : anchors.topMargin
         }
         width: Math.round(root.width * root.progress)
-
-        VelariPlate {
-            anchors.fill: parent
-            visible: root.progress === 1
-            radius: 25.6
-            color: EntryInk.paper
-        }
-        Rectangle { // while it grows: a plate would be painted anew for every width
-            anchors.fill: parent
-            visible: root.progress < 1
-            radius: 25.6
-            color: EntryInk.paper
-        }
+        radius: 25.6
+        color: EntryInk.paper
     }
 }
