@@ -2,7 +2,7 @@
 
 #include "VelariUI/Controls/LeftClicks.h"
 #include "VelariUI/Controls/MenuKey.h"
-#include "VelariUI/Controls/SilentEnd.h"
+#include "VelariUI/Controls/ScreenReader.h"
 #include "VelariUI/Controls/WheelStop.h"
 #include "VelariUI/Incubation.h"
 #include "VelariUI/SurroundingsType.h"
@@ -55,7 +55,7 @@ void installVelariUI(QQmlEngine& engine, Surroundings& surroundings)
     new WheelStop(&engine);
     new LeftClicks(&engine);
     new MenuKey(&engine);
-    keepDestroyedControlsSilent();
+    guideScreenReaders();
 }
 
 Surroundings* SurroundingsType::create(QQmlEngine* engine, QJSEngine*)

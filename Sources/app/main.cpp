@@ -1,6 +1,7 @@
 #include "app/installation/StudioSuccessor.h"
 #include "app/installation/StudioTrial.h"
 #include "app/views/StudioApplication.h"
+#include "app/views/StudioNotice.h"
 #include "app/views/StudioTrialRun.h"
 #include "platform/Announcer.h"
 #include "platform/Desktop.h"
@@ -17,7 +18,21 @@
 #include <QScopeGuard>
 
 #include <clocale>
+#include <csignal>
 #include <malloc.h>
+
+namespace {
+
+/// From a menu nobody reads what a program writes, so it is shown too.
+int giveUp(const QString& reason)
+{
+    qCritical("%ls", qUtf16Printable(reason));
+    showNotice(reason, QStringLiteral("Warte einen Moment und starte Tavvel dann noch einmal. Hilft das nicht, melde "
+                                      "dich am Computer ab und wieder an."));
+    return 1;
+}
+
+} // namespace
 
 int main(int argc, char** argv)
 {
@@ -27,6 +42,9 @@ int main(int argc, char** argv)
     // Each thread would get a heap of its own, and each of these keeps what its fullest moment took.
     mallopt(M_ARENA_MAX, 2);
 
+    // Where the size of files is limited, a larger one is refused and can be told of; by default that ends the program.
+    std::signal(SIGXFSZ, SIG_IGN);
+    findActivation();
     const QByteArray startup = qgetenv("DESKTOP_STARTUP_ID"); // Qt takes it for this studio's window
 
     QGuiApplication application(argc, argv);
@@ -54,8 +72,8 @@ int main(int argc, char** argv)
     switch (studio.start()) {
     case SingleStudio::Start::first: break;
     case SingleStudio::Start::shown: return 0;
-    case SingleStudio::Start::silent: qCritical("Tavvel läuft bereits, antwortet aber nicht."); return 1;
-    case SingleStudio::Start::noPlace: qCritical("Für Tavvel gibt es keinen privaten Ordner."); return 1;
+    case SingleStudio::Start::silent: return giveUp(QStringLiteral("Tavvel läuft bereits, antwortet aber nicht."));
+    case SingleStudio::Start::noPlace: return giveUp(QStringLiteral("Für Tavvel gibt es keinen privaten Ordner."));
     }
 
     MediaFolder::removeLeftovers();

@@ -6,6 +6,10 @@
 
 #include <QCoroFuture>
 
+#include <QDir>
+
+using namespace Qt::StringLiterals;
+
 AccountPreferences::AccountPreferences(std::shared_ptr<Preferences> first)
 {
     add(LocalAccount::original, std::move(first));
@@ -29,6 +33,10 @@ void AccountPreferences::add(const QUuid& account, std::shared_ptr<Preferences> 
         m_abandoned = false;
         emit problemChanged();
     });
+    const auto tellDamage = [this, opened = preferences.get()] { setDamaged(opened->damaged()); };
+    connect(preferences.get(), &Preferences::damageFound, this, tellDamage);
+    if (!preferences->damaged().isEmpty())
+        tellDamage();
     m_opened.emplace(account, std::move(preferences));
 }
 
@@ -40,6 +48,32 @@ QString AccountPreferences::problem() const
     return {};
 }
 
+QString AccountPreferences::notice() const
+{
+    const QString reason = problem();
+    if (reason.isEmpty())
+        return {};
+    const bool readable =
+        std::all_of(m_opened.begin(), m_opened.end(), [](const auto& each) { return each.second->readable(); });
+    const QString state = readable ? u"Deine letzten Änderungen sind noch nicht gesichert."_s
+                                   : u"Deine Listen, Notizen und Einstellungen sind gerade nicht lesbar."_s;
+    return u"%1 %2 Tavvel versucht es weiter."_s.arg(state, reason);
+}
+
+void AccountPreferences::setDamaged(const QString& file)
+{
+    const QString home = QDir::homePath() + u'/';
+    const QString shown = file.startsWith(home) ? u"~/"_s + file.mid(home.size()) : file;
+    if (std::exchange(m_damaged, shown) != shown)
+        emit damagedChanged();
+}
+
+void AccountPreferences::refresh()
+{
+    for (const auto& [account, preferences] : m_opened)
+        preferences->refresh();
+}
+
 bool AccountPreferences::unsaved() const
 {
     return !m_abandoned
@@ -48,13 +82,13 @@ bool AccountPreferences::unsaved() const
 
 QCoro::Task<bool> AccountPreferences::write()
 {
-    std::vector<QFuture<FileResult<void>>> all;
+    std::vector<QCoro::Task<bool>> all;
     for (const auto& [account, preferences] : m_opened)
         all.push_back(preferences->write());
     bool written = true;
     for (const auto& each : all) {
-        const FileResult<void> result = co_await each;
-        written = written && result;
+        const bool whole = co_await each;
+        written = written && whole;
     }
     co_return written;
 }

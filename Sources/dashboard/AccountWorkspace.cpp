@@ -21,8 +21,11 @@ AccountWorkspace::AccountWorkspace(Surroundings& surroundings, const QString& fo
 
 std::shared_ptr<ProjectSession> AccountWorkspace::makeSession() const
 {
-    return std::make_shared<ProjectSession>(*m_surroundings, projects, std::make_shared<PreferenceTitles>(preferences),
-                                            repository, trace);
+    auto session = std::make_shared<ProjectSession>(*m_surroundings, projects,
+                                                    std::make_shared<PreferenceTitles>(preferences), repository, trace);
+    QObject::connect(session.get(), &ProjectSession::wentApart,
+                     [store = store](const QUuid& from, const QUuid& to) { store->copyBelongings(from, to); });
+    return session;
 }
 
 QFuture<ProjectResult<QList<QuestionTrial>>> AccountWorkspace::practiceQuestions(const QUuid& project) const

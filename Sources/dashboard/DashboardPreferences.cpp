@@ -1,6 +1,21 @@
 #include "dashboard/DashboardPreferences.h"
 
+#include "platform/Joined.h"
 #include "platform/Preferences.h"
+
+namespace {
+
+QByteArray joined(const QByteArray& before, const QByteArray& here, const QByteArray& there)
+{
+    auto all = DashboardPreferences::read(there);
+    if (!all)
+        return there; // a later release may have written it
+    all->layouts = joinedMap(DashboardPreferences::decode(before).layouts, DashboardPreferences::decode(here).layouts,
+                             all->layouts);
+    return all->encoded();
+}
+
+} // namespace
 
 const records::Description<DashboardPreferences>& DashboardPreferences::description()
 {
@@ -45,5 +60,5 @@ void DashboardPreferences::change(Preferences& account, const DashboardLayout& p
         layouts.emplace();
     }
     layouts->set(items, page);
-    account.set(key(), layouts->encoded());
+    account.set(key(), layouts->encoded(), joined);
 }

@@ -198,7 +198,8 @@ bool DashboardState::needsFirstVisit() const
         const Preferences& preferences = *m_workspace.preferences;
         return preferences.contains(key) && preferences.get<QByteArray>(key) != QByteArray();
     };
-    return loaded() && projects().isEmpty() && unreadable() == 0 && !holdsSomething(PersonalStart::key())
+    return loaded() && projects().isEmpty() && unreadable() == 0 && m_workspace.preferences->readable()
+           && !holdsSomething(PersonalStart::key())
            && !holdsSomething(DashboardStudySelection::key()) && !holdsSomething(DashboardPreferences::key())
            && !WidgetBoards::areStored(*m_workspace.preferences);
 }

@@ -3,8 +3,10 @@
 #include "dashboard/CoverFiles.h"
 #include "platform/PictureFile.h"
 #include "platform/RecordTypes.h"
+#include "sketch/page/SketchPage.h"
 
 #include <QBuffer>
+#include <QDir>
 #include <QFileInfo>
 #include <QPainter>
 
@@ -37,6 +39,15 @@ ProjectResult<void> removeIfThere(const QString& file)
     if (QFile::remove(file) || !QFileInfo::exists(file))
         return {};
     return tl::unexpected(ProjectProblem::of(FileProblem::denied));
+}
+
+void copyIfThere(const QString& from, const QString& to)
+{
+    if (!QFileInfo(from).isFile())
+        return;
+    const auto copied = makeFolder(QFileInfo(to).path()).and_then([&] { return copyFile(from, to); });
+    if (!copied)
+        qWarning("%s: %s", qUtf8Printable(from), qUtf8Printable(sentence(copied.error())));
 }
 
 ProjectResult<void> storePicture(const QUrl& from, int size, const QString& to)
@@ -81,6 +92,20 @@ QFuture<ProjectResult<void>> DashboardStore::importPhoto(const QUrl& picture, co
 {
     return m_files.run([picture, files = coverOf(project)] {
         return storePicture(picture, coverSize, files.photo).and_then([&] { return removeIfThere(files.presetMark); });
+    });
+}
+
+QFuture<void> DashboardStore::copyBelongings(const QUuid& from, const QUuid& to)
+{
+    const auto sketches = [this](const QUuid& project) {
+        return QFileInfo(SketchPage::path(m_projects, project, 0)).dir();
+    };
+    return m_files.run([cover = coverOf(from), itsCover = coverOf(to), drawn = sketches(from), its = sketches(to)] {
+        copyIfThere(cover.photo, itsCover.photo);
+        copyIfThere(cover.presetName, itsCover.presetName);
+        copyIfThere(cover.presetMark, itsCover.presetMark);
+        for (const QString& sketch : drawn.entryList({u"*.json"_s}, QDir::Files))
+            copyIfThere(drawn.filePath(sketch), its.filePath(sketch));
     });
 }
 

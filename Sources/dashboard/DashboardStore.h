@@ -23,6 +23,9 @@ public:
     /// Takes a copy of a picture for the project, and shows it.
     QFuture<ProjectResult<void>> importPhoto(const QUrl& picture, const QUuid& project);
 
+    /// Gives a project that began as another one the cover and the private sketches of that.
+    QFuture<void> copyBelongings(const QUuid& from, const QUuid& to);
+
     /// The same for the account itself.
     QFuture<ProjectResult<void>> importAvatar(const QUrl& picture);
     QFuture<ProjectResult<void>> removeAvatar();

@@ -23,6 +23,6 @@ LearningCollection::Stored LearningCollection::change(const LearningLibrary::Cha
     if (!after)
         return tl::unexpected(after.error());
     if (*after != before)
-        m_preferences->set(LearningLibrary::key(), *after);
+        m_preferences->set(LearningLibrary::key(), *after, LearningLibrary::joined);
     return {};
 }

@@ -1,5 +1,7 @@
 #include "learning/LearningLibrary.h"
 
+#include "platform/Joined.h"
+
 #include <QSet>
 
 using namespace Qt::StringLiterals;
@@ -141,4 +143,23 @@ tl::expected<QByteArray, LearningLibrary::Refusal> LearningLibrary::applying(con
         return *encoded;
     return refused(Problem::full,
                    u"Die Sammlung ist voll. Kürze den Text oder entferne eine ungenutzte Aufgabe oder Vorlage."_s);
+}
+
+QByteArray LearningLibrary::joined(const QByteArray& before, const QByteArray& here, const QByteArray& there)
+{
+    const LearningLibrary began = read(before).value_or(LearningLibrary());
+    const auto ours = read(here);
+    const auto theirs = read(there);
+    if (!ours || !theirs)
+        return there; // a later release may have written it
+    LearningLibrary all = *theirs;
+    all.templates = joinedMap(began.templates, ours->templates, theirs->templates);
+    all.exercises = joinedList(began.exercises, ours->exercises, theirs->exercises, &LearningMaterial::id);
+    for (LearningMaterial task : theirs->exercises) {
+        if (began.exercises.contains(task) || all.exercises.contains(task))
+            continue;
+        task.id = newID();
+        all.exercises.append(task);
+    }
+    return all.encoded().value_or(here);
 }

@@ -48,6 +48,9 @@ struct LearningLibrary {
     /// The document with the change. One that changes nothing gives the very same bytes.
     static tl::expected<QByteArray, Refusal> applying(const Change& change, const QByteArray& document);
 
+    /// The document after two have changed it: Preferences::Join. A task that both have written anew is there twice.
+    static QByteArray joined(const QByteArray& before, const QByteArray& here, const QByteArray& there);
+
     friend bool operator==(const LearningLibrary& a, const LearningLibrary& b) { return records::same(a, b); }
     static const records::Description<LearningLibrary>& description();
 

@@ -2,6 +2,7 @@
 
 #include "model/CreatorProject.h"
 #include "platform/EditorTrace.h"
+#include "platform/GuardedFile.h"
 
 #include <QFuture>
 
@@ -9,6 +10,7 @@
 struct ProjectProblem {
     EditorTrace::Status status; ///< as it is recorded
     QString sentence;           ///< as people are told
+    bool changed = false;       ///< another has written the project since it was read
 
     static ProjectProblem of(FileProblem problem);
     static ProjectProblem damaged(const QString& reason = {});
@@ -16,11 +18,28 @@ struct ProjectProblem {
 template <class T>
 using ProjectResult = tl::expected<T, ProjectProblem>;
 
+/// The document of a project. Whoever goes on working on it keeps this, so that a save knows what it may replace.
+/// Once handed to a repository it belongs to the repository's thread.
+using ProjectDocument = std::shared_ptr<GuardedFile>;
+
 /// Where a session's projects come from and go to. Each has a folder of its own in `projects`.
 class ProjectRepository
 {
 public:
+    static ProjectDocument document(const QString& projects, const QUuid& id);
+
     virtual ~ProjectRepository() = default;
-    virtual QFuture<ProjectResult<void>> save(const CreatorProject& project, const QString& projects) = 0;
-    virtual QFuture<ProjectResult<CreatorProject>> load(const QUuid& id, const QString& projects) = 0;
+    /// Refuses as `changed` to replace what the document hasn't seen.
+    virtual QFuture<ProjectResult<void>> save(const CreatorProject& project, const ProjectDocument& document) = 0;
+    virtual QFuture<ProjectResult<CreatorProject>> load(const QUuid& id, const ProjectDocument& document) = 0;
+
+    // For a project that nobody goes on with.
+    QFuture<ProjectResult<void>> save(const CreatorProject& project, const QString& projects)
+    {
+        return save(project, document(projects, project.id));
+    }
+    QFuture<ProjectResult<CreatorProject>> load(const QUuid& id, const QString& projects)
+    {
+        return load(id, document(projects, id));
+    }
 };

@@ -165,17 +165,24 @@ QCoro::Task<> ProjectSession::write(Try which)
     m_written = QPromise<void>();
     m_written.start();
     set(m_writing, true, &ProjectSession::writingChanged);
-    const qint64 revision = m_revision;
-    const auto [mode, id, name] = std::tuple(m_data.mode, m_data.id, m_data.name);
+    CreatorProject written = m_data;
+    qint64 revision = m_revision;
 
     const QPointer self(this);
-    const auto saving = m_repository->save(m_data, m_projects);
-    const ProjectResult<void> saved = co_await saving;
+    const auto saving = m_repository->save(written, document());
+    ProjectResult<void> saved = co_await saving;
+    if (self && !saved && saved.error().changed) {
+        goApart();
+        written = m_data;
+        revision = m_revision;
+        const auto savingApart = m_repository->save(written, document());
+        saved = co_await savingApart;
+    }
     if (!self)
         co_return;
 
     if (saved) {
-        m_titles->record(mode, id, name);
+        m_titles->record(written.mode, written.id, written.name);
         count(m_revision, revision);
         setFailure({});
     } else {
@@ -186,6 +193,30 @@ QCoro::Task<> ProjectSession::write(Try which)
     run->finish(saved ? Status::ok : saved.error().status);
     set(m_writing, false, &ProjectSession::writingChanged);
     m_written.finish();
+}
+
+const ProjectDocument& ProjectSession::document()
+{
+    auto document = ProjectRepository::document(m_projects, m_data.id);
+    if (!m_document || m_document->path() != document->path())
+        m_document = std::move(document);
+    return m_document;
+}
+
+void ProjectSession::goApart()
+{
+    const QUuid from = m_data.id;
+    const QString name = m_data.name.trimmed().isEmpty() ? u"Unbenannt"_s : m_data.name.trimmed();
+    const QString apart = name + u" (andere Fassung)"_s;
+    if (m_shared)
+        m_shared->stop();
+    change([&](CreatorProject& project) {
+        project.id = QUuid::createUuid();
+        project.name = apart;
+    });
+    emit wentApart(from, m_data.id);
+    setNotice(u"„%1“ wurde inzwischen an anderer Stelle geändert. Was du hier änderst, steht jetzt in „%2“."_s.arg(
+        name, apart));
 }
 
 QCoro::Task<> ProjectSession::open(QUuid id, std::shared_ptr<EditorTrace::Run> parent)
@@ -220,7 +251,8 @@ QCoro::Task<Status> ProjectSession::load(QUuid id)
             co_return Status::rejected;
     }
 
-    const auto reading = m_repository->load(id, m_projects);
+    const ProjectDocument document = ProjectRepository::document(m_projects, id);
+    const auto reading = m_repository->load(id, document);
     ProjectResult<CreatorProject> read = co_await reading;
     if (!self)
         co_return Status::rejected;
@@ -235,6 +267,7 @@ QCoro::Task<Status> ProjectSession::load(QUuid id)
         co_return read.error().status;
     }
 
+    m_document = document;
     setData(std::move(*read));
     count(m_revision, m_revision);
     setFailure({});
@@ -249,7 +282,10 @@ QCoro::Task<bool> ProjectSession::prepareExit()
     const QPointer self(this);
     const auto saving = save();
     co_await saving;
-    co_return !self || (!needsFlush() && m_failure.isEmpty());
+    if (!self || (!needsFlush() && m_failure.isEmpty()))
+        co_return true;
+    emit exitRefused();
+    co_return false;
 }
 
 void ProjectSession::count(qint64 revision, qint64 saved)
@@ -271,6 +307,12 @@ void ProjectSession::setFailure(const QString& failure)
 {
     if (std::exchange(m_failure, failure) != failure)
         emit failureChanged();
+}
+
+void ProjectSession::setNotice(const QString& notice)
+{
+    if (std::exchange(m_notice, notice) != notice)
+        emit noticeChanged();
 }
 
 void ProjectSession::setShared(std::shared_ptr<SharedProjectLink> shared)

@@ -19,6 +19,9 @@ public:
 /// the author goes on without a pause: a program that is killed loses the last seconds at most.
 ///
 /// A new project is written from its first question on, or earlier where its author or the end of the program asks.
+///
+/// Where somebody else has written the project since it was read, theirs stays as it is: what was done here goes on as
+/// a project of its own, and `notice` says so.
 class ProjectSession : public QObject
 {
     Q_OBJECT
@@ -27,6 +30,7 @@ class ProjectSession : public QObject
     Q_PROPERTY(bool loading READ loading NOTIFY loadingChanged)
     Q_PROPERTY(bool writing READ writing NOTIFY writingChanged)
     Q_PROPERTY(QString failure READ failure WRITE setFailure NOTIFY failureChanged)
+    Q_PROPERTY(QString notice READ notice WRITE setNotice NOTIFY noticeChanged) ///< stays until it was read
 
 public:
     ProjectSession(Surroundings& surroundings, QString projects, std::shared_ptr<ProjectTitles> titles,
@@ -93,6 +97,8 @@ public:
     qint64 boardRevision() const { return m_boardRevision; }
     const QString& failure() const { return m_failure; } ///< empty when the last errand went well
     void setFailure(const QString& failure);
+    const QString& notice() const { return m_notice; }
+    void setNotice(const QString& notice);
 
     std::map<QUuid, QString> index() const { return m_titles->entries(m_data.mode); }
     const QString& projects() const { return m_projects; }
@@ -108,7 +114,10 @@ signals:
     void loadingChanged();
     void writingChanged();
     void failureChanged();
+    void noticeChanged();
+    void exitRefused(); ///< its author wanted to go, and it could not be written
     void sharedChanged();
+    void wentApart(const QUuid& from, const QUuid& to); ///< it is another project now, which began as that one
 
 private:
     void changed();
@@ -122,6 +131,8 @@ private:
     enum class Try { first, again };
     QCoro::Task<> save(Try which);
     QCoro::Task<> write(Try which = Try::first);
+    const ProjectDocument& document();
+    void goApart();
     QCoro::Task<EditorTrace::Status> load(QUuid id);
 
     Surroundings& m_surroundings;
@@ -130,6 +141,7 @@ private:
     const std::shared_ptr<ProjectRepository> m_repository;
     const std::shared_ptr<EditorTrace> m_trace;
     std::shared_ptr<SharedProjectLink> m_shared;
+    ProjectDocument m_document; ///< of the project that was read or written last
 
     CreatorProject m_data;
     qint64 m_revision = 0;
@@ -139,6 +151,7 @@ private:
     bool m_loading = false;
     bool m_writing = false;
     QString m_failure;
+    QString m_notice;
     double m_saveDue = 0;    ///< when what was changed is written, in the time of the surroundings
     double m_saveLatest = 0; ///< however much is changed until then
     bool m_saveScheduled = false;

@@ -4,14 +4,15 @@
 #include "questions/AssetFolder.h"
 #include "questions/MediaFolder.h"
 
+#include <QFileInfo>
+
 #include <malloc.h>
 
 using namespace Qt::StringLiterals;
+using namespace std::chrono_literals;
 using Status = EditorTrace::Status;
 
 namespace {
-
-QString folderOf(const QString& projects, const QUuid& id) { return projects + u'/' + uuidText(id); }
 
 const QString documentName = u"project.json"_s;
 
@@ -23,9 +24,10 @@ void keepMemory()
     Q_UNUSED(kept)
 }
 
-ProjectResult<void> writeProject(const CreatorProject& project, const QString& folder)
+ProjectResult<void> writeProject(const CreatorProject& project, GuardedFile& document)
 {
     keepMemory();
+    const QString folder = QFileInfo(document.path()).path();
     if (const auto made = makeFolder(folder); !made)
         return tl::unexpected(ProjectProblem::of(made.error()));
     AssetFolder assets{folder};
@@ -35,9 +37,10 @@ ProjectResult<void> writeProject(const CreatorProject& project, const QString& f
         const QString value = u"Ein Wert lässt sich nicht speichern (%1)."_s.arg(place);
         return tl::unexpected(ProjectProblem{Status::failed, assets.problem.isEmpty() ? value : assets.problem});
     }
-    if (const auto written = writeFile(assets.file(documentName), *json); !written)
-        return tl::unexpected(ProjectProblem::of(written.error()));
-    return {};
+    auto written = document.write(*json);
+    if (written == tl::unexpected(FileProblem::replaced) && !QFileInfo::exists(document.path()))
+        written = document.write(*json); // it has gone, and there is nothing else to keep
+    return written.map_error(ProjectProblem::of);
 }
 
 ProjectProblem clipProblem(const QString& name, const MediaProblem& why)
@@ -66,7 +69,9 @@ ProjectResult<void> restoreClips(CreatorProject& project, const QString& folder)
     return {};
 }
 
-ProjectResult<CreatorProject> readProject(const QString& folder, const std::optional<QUuid>& id)
+/// `document` gets to know what was read.
+ProjectResult<CreatorProject> readProject(const QString& folder, const std::optional<QUuid>& id,
+                                          GuardedFile* document = nullptr)
 {
     keepMemory();
     AssetFolder assets{folder};
@@ -82,6 +87,8 @@ ProjectResult<CreatorProject> readProject(const QString& folder, const std::opti
     }
     if ((id && project->id != *id) || !project->hasValidBoard())
         return tl::unexpected(ProjectProblem::damaged());
+    if (document)
+        document->see(*json);
     if (const auto restored = restoreClips(*project, folder); !restored)
         return tl::unexpected(restored.error());
     return std::move(*project);
@@ -89,7 +96,11 @@ ProjectResult<CreatorProject> readProject(const QString& folder, const std::opti
 
 } // namespace
 
-ProjectProblem ProjectProblem::of(FileProblem problem) { return {EditorTrace::classify(problem), ::sentence(problem)}; }
+ProjectProblem ProjectProblem::of(FileProblem problem)
+{
+    return {EditorTrace::classify(problem), ::sentence(problem),
+            problem == FileProblem::changed || problem == FileProblem::replaced};
+}
 
 ProjectProblem ProjectProblem::damaged(const QString& reason)
 {
@@ -99,15 +110,20 @@ ProjectProblem ProjectProblem::damaged(const QString& reason)
 
 QString ProjectStore::root() { return places::data() + u"/Projects"_s; }
 
-QFuture<ProjectResult<void>> ProjectStore::save(const CreatorProject& project, const QString& projects)
+ProjectDocument ProjectRepository::document(const QString& projects, const QUuid& id)
 {
-    return m_worker.run(
-        [project = project, folder = folderOf(projects, project.id)] { return writeProject(project, folder); });
+    const QString path = projects + u'/' + uuidText(id) + u'/' + documentName;
+    return std::make_shared<GuardedFile>(path, largestFile, 5s); // on the net a large one takes a while
 }
 
-QFuture<ProjectResult<CreatorProject>> ProjectStore::load(const QUuid& id, const QString& projects)
+QFuture<ProjectResult<void>> ProjectStore::save(const CreatorProject& project, const ProjectDocument& document)
 {
-    return m_worker.run([id, folder = folderOf(projects, id)] { return readProject(folder, id); });
+    return m_worker.run([project = project, document] { return writeProject(project, *document); });
+}
+
+QFuture<ProjectResult<CreatorProject>> ProjectStore::load(const QUuid& id, const ProjectDocument& document)
+{
+    return m_worker.run([id, document] { return readProject(QFileInfo(document->path()).path(), id, document.get()); });
 }
 
 QFuture<ProjectResult<QList<QuestionTrial>>> ProjectStore::practice(const QString& folder,

@@ -12,8 +12,10 @@ public:
     /// The folder of all projects of the user who has no account of their own.
     static QString root();
 
-    QFuture<ProjectResult<void>> save(const CreatorProject& project, const QString& projects) override;
-    QFuture<ProjectResult<CreatorProject>> load(const QUuid& id, const QString& projects) override;
+    using ProjectRepository::load;
+    using ProjectRepository::save;
+    QFuture<ProjectResult<void>> save(const CreatorProject& project, const ProjectDocument& document) override;
+    QFuture<ProjectResult<CreatorProject>> load(const QUuid& id, const ProjectDocument& document) override;
     /// What there is to practise in the project that lies in this folder. If an id is expected, it must be the
     /// project's.
     QFuture<ProjectResult<QList<QuestionTrial>>> practice(const QString& folder,

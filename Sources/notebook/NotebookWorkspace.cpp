@@ -2,6 +2,7 @@
 
 #include "sketch/page/SketchPage.h"
 
+#include <QFileInfo>
 #include <QPointer>
 #include <QScopedValueRollback>
 #include <QVariantMap>
@@ -20,6 +21,7 @@ NotebookWorkspace::NotebookWorkspace(std::shared_ptr<StudyBookDocument> document
 {
     connect(m_document.get(), &StudyBookDocument::opened, this, &NotebookWorkspace::begin);
     connect(m_document.get(), &StudyBookDocument::stateChanged, this, &NotebookWorkspace::stateChanged);
+    connect(m_document.get(), &StudyBookDocument::pageMoved, this, &NotebookWorkspace::followPage);
     connect(m_document.get(), &StudyBookDocument::changed, this, [this] {
         if (!m_writing) { // what stands on a page doesn't show in the list
             showRows();
@@ -61,10 +63,8 @@ void NotebookWorkspace::begin()
 
 QString NotebookWorkspace::failure() const
 {
-    if (m_document->problem() == FileProblem::full)
-        return u"Speichern fehlgeschlagen. "_s + sentence(FileProblem::full);
     if (m_document->problem())
-        return u"Speichern fehlgeschlagen. Prüfe Seitentitel (maximal 120 Zeichen), Größe und andere Fenster."_s;
+        return u"Speichern fehlgeschlagen. "_s + sentence(*m_document->problem());
     if (const auto& why = m_document->unreadable())
         return u"Die Lernordner konnten nicht geöffnet werden. "_s + sentence(*why);
     return {};
@@ -290,6 +290,17 @@ void NotebookWorkspace::changePage(Edit edit)
                     if (page->id == m_page)
                         edit(page.edit());
     });
+}
+
+/// Who writes on the page goes on with it, and with its drawing.
+void NotebookWorkspace::followPage(const QUuid& from, const QUuid& to)
+{
+    for (QUuid* page : {&m_page, &m_entryPage, &m_copied})
+        if (*page == from)
+            *page = to;
+    const auto sketch = [this](const QUuid& page) { return SketchPage::path(m_projects, page, 0); };
+    if (QFileInfo::exists(sketch(from)) && makeFolder(QFileInfo(sketch(to)).path()))
+        copyFile(sketch(from), sketch(to));
 }
 
 void NotebookWorkspace::setTitle(const QString& title)

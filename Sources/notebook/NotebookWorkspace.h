@@ -161,6 +161,7 @@ private:
     template <class Edit>
     void changePage(Edit edit);
     void addPageTo(const QUuid& folder);
+    void followPage(const QUuid& from, const QUuid& to);
     void setCopied(const QUuid& page);
     void setClosing(bool closing);
     QCoro::Task<> saveThen(std::function<void()> next);

@@ -209,49 +209,93 @@ auto* withID(List& list, const QUuid& id)
 
 bool equal(const Shared<Note>* a, const Shared<Note>* b) { return a && b && records::same(*a, *b); }
 
-void mergePages(const Folder& before, const Folder& mine, Folder& into)
+/// Whether one page says all that another does, and perhaps something more in one place.
+bool holds(const Note& more, const Note& less)
+{
+    const auto [lessRest, moreRest] =
+        std::mismatch(less.text.begin(), less.text.end(), more.text.begin(), more.text.end());
+    return QStringView(moreRest, more.text.end()).endsWith(QStringView(lessRest, less.text.end()))
+           && (less.title == more.title || less.title == Note().title) && (!less.sketch || less.sketch == more.sketch);
+}
+
+void mergePages(const Folder& before, const Folder& mine, Folder& into, StudyBook::Writer writer,
+                StudyBook::Moves& moves)
 {
     for (const Shared<Note>& page : mine.pages) {
         const Shared<Note>* old = withID(before.pages, page->id);
-        if (equal(old, &page))
-            continue;
         Shared<Note>* other = withID(into.pages, page->id);
         if (!other) {
             into.pages.append(page);
-        } else if (!equal(other, &page)) {
-            // Whoever writes on this page now goes on with it, so it is the others' that becomes a new one.
-            Shared<Note> theirs = *other;
-            const bool changed = !equal(old, other);
-            *other = page;
-            theirs.edit().id = newID();
-            if (changed)
-                into.pages.insert(other - into.pages.constData() + 1, theirs);
+            continue;
         }
+        const bool goesOn = equal(old, &page) && (writer == StudyBook::Writer::studio || holds(*other, page));
+        if (goesOn || equal(other, &page))
+            continue;
+        if (equal(old, other) || holds(page, *other)) {
+            *other = page;
+            continue;
+        }
+        Shared<Note> moved = page;
+        moved.edit().id = moves[page->id] = newID();
+        into.pages.insert(other - into.pages.constData() + 1, moved);
     }
+}
+
+/// Sheets can be removed by whoever has drawn them.
+QList<TaskSheet> mergedSheets(const QList<TaskSheet>& before, const QList<TaskSheet>& mine, QList<TaskSheet> theirs,
+                              StudyBook::Writer writer)
+{
+    const auto in = [](auto& sheets, const TaskSheet& sought) {
+        const auto found =
+            std::find_if(sheets.begin(), sheets.end(), [&](const TaskSheet& sheet) { return sheet.id == sought.id; });
+        return found == sheets.end() ? nullptr : &*found;
+    };
+    for (const TaskSheet& sheet : before)
+        if (!in(mine, sheet))
+            theirs.removeAll(sheet);
+    for (const TaskSheet& sheet : mine) {
+        const TaskSheet* old = in(before, sheet);
+        if (old && *old == sheet && writer == StudyBook::Writer::studio)
+            continue;
+        TaskSheet* other = in(theirs, sheet);
+        if (!other) {
+            theirs.append(sheet);
+            continue;
+        }
+        const TaskSheet others = std::exchange(*other, sheet);
+        for (const auto& line : others.lines)
+            if (!sheet.lines.contains(line) && !(old && old->lines.contains(line)))
+                other->lines.append(line);
+    }
+    return theirs;
 }
 
 } // namespace
 
-StudyBook StudyBook::merged(const StudyBook& before, const StudyBook& mine, const StudyBook& theirs)
+StudyBook StudyBook::merged(const StudyBook& before, const StudyBook& mine, const StudyBook& theirs, Writer writer,
+                            Moves* moves)
 {
     StudyBook book = theirs;
+    Moves moved;
     for (const Shared<Folder>& folder : mine.folders) {
-        const Shared<Folder>* old = withID(before.folders, folder->id);
-        if (old && records::same(*old, folder))
-            continue;
         Shared<Folder>* into = withID(book.folders, folder->id);
         if (!into) {
             book.folders.append(folder);
             continue;
         }
-        const Folder blank;
-        if (!old || old->operator*().color != folder->color)
+        const Shared<Folder>* old = withID(before.folders, folder->id);
+        if (!old || (*old)->color != folder->color)
             into->edit().color = folder->color;
-        mergePages(old ? **old : blank, *folder, into->edit());
+        mergePages(old ? **old : Folder(), *folder, into->edit(), writer, moved);
     }
-    if (mine.taskSheets)
-        for (const auto& [task, sheets] : (*mine.taskSheets)->tasks)
-            if (!records::same(before.sheets(task), sheets))
-                book.setSheets(task, sheets);
+    if (moves)
+        *moves = std::move(moved);
+    std::set<SketchTask> tasks;
+    for (const StudyBook* known : {&before, &mine})
+        if (known->taskSheets)
+            for (const auto& [task, sheets] : (*known->taskSheets)->tasks)
+                tasks.insert(task);
+    for (const SketchTask& task : tasks)
+        book.setSheets(task, mergedSheets(before.sheets(task), mine.sheets(task), theirs.sheets(task), writer));
     return book;
 }

@@ -89,8 +89,14 @@ struct StudyBook {
     /// Puts a copy of a sheet on a new page at the end of a folder. Nothing comes of an empty one.
     std::optional<QUuid> copySheet(const TaskSheet& sheet, const SketchTask& task, int folder);
 
-    /// What comes of a book that two have changed since `before`. A page that both have changed is there twice.
-    static StudyBook merged(const StudyBook& before, const StudyBook& mine, const StudyBook& theirs);
+    /// Who wrote the other version of a book: a studio, or something that may have brought back an older one.
+    enum class Writer { studio, unknown };
+    using Moves = std::map<QUuid, QUuid>; ///< pages that go on under another id
+    /// What comes of a book that two have changed since `before`. Nothing removes folders and pages, so what one of
+    /// them lacks comes from the other. A page that both have changed is there twice: theirs stays, and mine moves to a
+    /// new one. So two who write on one page part once, and not with every save.
+    static StudyBook merged(const StudyBook& before, const StudyBook& mine, const StudyBook& theirs,
+                            Writer writer = Writer::studio, Moves* moves = nullptr);
 
     /// Where it is kept, beside the folder of the projects.
     static QString path(const QString& projects);

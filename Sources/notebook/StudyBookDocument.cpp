@@ -24,8 +24,8 @@ StudyBookDocument::StudyBookDocument(const QString& projects, QObject* parent)
 StudyBookDocument::~StudyBookDocument()
 {
     DocumentExit::shared().remove(m_id);
-    if (m_changed)
-        m_file.save(m_book).waitForFinished();
+    if (m_changed && !m_file.save(m_book).result())
+        m_file.save(m_book).waitForFinished(); // it may have been refused because others have written too
     if (m_write)
         m_write->finish();
 }
@@ -109,8 +109,9 @@ QCoro::Task<> StudyBookDocument::write()
     StudyBook book = m_book;
     const auto writing = m_file.save(book);
     auto written = co_await writing;
-    if (self && written == tl::unexpected(FileProblem::changed)) {
-        auto merging = merge();
+    const bool changed = written == tl::unexpected(FileProblem::changed);
+    if (self && (changed || written == tl::unexpected(FileProblem::replaced))) {
+        auto merging = merge(changed ? StudyBook::Writer::studio : StudyBook::Writer::unknown);
         co_await merging;
         if (self) {
             book = m_book;
@@ -132,14 +133,17 @@ QCoro::Task<> StudyBookDocument::write()
 }
 
 /// Others have written the file since it was read: what they did and what was done here come together.
-QCoro::Task<> StudyBookDocument::merge()
+QCoro::Task<> StudyBookDocument::merge(StudyBook::Writer writer)
 {
     const QPointer self(this);
     const auto reading = m_file.open();
     const auto theirs = co_await reading;
     if (!self || !theirs)
         co_return;
-    m_book = StudyBook::merged(*m_saved, m_book, *theirs);
+    StudyBook::Moves moves;
+    m_book = StudyBook::merged(*m_saved, m_book, *theirs, writer, &moves);
     m_saved = *theirs;
+    for (const auto& [from, to] : moves)
+        emit pageMoved(from, to);
     emit changed();
 }

@@ -45,14 +45,15 @@ public:
 
 signals:
     void opened();
-    void changed(); ///< the book
+    void changed();                                     ///< the book
+    void pageMoved(const QUuid& from, const QUuid& to); ///< comes before `changed`
     void stateChanged();
 
 private:
     void hasChanged();
     QCoro::Task<> read();
     QCoro::Task<> write();
-    QCoro::Task<> merge();
+    QCoro::Task<> merge(StudyBook::Writer writer);
 
     const QUuid m_id = newID();
     PrivateFile<StudyBook> m_file;

@@ -1,7 +1,8 @@
 #pragma once
 
-#include <QAccessible>
 #include <QObject>
+
+#include <memory>
 
 class QWindow;
 class Surroundings;
@@ -16,6 +17,11 @@ public:
     Announcer(Surroundings& surroundings, QWindow& window);
     ~Announcer() override;
 
+protected:
+    void customEvent(QEvent* event) override;
+
 private:
-    QAccessible::Id m_notification;
+    class Voice;
+
+    std::unique_ptr<Voice> m_voice;
 };

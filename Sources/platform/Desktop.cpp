@@ -1,5 +1,6 @@
 #include "platform/Desktop.h"
 
+#include "platform/Portal.h"
 #include "platform/Surroundings.h"
 
 #include <QDBusArgument>
@@ -8,11 +9,10 @@
 #include <QGuiApplication>
 
 #include <algorithm>
+#include <optional>
 
 namespace {
 
-const QString portal = QStringLiteral("org.freedesktop.portal.Desktop");
-const QString portalPath = QStringLiteral("/org/freedesktop/portal/desktop");
 const QString settings = QStringLiteral("org.freedesktop.portal.Settings");
 const QString power = QStringLiteral("org.freedesktop.portal.PowerProfileMonitor");
 const QString accessibility = QStringLiteral("org.a11y.Bus");
@@ -27,8 +27,17 @@ const QString common = QStringLiteral("org.freedesktop.appearance");
 const QString gnome = QStringLiteral("org.gnome.desktop.interface");
 const QString gnomeAccess = QStringLiteral("org.gnome.desktop.a11y.interface");
 const QString plasma = QStringLiteral("org.kde.kdeglobals.KDE");
+const QString plasmaGeneral = QStringLiteral("org.kde.kdeglobals.General");
 
 QString key(const QString& group, const QString& name) { return group + u' ' + name; }
+
+/// How much larger than usual a font is, given as "Noto Sans,12,…". KDE has no other setting for larger text.
+std::optional<double> scaleOf(const QString& font)
+{
+    constexpr double usual = 10;
+    const double points = font.section(u',', 1, 1).toDouble();
+    return points > 0 ? std::optional(points / usual) : std::nullopt;
+}
 
 } // namespace
 
@@ -52,7 +61,7 @@ Desktop::Desktop(Surroundings& surroundings, QDBusConnection bus) : m_surroundin
 void Desktop::askForSettings()
 {
     auto question = QDBusMessage::createMethodCall(portal, portalPath, settings, QStringLiteral("ReadAll"));
-    question << QStringList{common, gnome, gnomeAccess, plasma};
+    question << QStringList{common, gnome, gnomeAccess, plasma, plasmaGeneral};
     ask(question, [this](const QVariant& answer) {
         const auto groups = qdbus_cast<QMap<QString, QVariantMap>>(answer);
         for (auto group = groups.begin(); group != groups.end(); ++group)
@@ -109,7 +118,9 @@ void Desktop::apply()
     m_surroundings.setIncreasedContrast(contrast);
     // No desktop here has a setting for it; who needs contrast can't read through glass.
     m_surroundings.setReducedTransparency(contrast);
-    m_surroundings.setTextScale(std::clamp(known(gnome, "text-scaling-factor", 1).toDouble(), 0.5, 3.0));
+    const double textScale = scaleOf(known(plasmaGeneral, "font", {}).toString())
+                                 .value_or(known(gnome, "text-scaling-factor", 1).toDouble());
+    m_surroundings.setTextScale(std::clamp(textScale, 0.5, 3.0));
     m_surroundings.setScreenReader(m_known.value(key(accessibilityStatus, screenReader)).toBool());
     m_surroundings.setLowPower(m_known.value(key(power, powerSaver)).toBool());
 }

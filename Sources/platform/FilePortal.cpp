@@ -1,5 +1,7 @@
 #include "platform/FilePortal.h"
 
+#include "platform/Portal.h"
+
 #include <QDBusArgument>
 #include <QDBusMessage>
 #include <QDBusMetaType>
@@ -10,8 +12,6 @@
 
 namespace {
 
-const QString portal = QStringLiteral("org.freedesktop.portal.Desktop");
-const QString portalPath = QStringLiteral("/org/freedesktop/portal/desktop");
 const QString chooser = QStringLiteral("org.freedesktop.portal.FileChooser");
 const QString request = QStringLiteral("org.freedesktop.portal.Request");
 

@@ -171,7 +171,8 @@ QString sentence(FileProblem problem)
     case FileProblem::busy: return QStringLiteral("Die Datei wird gerade von einem anderen Programm benutzt.");
     case FileProblem::damaged: return QStringLiteral("Der Inhalt der Datei ist beschädigt.");
     case FileProblem::newer: return QStringLiteral("Dafür ist eine neuere Version von Tavvel nötig.");
-    case FileProblem::changed: return QStringLiteral("Die Datei wurde inzwischen an anderer Stelle geändert.");
+    case FileProblem::changed:
+    case FileProblem::replaced: return QStringLiteral("Die Datei wurde inzwischen an anderer Stelle geändert.");
     case FileProblem::failed: break;
     }
     return QStringLiteral("Der Datenträger hat einen Fehler gemeldet.");
@@ -262,6 +263,19 @@ FileResult<FileLock> FileLock::take(const QString& path)
     if (lock.m_file < 0 || persist([&] { return flock(lock.m_file, LOCK_EX | LOCK_NB); }) < 0)
         return lastProblem();
     return lock;
+}
+
+QByteArray FileLock::message() const
+{
+    QByteArray message(256, Qt::Uninitialized);
+    const auto got = persist([&] { return pread(m_file, message.data(), size_t(message.size()), 0); });
+    return message.first(std::max<qsizetype>(got, 0));
+}
+
+void FileLock::leave(QByteArrayView message) const
+{
+    if (ftruncate(m_file, 0) == 0)
+        persist([&] { return pwrite(m_file, message.data(), size_t(message.size()), 0); });
 }
 
 void FileLock::release()

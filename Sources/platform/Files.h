@@ -20,7 +20,8 @@ enum class FileProblem {
     busy,      ///< another holds the lock
     damaged,   ///< it holds what nobody can read
     newer,     ///< a later release of this program wrote it
-    changed,   ///< another has written or removed it since it was read
+    changed,   ///< another has written it since it was read
+    replaced,  ///< the same, but by none of our programs: a backup may have come back, or the file has gone
     failed     ///< the disk, or the way to it, fails
 };
 
@@ -77,6 +78,10 @@ public:
     }
     ~FileLock() { release(); }
     void release();
+
+    /// Some bytes that whoever has the lock leaves for the next.
+    QByteArray message() const;
+    void leave(QByteArrayView message) const;
 
 private:
     explicit FileLock(int file) : m_file(file) {}

@@ -1,11 +1,16 @@
 #include "platform/GraphicsCard.h"
 
+#include "platform/X11Display.h"
+
 #include <QDir>
 #include <QFileInfo>
-#include <QGuiApplication>
+#include <QOffscreenSurface>
+#include <QOpenGLContext>
+#include <QOpenGLFunctions>
 
+#include <algorithm>
+#include <array>
 #include <memory>
-#include <xcb/xcb.h>
 
 namespace {
 
@@ -40,8 +45,24 @@ bool hasGraphicsCard(const QString& root)
     return false;
 }
 
+bool openGLReachesCard()
+{
+    QOffscreenSurface surface;
+    surface.create();
+    QOpenGLContext context;
+    if (!context.create() || !context.makeCurrent(&surface))
+        return false;
+    const QByteArray name(reinterpret_cast<const char*>(context.functions()->glGetString(GL_RENDERER)));
+    context.doneCurrent();
+    constexpr std::array imitations{"llvmpipe", "softpipe", "swrast", "Software Rasterizer"};
+    return !name.isEmpty()
+           && std::ranges::none_of(imitations, [&](const char* imitation) { return name.contains(imitation); });
+}
+
 bool drawsWithGraphicsCard()
 {
-    const auto* x11 = qGuiApp->nativeInterface<QNativeInterface::QX11Application>();
-    return hasGraphicsCard() && (!x11 || lendsCard(x11->connection()));
+    xcb_connection_t* display = x11Display();
+    if (!hasGraphicsCard() || (display && !lendsCard(display)))
+        return false;
+    return qgetenv("QSG_RHI_BACKEND") == "vulkan" || openGLReachesCard(); // Qt takes OpenGL unless that tells otherwise
 }

@@ -1,12 +1,22 @@
 #include "platform/GuardedFile.h"
 
+#include "platform/Digest.h"
+#include "platform/PatientLock.h"
+
 #include <QFileInfo>
 
 using namespace Qt::StringLiterals;
 
+namespace {
+
+/// Empty where there is no file.
+QByteArray digestOf(const std::optional<QByteArray>& bytes) { return bytes ? sha256(*bytes) : QByteArray(); }
+
+} // namespace
+
 FileResult<std::optional<QByteArray>> GuardedFile::read() const
 {
-    auto bytes = readFile(m_path, limit);
+    auto bytes = readFile(m_path, m_limit);
     if (bytes)
         return std::move(*bytes);
     if (bytes.error() == FileProblem::missing)
@@ -14,36 +24,43 @@ FileResult<std::optional<QByteArray>> GuardedFile::read() const
     return tl::unexpected(bytes.error());
 }
 
-void GuardedFile::see(std::optional<QByteArray> bytes)
+void GuardedFile::see(const std::optional<QByteArray>& bytes)
 {
-    m_seen = std::move(bytes);
+    m_known = {digestOf(bytes)};
     m_told = false;
 }
 
-FileResult<void> GuardedFile::write(const QByteArray& bytes)
+FileResult<void> GuardedFile::write(QByteArrayView bytes)
 {
-    if (bytes.size() > limit)
+    if (bytes.size() > m_limit)
         return tl::unexpected(FileProblem::tooLarge);
     const QFileInfo file(m_path);
     if (const auto made = makeFolder(file.path()); !made)
         return made;
-    const auto lock = FileLock::take(file.path() + u"/."_s + file.fileName() + u".lock"_s);
-    if (!lock)
-        return tl::unexpected(lock.error());
+    const auto lock = waitForLock(file.path() + u"/."_s + file.fileName() + u".lock"_s, m_patience);
+    if (!lock && lock.error() == FileProblem::busy)
+        return tl::unexpected(lock.error()); // what else there is the writing will tell, and some drives know no locks
 
     const auto stored = read();
     if (!stored && stored.error() != FileProblem::tooLarge)
         return tl::unexpected(stored.error());
-    if (!stored || *stored != m_seen) {
+    const QByteArray there = stored ? digestOf(*stored) : QByteArray("too large");
+    if (!m_known.contains(there)) {
+        const bool byUs = lock && !there.isEmpty() && lock->message() == there;
         if (!std::exchange(m_told, true))
-            return tl::unexpected(FileProblem::changed);
+            return tl::unexpected(byUs ? FileProblem::changed : FileProblem::replaced);
         if (QFileInfo::exists(m_path))
             if (const auto kept = copyFile(m_path, besides()); !kept)
                 return kept;
     }
+    // A drive may report a failure though the bytes have arrived.
+    m_known = {there, sha256(bytes)};
     if (const auto written = writeFile(m_path, bytes); !written)
         return written;
-    see(bytes);
+    m_known.removeFirst();
+    m_told = false;
+    if (lock)
+        lock->leave(m_known.first()); // tells the next that it was one of us
     return {};
 }
 

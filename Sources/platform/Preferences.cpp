@@ -1,9 +1,14 @@
 #include "platform/Preferences.h"
 
+#include "platform/Joined.h"
+#include "platform/PatientLock.h"
 #include "platform/RecordTypes.h"
+
+#include <QCoroFuture>
 
 #include <QDateTime>
 #include <QFileInfo>
+#include <QPointer>
 
 #include <chrono>
 #include <cmath>
@@ -53,20 +58,48 @@ private:
 
 namespace {
 
-constexpr auto soon = 200ms; // so that typing doesn't write with every key
-constexpr auto later = 20s;  // when the disk may have room again
+using Values = Preferences::Values;
+
+constexpr auto soon = 200ms;  // so that typing doesn't write with every key
+constexpr auto later = 20s;   // when the disk may have room again
+constexpr auto patience = 5s; // with another studio that is writing
+
+FileResult<Values> readValues(const QString& file)
+{
+    return readFile(file).and_then([](const QByteArray& bytes) -> FileResult<Values> {
+        auto values = records::read<Values>(std::string_view(bytes));
+        if (!values)
+            return tl::unexpected(FileProblem::damaged);
+        return std::move(*values);
+    });
+}
+
+/// Gives the file another name, which tells why, and returns that.
+FileResult<QString> putAside(const QString& file)
+{
+    const QString moment = QDateTime::currentDateTimeUtc().toString(QStringLiteral("yyyyMMdd-HHmmss-zzz"));
+    const QString aside = file + QStringLiteral(".damaged-") + moment;
+    if (!QFile::rename(file, aside))
+        return tl::unexpected(FileProblem::denied);
+    qWarning("%s can't be read and is kept as %s", qUtf8Printable(file), qUtf8Printable(aside));
+    return aside;
+}
 
 } // namespace
 
-Preferences::Preferences(const QString& file, QObject* parent)
-    : QObject(parent), m_file(file), m_written(QtFuture::makeReadyFuture(FileResult<void>()))
+Preferences::Preferences(const QString& file, QObject* parent) : QObject(parent), m_file(file)
 {
     m_saving.setSingleShot(true);
-    connect(&m_saving, &QTimer::timeout, this, &Preferences::save);
-    load();
+    connect(&m_saving, &QTimer::timeout, this, &Preferences::refresh);
+    connect(&m_exchange, &QFutureWatcherBase::finished, this, &Preferences::finish);
+    take(exchange(m_file, {}, {}, {}), {});
 }
 
-Preferences::~Preferences() { flush(); }
+Preferences::~Preferences()
+{
+    blockSignals(true); // whoever listens may be going too
+    flush();
+}
 
 void Preferences::set(const QString& key, Value value)
 {
@@ -85,17 +118,6 @@ void Preferences::remove(const QString& key)
         hasChanged(key);
 }
 
-bool Preferences::unsaved() const { return m_saving.isActive() || !m_written.isFinished() || !m_written.result(); }
-
-QFuture<FileResult<void>> Preferences::write()
-{
-    if (m_saving.isActive() || (m_written.isResultReadyAt(0) && !m_written.result())) { // it may finish a moment later
-        m_saving.stop();
-        save();
-    }
-    return m_written;
-}
-
 void Preferences::hasChanged(const QString& key)
 {
     if (!m_saving.isActive() || m_saving.intervalAsDuration() > soon)
@@ -103,16 +125,141 @@ void Preferences::hasChanged(const QString& key)
     emit changed(key);
 }
 
-void Preferences::save()
+QCoro::Task<bool> Preferences::write()
 {
-    m_written = m_writer.run([this, file = m_file, values = m_values]() -> FileResult<void> {
-        const std::string bytes = records::write(values).value();
-        const auto written = makeFolder(QFileInfo(file).path()).and_then([&] { return writeFile(file, bytes, 0600); });
-        const auto problem = written ? std::nullopt : std::optional(written.error());
-        QMetaObject::invokeMethod(
-            this, [this, problem] { setProblem(problem); }, Qt::QueuedConnection);
-        return written;
-    });
+    const QPointer self(this);
+    do {
+        refresh();
+        const auto running = m_exchange.future();
+        co_await running;
+        if (!self)
+            co_return false;
+        if (m_exchange.future().isFinished()) // and not another one by now
+            finish();
+    } while (!m_problem && unsaved());
+    co_return !unsaved();
+}
+
+FileResult<void> Preferences::flush()
+{
+    finish();
+    if (unsaved()) {
+        begin();
+        finish();
+    }
+    if (unsaved() && m_problem)
+        return tl::unexpected(*m_problem);
+    return {};
+}
+
+void Preferences::refresh()
+{
+    if (!m_sent)
+        begin();
+}
+
+void Preferences::begin()
+{
+    m_saving.stop();
+    m_sent = m_values;
+    m_exchange.setFuture(m_worker.run([file = m_file, before = m_stored, here = m_values, joins = m_joins] {
+        return exchange(file, before, here, joins);
+    }));
+}
+
+void Preferences::finish()
+{
+    if (!m_sent)
+        return;
+    m_exchange.waitForFinished();
+    const Values sent = *std::exchange(m_sent, std::nullopt);
+    take(m_exchange.result(), sent);
+}
+
+/// Shows what the file holds now, with what was changed since it was `sent`.
+void Preferences::take(const FileResult<Stored>& stored, const Values& sent)
+{
+    if (!stored) {
+        const bool matters = unsaved() || !m_stored;
+        return setProblem(matters ? std::optional(stored.error()) : std::nullopt);
+    }
+    if (!stored->damaged.isEmpty()) {
+        m_damaged = stored->damaged;
+        emit damageFound();
+    }
+    m_stored = stored->values;
+    const Values before = std::exchange(m_values, joined(sent, m_values, *m_stored, m_joins));
+    setProblem({});
+    if (unsaved() && !m_saving.isActive())
+        m_saving.start(soon);
+
+    const auto differs = [](const Values& values, const auto& entry) {
+        const auto found = values.find(entry.first);
+        return found == values.end() || found->second != entry.second;
+    };
+    QStringList keys;
+    for (const auto& entry : before)
+        if (differs(m_values, entry))
+            keys.append(entry.first);
+    for (const auto& entry : m_values)
+        if (!before.contains(entry.first))
+            keys.append(entry.first);
+    for (const QString& key : keys)
+        emit changed(key);
+}
+
+Values Preferences::joined(const std::optional<Values>& before, const Values& here, const Values& there,
+                           const Joins& joins)
+{
+    const auto both = [&](const QString& key, const Value* began, const Value& ours, const Value& theirs) {
+        if (const auto join = joins.find(key); join != joins.end())
+            return join->second(began ? *began : Value(), ours, theirs);
+        return before ? ours : theirs; // who couldn't see what was chosen didn't want it changed
+    };
+    return joinedMap(before.value_or(Values()), here, there, both);
+}
+
+/// Puts what was changed here into the file, as it is now, and gives what it holds then.
+FileResult<Preferences::Stored> Preferences::exchange(const QString& file, const std::optional<Values>& before,
+                                                      const Values& here, const Joins& joins)
+{
+    const Values seen = before.value_or(Values());
+    if (here == seen) {
+        const auto there = readValues(file);
+        if (there)
+            return Stored{*there, {}};
+        const bool missing = there.error() == FileProblem::missing;
+        if (missing && seen.empty())
+            return Stored();
+        if (!missing && there.error() != FileProblem::damaged)
+            return tl::unexpected(there.error());
+    }
+
+    const QFileInfo info(file);
+    if (seen.empty()) // else the folder has been there: it is away with its drive, and comes back
+        if (const auto made = makeFolder(info.path()); !made)
+            return tl::unexpected(made.error());
+    const auto lock =
+        waitForLock(info.path() + QStringLiteral("/.") + info.fileName() + QStringLiteral(".lock"), patience);
+    if (!lock && lock.error() == FileProblem::busy) // some drives know no locks
+        return tl::unexpected(FileProblem::busy);
+
+    Stored stored{here, {}};
+    const auto there = readValues(file);
+    if (there) {
+        stored.values = joined(before, here, *there, joins);
+    } else if (there.error() == FileProblem::damaged) {
+        const auto aside = putAside(file);
+        if (!aside)
+            return tl::unexpected(aside.error());
+        stored.damaged = *aside;
+    } else if (there.error() != FileProblem::missing) {
+        return tl::unexpected(there.error());
+    }
+    if (stored.values == there.value_or(Values()))
+        return stored;
+    const auto written = writeFile(file, records::write(stored.values).value(), 0600);
+    return written.map([&] { return stored; });
 }
 
 void Preferences::setProblem(std::optional<FileProblem> problem)
@@ -124,22 +271,4 @@ void Preferences::setProblem(std::optional<FileProblem> problem)
     if (problem)
         qWarning("%s: %s", qUtf8Printable(m_file), qUtf8Printable(sentence(*problem)));
     emit problemChanged();
-}
-
-void Preferences::load()
-{
-    const auto bytes = readFile(m_file);
-    if (!bytes && bytes.error() == FileProblem::missing)
-        return;
-    if (bytes) {
-        if (auto values = records::read<std::map<QString, Value>>(std::string_view(*bytes))) {
-            m_values = std::move(*values);
-            return;
-        }
-    }
-    const QString moment = QDateTime::currentDateTimeUtc().toString(QStringLiteral("yyyyMMdd-HHmmss-zzz"));
-    const QString aside = m_file + QStringLiteral(".damaged-") + moment;
-    // Where the old file can't be moved, no new one can take its place either.
-    if (QFile::rename(m_file, aside))
-        qWarning("%s can't be read and is kept as %s", qUtf8Printable(m_file), qUtf8Printable(aside));
 }

@@ -32,6 +32,12 @@ public:
         return m_worker.run([this, document = std::move(document)] { return write(document); });
     }
 
+    /// From now on what lies there is another's, which a save doesn't simply replace.
+    void disown()
+    {
+        m_worker.run([this] { m_file.see({}); });
+    }
+
 private:
     FileResult<Document> read()
     {
@@ -47,7 +53,7 @@ private:
                 return tl::unexpected(FileProblem::damaged);
             document = std::move(*stored);
         }
-        m_file.see(std::move(*bytes));
+        m_file.see(*bytes);
         m_opened = true;
         return document;
     }
@@ -59,7 +65,7 @@ private:
         const auto bytes = records::write(document, {}, records::Order::declared);
         if (!bytes)
             return tl::unexpected(FileProblem::failed);
-        return m_file.write(QByteArray::fromStdString(*bytes));
+        return m_file.write(*bytes);
     }
 
     // Both belong to the worker's thread.

@@ -1,6 +1,7 @@
 #include "platform/SingleStudio.h"
 
 #include "platform/Places.h"
+#include "platform/X11Display.h"
 
 #include <QElapsedTimer>
 #include <QLocalSocket>
@@ -12,7 +13,7 @@
 
 namespace {
 
-constexpr int patience = 10'000; // in milliseconds: saving a large project at the end may take a while
+constexpr int longestSilence = 7'000; // in milliseconds: a studio that is ending may take five seconds
 constexpr char token[] = "XDG_ACTIVATION_TOKEN";
 
 /// Asks the running studio to come forward. It gets the right to do so that the desktop gave to this start.
@@ -37,7 +38,7 @@ SingleStudio::Start SingleStudio::start()
 
     QElapsedTimer waited;
     waited.start();
-    while (!waited.hasExpired(patience)) {
+    while (!waited.hasExpired(longestSilence)) {
         auto lock = FileLock::take(*folder + QStringLiteral("/studio.lock"));
         if (lock) {
             m_lock = std::make_shared<FileLock>(std::move(*lock));
@@ -59,10 +60,10 @@ SingleStudio::~SingleStudio()
         m_lock->release();
 }
 
-void SingleStudio::end(std::chrono::milliseconds patience)
+void SingleStudio::end(std::chrono::milliseconds longestSilence)
 {
-    std::thread([lock = m_lock, patience] {
-        std::this_thread::sleep_for(patience);
+    std::thread([lock = m_lock, longestSilence] {
+        std::this_thread::sleep_for(longestSilence);
         lock->release();
         std::_Exit(0);
     }).detach();
@@ -82,12 +83,18 @@ void SingleStudio::answer()
     connect(caller, &QLocalSocket::readyRead, this, [this, caller] {
         if (!caller->canReadLine())
             return;
-        if (const QByteArray given = caller->readLine().trimmed(); !given.isEmpty())
-            qputenv(token, given); // where Qt looks for it when it raises a window
+        qputenv(token, caller->readLine().trimmed()); // where Qt looks for it when it raises a window
         emit startedAgain();
         caller->write("\n");
         caller->disconnectFromServer();
     });
+}
+
+void findActivation()
+{
+    // The older name: GNOME 43 knows no other, and on X11 nothing else is given.
+    if (!qEnvironmentVariableIsSet(token) && qEnvironmentVariableIsSet("DESKTOP_STARTUP_ID"))
+        qputenv(token, qgetenv("DESKTOP_STARTUP_ID"));
 }
 
 void bringForward(QWindow& window)
@@ -96,4 +103,7 @@ void bringForward(QWindow& window)
     window.setVisible(true); // show() would end the full screen
     window.raise();
     window.requestActivate();
+    const QByteArray given = qgetenv(token);
+    if (xcb_connection_t* display = x11Display(); display && given.contains("_TIME"))
+        x11Activate(display, xcb_window_t(window.winId()), given);
 }

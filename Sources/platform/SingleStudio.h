@@ -42,5 +42,9 @@ private:
     QLocalServer m_server;
 };
 
+/// Keeps the right to come forward that the desktop gave to this start, for the window or for a studio that runs. It
+/// comes before the application object, which forgets it.
+void findActivation();
+
 /// Brings a window before all others, as far as the desktop lets it.
 void bringForward(QWindow& window);

@@ -20,7 +20,8 @@ constexpr int longestSide = ProjectImageFile::longestSide;
 
 bool isLarger(QSize size) { return std::max(size.width(), size.height()) > longestSide; }
 
-/// Larger pictures are made smaller as they are read, where no window waits, so that a set of them fits into the memory.
+/// Larger pictures are made smaller as they are read, where no window waits, so that a set of them fits into the
+/// memory.
 QImage fitted(const QImage& picture)
 {
     return isLarger(picture.size())
@@ -87,10 +88,12 @@ void records::Codec<ProjectImage>::read(const Value& value, ProjectImage& into, 
     into.m_file = folder.pictures[into.m_id];
     if (into.m_file)
         return;
-    const QByteArray png = orRefuse(folder.read(fileName(into.m_id)), reader);
-    if (!isWholePng(png))
-        refuse(reader, damaged);
-    into.m_file = folder.pictures[into.m_id] = kept(folder.file(fileName(into.m_id)), png);
+    const QString name = fileName(into.m_id);
+    const auto png = folder.read(name);
+    if (!png || !isWholePng(*png))
+        refuse(reader, QStringLiteral("Das Bild „%1“ fehlt oder ist beschädigt. ").arg(name)
+                           + sentence(png ? FileProblem::damaged : png.error()));
+    into.m_file = folder.pictures[into.m_id] = kept(folder.file(name), *png);
 }
 
 void records::Codec<ProjectImage>::write(const ProjectImage& value, Writer& writer)

@@ -33,7 +33,7 @@ SketchWorkspace::SketchWorkspace(Surroundings& surroundings, const QString& path
     connect(&m_document, &SketchDocument::pageChanged, this, &SketchWorkspace::pageChanged);
     connect(&m_document, &SketchDocument::stateChanged, this, &SketchWorkspace::stateChanged);
     connect(&m_document, &SketchDocument::opened, this, &SketchWorkspace::begin);
-    connect(&m_document, &SketchDocument::failed, this, &SketchWorkspace::setError);
+    connect(&m_document, &SketchDocument::failed, this, [this](const QString& message) { tell(m_failure, message); });
     connect(&m_formula, &FormulaSession::changed, this, &SketchWorkspace::viewChanged);
     ::detach(m_document.open());
 }
@@ -62,12 +62,15 @@ bool SketchWorkspace::commit(const SketchHistory::Edit& edit)
 
 // Ways out
 
-void SketchWorkspace::setError(const QString& error)
+QString SketchWorkspace::error() const
 {
-    if (error == m_error)
-        return;
-    m_error = error;
-    emit stateChanged();
+    return m_failure + (m_failure.isEmpty() || m_error.isEmpty() ? u""_s : u"\n"_s) + m_error;
+}
+
+void SketchWorkspace::tell(QString& place, const QString& message)
+{
+    if (std::exchange(place, message) != message)
+        emit stateChanged();
 }
 
 void SketchWorkspace::setAsking(bool asking)
@@ -104,6 +107,12 @@ void SketchWorkspace::leave()
         setAsking(true);
     else
         emit closed();
+}
+
+void SketchWorkspace::discard()
+{
+    m_document.discard();
+    emit closed();
 }
 
 void SketchWorkspace::escape()

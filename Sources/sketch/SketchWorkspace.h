@@ -79,7 +79,7 @@ public:
     const SketchDocument& document() const { return m_document; }
     bool loaded() const { return m_document.loaded(); }
     bool saving() const { return m_document.saving(); }
-    QString error() const { return m_error; }
+    QString error() const;
     bool asking() const { return m_asking; }
     void setAsking(bool asking);
 
@@ -136,7 +136,7 @@ public:
     // The ways out.
     Q_INVOKABLE void save();
     Q_INVOKABLE void leave();
-    Q_INVOKABLE void discard() { emit closed(); }
+    Q_INVOKABLE void discard();
     /// One step back: out of what is open, then out of the subject, then out of the page.
     Q_INVOKABLE void escape();
 
@@ -185,7 +185,8 @@ private:
     QPointF toPage(QPointF place) const { return SketchPage::rounded(m_camera.toPage(place, m_viewport)); }
     Subject visible(Subject subject) const;
     void begin();
-    void setError(const QString& error);
+    void setError(const QString& error) { tell(m_error, error); }
+    void tell(QString& place, const QString& message);
     QCoro::Task<> saveAndClose();
     void mark(QPointF place);
     void draw(QPointF place);
@@ -199,7 +200,8 @@ private:
     SketchDocument m_document;
     FormulaSession m_formula;
     Tools m_tools;
-    QString m_error;
+    QString m_failure; ///< of the document; stays until a later errand succeeds
+    QString m_error;   ///< of the last action
     bool m_asking = false;
 
     Subject m_subject = Subject::Drawing;

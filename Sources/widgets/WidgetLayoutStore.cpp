@@ -1,5 +1,6 @@
 #include "widgets/WidgetLayoutStore.h"
 
+#include "platform/Joined.h"
 #include "widgets/WidgetGrid.h"
 
 using namespace Qt::StringLiterals;
@@ -12,6 +13,23 @@ std::optional<Stored> read(const QByteArray& document)
 {
     auto stored = records::read<Stored>(std::string_view(document));
     return stored ? std::optional(std::move(*stored)) : std::nullopt;
+}
+
+template <class Stored>
+QByteArray written(const Stored& stored)
+{
+    return QByteArray::fromStdString(records::write(stored).value());
+}
+
+/// Tiles that come to lie over others move when they are read.
+template <class Stored>
+QByteArray joined(const QByteArray& before, const QByteArray& here, const QByteArray& there)
+{
+    const auto theirs = read<Stored>(there);
+    if (!theirs)
+        return there; // a later release may have written it
+    return written(joinedList(read<Stored>(before).value_or(Stored()), read<Stored>(here).value_or(Stored()), *theirs,
+                              &Stored::value_type::id));
 }
 
 /// The tiles that the catalogue knows, closed up.
@@ -55,7 +73,7 @@ void WidgetLayoutStore::replace(const QString& key, const Stored& stored) const
     const auto before = m_preferences->get<QByteArray>(key);
     if (before && !before->isEmpty() && !read<Stored>(*before))
         m_preferences->set(key + u".unread"_s, *before);
-    m_preferences->set(key, QByteArray::fromStdString(records::write(stored).value()));
+    m_preferences->set(key, written(stored), joined<Stored>);
 }
 
 void WidgetLayoutStore::save(const Tiles& tiles, const QList<WidgetTemplate>& custom,

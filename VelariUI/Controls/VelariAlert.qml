@@ -2,7 +2,8 @@ import QtQuick
 import QtQuick.Layouts
 import VelariUI
 
-// Tells the person something, or asks before something happens. Return answers with `confirm`, Escape with `cancel`.
+// Tells the person something, or asks before something happens. Return answers with `confirm`, Escape with `cancel`. Where
+// something would be lost, Return changes nothing either.
 //     VelariAlert { title: "Skizze entfernen?"; confirm: "Entfernen"; destructive: true; onConfirmed: … }
 VelariSheet {
     id: control
@@ -29,7 +30,7 @@ VelariSheet {
         reply()
     }
     function confirmByKey(event) {
-        if (confirmEnabled && !event.isAutoRepeat) // the key may be held since it opened this
+        if (confirmEnabled && !destructive && !event.isAutoRepeat) // the key may be held since it opened this
             answer(confirmed)
     }
 
@@ -45,8 +46,7 @@ VelariSheet {
     Loader { // most alerts never open
         focus: true
         active: control.asked
-        sourceComponent: ColumnLayout {
-            width: 320
+        sourceComponent: ColumnLayout { // as wide as its items want to be: Qt 6.8 doesn't pass on a width of its own
             spacing: VelariGap.regular
             Keys.onReturnPressed: event => control.confirmByKey(event)
             Keys.onEnterPressed: event => control.confirmByKey(event)
@@ -83,6 +83,7 @@ VelariSheet {
             }
             VelariActionRow {
                 Layout.alignment: Qt.AlignRight
+                Layout.preferredWidth: Math.min(implicitWidth, 320)
                 Layout.fillWidth: true
                 Layout.maximumWidth: implicitWidth
                 Layout.topMargin: VelariGap.regular
@@ -90,6 +91,7 @@ VelariSheet {
                 lineSpacing: VelariGap.regular
 
                 VelariActionStyle {
+                    focus: control.destructive && control.fields.length === 0
                     visible: text !== ""
                     text: control.cancel
                     ink: VelariTheme.text
@@ -103,7 +105,7 @@ VelariSheet {
                 VelariActionStyle {
                     id: confirmButton
 
-                    focus: control.fields.length === 0
+                    focus: !control.destructive && control.fields.length === 0
                     text: control.confirm
                     destructive: control.destructive
                     enabled: control.confirmEnabled

@@ -9,6 +9,7 @@ T.Popup {
 
     default property alias content: control.contentItem // the one item that it shows
 
+    property string spoken // what it is called, where no heading says so
     property bool beside: false // to the right of the control, level with its top, if there is room
     property int side: Qt.BottomEdge // of the control, where it opens: the first one with room for it
     property real zoom: 1 // of the control, which the panel itself doesn't have
@@ -41,7 +42,7 @@ T.Popup {
     }
 
     function tellHeading(): void { // a screen reader says it when the keys go there
-        contentItem.parent.Accessible.name = heading(contentItem)
+        contentItem.parent.Accessible.name = spoken || heading(contentItem)
     }
 
     onAboutToShow: {

@@ -107,5 +107,9 @@ void VelariTextLink::take()
     QTextCursor differing(m_area->property("textDocument").value<QQuickTextDocument*>()->textDocument());
     differing.setPosition(int(start));
     differing.setPosition(int(text.size() - end), QTextCursor::KeepAnchor);
+    const int cursor = m_area->property("cursorPosition").toInt();
+    const bool added = !differing.hasSelection();
     differing.insertText(m_value.mid(start, m_value.size() - end - start)); // in one step, as it is undone
+    if (added && cursor == start) // it would go along, and the author write on in what somebody else has written
+        m_area->setProperty("cursorPosition", cursor);
 }

@@ -1,8 +1,8 @@
 """Writes a quiz with a question of every kind by hand, tries each with a wrong and with a right answer, builds a tower
-of them, and finds all again after a restart.
+of them, finds all again after a restart, and practises.
 
-tests/session/run quiz.py maus|tastatur FOLDER [KIND…]: into the folder goes a picture of each card and each answer. Who
-uses the keyboard has text half as large again, and pictures that stand still.
+tests/session/run quiz.py maus|tastatur|gehör FOLDER [KIND…]: into the folder goes a picture of each card and each answer.
+Who uses the keyboard has text half as large again, and pictures that stand still. Who listens has the screen off.
 """
 
 import shlex
@@ -44,7 +44,7 @@ def write(teacher, category, kind, lesson):
     teacher.press("Frage testen")
     for answer, verdict in ("wrong", WRONG), ("right", RIGHT):
         teacher.do(lesson[answer])
-        teacher.find(lesson.get("verdicts", {}).get(answer, verdict))
+        teacher.learn(lesson.get("verdicts", {}).get(answer, verdict))
         picture(f"{kind}, {verdict}")
         again = lesson.get("again", "Erneut testen")
         if answer == "wrong" and again:  # some go on after a mistake
@@ -81,6 +81,18 @@ def join(teacher, floors):
         teacher.press(named(teacher, top, "Anschluss oben")[0])
         teacher.press(Nth(loose.count(loose[-1]), loose[-1]))
         teacher.find(f"Etage {number + 1}, ")
+
+
+def practise(teacher, lesson):
+    """Tries a question of the quiz once more, where learners do."""
+    prompt = next(step[1] for step in lesson["write"] if isinstance(step, tuple))
+    for step in "Zum Dashboard", "Lernen", "Quiz üben", PROJECT, prompt:
+        teacher.press(step)
+        time.sleep(2)
+    teacher.do(lesson["right"])
+    teacher.learn(lesson.get("verdicts", {}).get("right", RIGHT))
+    picture("Üben")
+    teacher.leave()
 
 
 for _, module in CATEGORIES:
@@ -140,6 +152,7 @@ for kind in written:
     if not any(f", {kind}, " in f"{name}, " for name in found):
         faults += 1
         print(f"{kind}: not found again", flush=True)
+practise(teacher, next(module.LESSONS[written[0]] for _, module in CATEGORIES if written[0] in module.LESSONS))
 studio.close()
-print(f"{len(written)} kinds were written, tried, joined and found again; {faults} faults.")
+print(f"{len(written)} kinds were written, tried, joined, found again and practised; {faults} faults.")
 sys.exit(faults > 0)

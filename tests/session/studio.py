@@ -24,9 +24,9 @@ class Studio:
         self.program = subprocess.Popen([PROGRAMS / "Linux/BrindorEditor"], **options)
         self.press(*enter)
 
-    def shown(self):
+    def shown(self, within=None):
         """What is seen now, by its name."""
-        found, waiting = {}, [Atspi.get_desktop(0)]
+        found, waiting = {}, [within or Atspi.get_desktop(0)]
         while waiting:
             item = waiting.pop()
             try:

@@ -1,5 +1,9 @@
-"""Two people who use the studio as it is told to them: one by mouse, one by the keyboard alone."""
+"""Three people who use the studio as it is told to them: by mouse, by the keyboard alone, and by the keyboard with the
+screen off."""
 
+import json
+import re
+import shutil
 import subprocess
 import time
 from pathlib import Path
@@ -12,6 +16,8 @@ BARS = 70  # above and below what scrolls
 STEP = 19  # of a pointer that arrow keys move
 BUTTON = 30  # of what counts
 THUMB = 30  # of a slider
+SPEECH = Path("speech")
+KEYS = "Tab", "Leerzeichen", "Enter", "Escape", "Umschalt links", "Steuerung links"  # as Orca calls them
 
 
 class Nth(NamedTuple):
@@ -48,15 +54,25 @@ def seen(item):
 
 
 def is_dialog(item):
-    return item.get_role() in (Atspi.Role.DIALOG, Atspi.Role.ALERT)
+    try:
+        return item.get_role() in (Atspi.Role.DIALOG, Atspi.Role.ALERT)
+    except GLib.Error:
+        return False  # it has just gone
 
 
 class Teacher:
     """Does steps of a lesson: "Name" is pressed, ("Name", "text") is written, ("Name", Path(…)) chosen as a file, and a
     function does the rest."""
 
+    @classmethod
+    def prepare(cls):
+        """Does what has to be done before the studio starts."""
+
     def __init__(self, studio):
         self.studio = studio
+
+    def learn(self, verdict):
+        self.find(verdict)
 
     def do(self, steps):
         for step in steps:
@@ -345,14 +361,75 @@ class Keyboard(Teacher):
         time.sleep(0.5)
 
 
-WAYS = {"maus": (Mouse, "1 0 0"), "tastatur": (Keyboard, "1.5 1 0")}
+class Listener(Keyboard):
+    """Knows only what Orca says, and complains where that isn't enough."""
+
+    known = 0  # so much of the speech was heard before
+
+    @classmethod
+    def prepare(cls):
+        if not shutil.which("orca"):
+            raise SystemExit("Who listens needs a screen reader: apt-get install orca")
+        SPEECH.touch()
+        orca = subprocess.Popen(["/usr/bin/python3", "listen.py", SPEECH])
+        while not SPEECH.stat().st_size:
+            if orca.poll() is not None:
+                raise SystemExit("Orca has ended. Does this user have another?")
+            time.sleep(0.1)
+
+    def hear(self, patience=3):
+        """All that was said to its end since the last time, once it is quiet. Orca may still be busy for some seconds."""
+        said, quiet, tries = [], 0, 0
+        while quiet < 10 or not said and tries < 10 * patience:
+            time.sleep(0.1)
+            lines = SPEECH.read_text().splitlines()
+            quiet = quiet + 1 if len(lines) == self.known else 0
+            for _, text in map(json.loads, lines[self.known:]):
+                said = said + [text] * (text not in KEYS) if text else []
+            self.known = len(lines)
+            tries += 1
+        return said
+
+    def press(self, wanted):
+        self.reach(wanted)
+        self.hear()
+        key("space")
+        time.sleep(0.3)
+
+    def learn(self, verdict):
+        """It is heard once, and first, or right after what has the keyboard now."""
+        said = self.hear(PATIENCE)
+        self.find(verdict)
+        if [place for place, text in enumerate(said) if says(text, verdict)] not in ([0], [1]):
+            raise LookupError(f"{verdict} is heard as {said}")
+
+    def write(self, field, text):
+        """Comes back to it, to hear what it holds: all of it, or the line in which the cursor is."""
+        super().write(field, text)
+        self.hear()
+        key("Tab")
+        self.hear(PATIENCE)  # otherwise Orca may not notice that the keyboard was elsewhere
+        key("shift+Tab")
+        said = " ".join(self.hear(PATIENCE))
+        name = field.name if isinstance(field, Nth) else field
+        if not says(said, name) or not says(said, text.split()[-1]):
+            raise LookupError(f"{name} with {text} is heard as {said}")
+
+
+def says(speech, text):
+    """Whether all words are there: signs may be spoken."""
+    return set(re.findall(r"\w+", text.lower())) <= set(re.findall(r"\w+", speech.lower()))
+
+
+WAYS = {"maus": (Mouse, "1 0 0"), "tastatur": (Keyboard, "1.5 1 0"), "gehör": (Listener, "1 1 0")}
 
 
 def arrive(way):
-    """One of the two, at a desktop that knows what they wish."""
+    """One of them, at a desktop that knows what they wish."""
     teacher, wishes = WAYS[way]
     subprocess.run(["setxkbmap", "de"], check=True)
     subprocess.Popen(["openbox"], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
+    teacher.prepare()
     teacher.desktop = subprocess.Popen(["/usr/bin/python3", "desktop.py"], stdin=subprocess.PIPE, text=True)
     print(wishes, file=teacher.desktop.stdin, flush=True)
     time.sleep(1)

@@ -21,11 +21,11 @@ private:
     };
     class Repository : public ProjectRepository
     {
-        QFuture<ProjectResult<void>> save(const CreatorProject&, const QString&) override
+        QFuture<ProjectResult<void>> save(const CreatorProject&, const ProjectDocument&) override
         {
             return QtFuture::makeReadyFuture(ProjectResult<void>());
         }
-        QFuture<ProjectResult<CreatorProject>> load(const QUuid&, const QString&) override
+        QFuture<ProjectResult<CreatorProject>> load(const QUuid&, const ProjectDocument&) override
         {
             return QtFuture::makeReadyFuture(
                 ProjectResult<CreatorProject>(tl::unexpect, ProjectProblem::of(FileProblem::missing)));

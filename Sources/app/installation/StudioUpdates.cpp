@@ -85,8 +85,8 @@ void StudioUpdates::check()
 {
     if (!canCheck())
         return;
-    if (m_step == Step::Ready)
-        show(Step::Ready);
+    if (m_step == Step::Ready || m_step == Step::Found)
+        show(m_step);
     else
         look(true);
 }
@@ -112,7 +112,9 @@ void StudioUpdates::take(const UpdateResult<StudioRelease>& release, bool asked)
     const qint64 build = release ? release->bundle.build : 0;
     if (build > m_installed->build && (asked || m_preferences.get<qint64>(refusedKey) != build)) {
         m_release = *release;
-        show(Step::Found);
+        m_step = Step::Found;
+        m_shown = asked; // else it would take the keyboard from whoever writes
+        emit changed();
     } else if (!asked) {
         dismiss();
     } else if (release) {

@@ -47,12 +47,13 @@ public:
     void setAutomatic(bool automatic);
 
     Step step() const { return m_step; }
-    bool shown() const { return m_shown; } ///< whether the user is to see the step
+    bool shown() const { return m_shown; } ///< whether the user is to see the step, and answers it
     QString installedVersion() const { return m_installed ? m_installed->version : QString(); }
     QString newVersion() const { return m_release.bundle.version; }
     QString problem() const { return m_problem; }
     double progress() const { return m_progress; } ///< of the loading, from 0 to 1
 
+    /// Shows what is known already, or looks for a new version.
     Q_INVOKABLE void check();
     Q_INVOKABLE void load();
     /// Ends what can be ended and shows nothing more. A version that is ready stays so.

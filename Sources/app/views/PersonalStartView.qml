@@ -199,7 +199,7 @@ VelariSheet {
                     text: "Speichern fehlgeschlagen. Öffne die Einstellungen erneut."
                     color: VelariTheme.danger
 
-                    Accessible.role: Accessible.Notification
+                    VelariNews.text: text
                 }
             }
         }

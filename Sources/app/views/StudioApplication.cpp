@@ -47,6 +47,12 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
         emit ended();
     });
 
+    // Whoever comes back to the studio may have used another one meanwhile.
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
+        if (state == Qt::ApplicationActive)
+            m_accounts.preferences()->refresh();
+    });
+
     CategoryRailPin::shared().rememberIn(*m_preferences);
     installViews(m_engine, surroundings);
     QQuickWindow::setDefaultAlphaBuffer(m_seeThrough);
@@ -85,6 +91,17 @@ void StudioApplication::minimize() { m_window->setWindowStates(m_window->windowS
 void StudioApplication::toggleFullScreen()
 {
     m_window->setWindowStates(m_window->windowStates() ^ Qt::WindowFullScreen);
+}
+
+int StudioApplication::edgesAtScreen(const QRect& window)
+{
+    const QScreen* screen = QGuiApplication::screenAt(window.center());
+    if (!screen || desktopGivesRoom())
+        return 0;
+    const QRect room = screen->availableGeometry();
+    return (window.top() <= room.top() ? Qt::TopEdge : 0) | (window.left() <= room.left() ? Qt::LeftEdge : 0)
+           | (window.right() >= room.right() ? Qt::RightEdge : 0)
+           | (window.bottom() >= room.bottom() ? Qt::BottomEdge : 0);
 }
 
 /// Who begins to practise gets the whole screen.

@@ -35,6 +35,9 @@ public:
     QQuickWindow* window() const { return m_window; }
     Q_INVOKABLE void minimize();
     Q_INVOKABLE void toggleFullScreen();
+    /// Those Qt::Edges of a window in this place at which the room ends that the desktop leaves to windows. On Wayland
+    /// no window knows its place, and there are none.
+    Q_INVOKABLE static int edgesAtScreen(const QRect& window);
 
     EditorStudio* studio() { return &m_studio; }
     StudioExit* exit() { return &m_exit; }

@@ -143,6 +143,7 @@ Item {
             readonly property bool expected: awaited && next.home?.status === Component.Ready
 
             shown: root.studio.onDashboard && !root.studio.accounts.locked
+            visible: !root.studio.accounts.locked // nobody hears one either that was made beforehand
             corner: root.corner
             active: shown || opacity > 0 && workspace.visible || expected
             asynchronous: expected && !shown
@@ -296,6 +297,16 @@ Item {
                 people.source = ""
             }
         }
+    }
+    StudioNotices {
+        readonly property bool low: root.width < 820 * Math.max(1, Surroundings.textScale) // two rows of controls at the top
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: low ? root.height - height - 72 // above the controls of a board
+               : VelariInset.label + Math.max(VelariSize.infoPrimary, fixtures.height) + VelariGap.regular
+        width: Math.min(parent.width - 2 * VelariInset.panel, VelariSize.noticeWidth * Math.max(1, Surroundings.textScale))
+        visible: !root.studio.atTheDoor
+        application: root.application
     }
     UnsavedPreferencesAlert {
         preferences: root.studio.accounts.preferences

@@ -40,6 +40,7 @@ T.ApplicationWindow {
     }
     StudioWindowEdges {
         anchors.fill: parent
+        atScreen: window.application.edgesAtScreen(Qt.rect(window.x, window.y, window.width, window.height))
     }
     VelariThemeTransition {
         anchors.fill: parent

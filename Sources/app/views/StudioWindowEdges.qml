@@ -1,14 +1,17 @@
 import QtQuick
 import QtQuick.Window
 
-// Lets a window that has no frame be resized at its edges.
+// Lets a window that has no frame be resized at its edges. Where it ends with the screen there is nothing to pull: who
+// takes hold of something there means the scroll bar.
 Item {
     id: root
+
+    property int atScreen: 0 // the edges at which the screen ends too
 
     component Edge: MouseArea {
         required property int edges
 
-        enabled: root.Window.visibility === Window.Windowed
+        enabled: root.Window.visibility === Window.Windowed && !(edges & root.atScreen)
         cursorShape: {
             switch (edges) {
             case Qt.TopEdge:
@@ -20,7 +23,7 @@ Item {
             default: return Qt.SizeBDiagCursor
             }
         }
-        onPressed: root.Window.window.startSystemResize(edges)
+        onPositionChanged: root.Window.window.startSystemResize(edges) // a quick click alone would stay stuck to the pointer
     }
 
     Repeater {

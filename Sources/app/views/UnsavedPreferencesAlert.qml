@@ -2,7 +2,7 @@ import QtQuick
 import VelariUI
 import Tavvel
 
-// Says that plans, lists and settings of the user can't be written, and lets who wants to end the studio do so without them.
+// Lets who wants to end the studio do so without the plans, lists and settings that can't be written.
 Item {
     id: root
 
@@ -10,18 +10,11 @@ Item {
     required property StudioExit exit
 
     VelariAlert {
-        id: notice
-
-        title: "Deine letzten Änderungen sind noch nicht gesichert."
-        message: root.preferences.problem + " Freigabepläne und Einstellungen bleiben bis zum Beenden erhalten, und "
-                 + "Tavvel versucht weiter, sie zu sichern."
-        cancel: ""
-    }
-    VelariAlert {
         id: question
 
         title: "Ohne Sichern beenden?"
-        message: root.preferences.problem + " Freigabepläne und Einstellungen, die du zuletzt geändert hast, gingen verloren."
+        message: root.preferences.problem + " Was du zuletzt an Listen, Notizen, Freigabeplänen und Einstellungen geändert hast, "
+                 + "ginge verloren."
         confirm: "Beenden"
         destructive: true
         onConfirmed: {
@@ -30,20 +23,11 @@ Item {
         }
     }
     Connections {
-        target: root.preferences
-
-        function onProblemChanged() {
-            notice.visible = root.preferences.problem !== ""
-        }
-    }
-    Connections {
         target: root.exit
 
         function onRefused() {
-            if (root.preferences.problem === "")
-                return
-            notice.close()
-            question.open()
+            if (root.preferences.unsaved())
+                question.open()
         }
     }
 }

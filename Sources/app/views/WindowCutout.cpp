@@ -2,13 +2,20 @@
 
 #include <QQuickWindow>
 
+namespace {
+
+/// Larger than any window, and small enough for X11 on screens that show everything four times as large. GNOME would go
+/// on showing only what was cut out if the window had no shape at all again.
+constexpr QRect whole(0, 0, 16'000, 16'000);
+
+} // namespace
+
 void WindowCutout::cut()
 {
-    if (!window() || (!isVisible() && !m_cut))
+    if (!window() || !m_seen || (!isVisible() && !m_cut))
         return;
     m_cut = isVisible();
-    window()->setMask(m_cut ? QRegion(mapRectToScene(boundingRect()).toAlignedRect())
-                            : QRegion()); // which is all of it
+    window()->setMask(m_cut ? mapRectToScene(boundingRect()).toAlignedRect() : whole);
 }
 
 void WindowCutout::geometryChange(const QRectF& now, const QRectF& before)
@@ -20,6 +27,14 @@ void WindowCutout::geometryChange(const QRectF& now, const QRectF& before)
 void WindowCutout::itemChange(ItemChange change, const ItemChangeData& data)
 {
     QQuickItem::itemChange(change, data);
-    if (change == ItemVisibleHasChanged || change == ItemSceneChange)
+    if (change == ItemVisibleHasChanged)
         cut();
+    if (change == ItemSceneChange && data.window) {
+        // Wayland wants nothing to be said of a window before its first picture.
+        const auto begin = [this] {
+            m_seen = true;
+            cut();
+        };
+        connect(data.window, &QQuickWindow::frameSwapped, this, begin, Qt::SingleShotConnection);
+    }
 }

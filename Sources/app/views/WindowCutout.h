@@ -19,5 +19,6 @@ protected:
 private:
     void cut();
 
+    bool m_seen = false; ///< the window has shown a picture
     bool m_cut = false;
 };

@@ -61,7 +61,7 @@ Column {
         visible: root.groups.length === 0
         text: "Keine passenden Werkzeuge."
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: text
     }
     Repeater {
         model: root.groups

@@ -79,27 +79,32 @@ void moveFloor(Board& board, qint64 id, CreatorFloorSide direction)
         return;
     const QPointF position = CreatorBoardInput::destination(board.placement().shown(*floor, 1).center, direction);
     if (state.expansion.isOpened(id)) {
-        moveOpenCard(board, id, position);
-        return revealFloor(board, id, {});
+        if (!moveOpenCard(board, id, position))
+            return revealFloor(board, id, {});
+    } else {
+        if (!hasRoom(board, id, position))
+            return board.say(QStringLiteral("Platz belegt."));
+        board.forgetLandings();
+        move(board, id, position);
+        refreshExpandedLayout(board.state, board.project());
     }
-    if (!hasRoom(board, id, position))
-        return board.say(QStringLiteral("Platz belegt."));
-    board.forgetLandings();
-    move(board, id, position);
-    refreshExpandedLayout(board.state, board.project());
     revealFloor(board, id, {});
+    board.say(QStringLiteral("Nach %1 verschoben.").arg(label(direction).toLower()));
 }
 
-void moveOpenCard(Board& board, qint64 floor, QPointF position, const std::optional<CreatorImpact>& impact)
+bool moveOpenCard(Board& board, qint64 floor, QPointF position, const std::optional<CreatorImpact>& impact)
 {
-    if (!board.placement().canMoveOpenCard(floor, position) || !move(board, floor, position))
-        return board.say(QStringLiteral("Platz belegt. Karte nicht verschoben."));
+    if (!board.placement().canMoveOpenCard(floor, position) || !move(board, floor, position)) {
+        board.say(QStringLiteral("Platz belegt. Karte nicht verschoben."));
+        return false;
+    }
     CreatorFloorExpansion& expansion = board.state.expansion;
     expansion.retarget(expansion.opened(), floor, board.project().floors);
     if (impact)
         board.land(*impact);
     board.focus(floor);
     board.surroundings.tap();
+    return true;
 }
 
 void placeFloor(Board& board, qint64 floor, QPointF position, const CreatorImpact& impact)

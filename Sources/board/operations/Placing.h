@@ -8,6 +8,6 @@ bool addQuestion(Board& board, const CreatorQuestionModule& kind);
 /// Moves a floor by one step of the keyboard.
 void moveFloor(Board& board, qint64 floor, CreatorFloorSide direction);
 /// Moves an opened floor, if it has room there. The others make room for it anew.
-void moveOpenCard(Board& board, qint64 floor, QPointF position, const std::optional<CreatorImpact>& impact = {});
+bool moveOpenCard(Board& board, qint64 floor, QPointF position, const std::optional<CreatorImpact>& impact = {});
 /// Puts a closed floor down where it was carried to, if it has room there.
 void placeFloor(Board& board, qint64 floor, QPointF position, const CreatorImpact& impact);

@@ -43,7 +43,7 @@ FocusScope {
     }
 
     // Who comes here has the keyboard on no card yet.
-    Accessible.role: Accessible.Pane
+    Accessible.role: Accessible.Section // whose surroundings nobody is told again
     Accessible.name: "Editor"
 
     BoardController {
@@ -230,11 +230,19 @@ FocusScope {
     BoardMenu {
         id: menu
     }
-    VelariAlert {
+    VelariAlert { // for who wants to go
+        id: refusal
+
         title: "Projekt"
         message: root.session.failure
         cancel: ""
-        visible: root.session.failure !== ""
-        onClosed: root.session.failure = ""
+    }
+    Connections {
+        target: root.session
+
+        function onExitRefused() {
+            if (root.session.failure !== "")
+                refusal.open()
+        }
     }
 }

@@ -21,6 +21,7 @@ VelariPopover {
         close()
     }
 
+    spoken: "Bausteine"
     onClosed: {
         if (picked)
             chosen()

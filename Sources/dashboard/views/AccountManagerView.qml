@@ -154,7 +154,7 @@ VelariSheet {
             text: root.problem
             color: VelariTheme.danger
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
         }
     }
 }

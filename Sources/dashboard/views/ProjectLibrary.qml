@@ -103,7 +103,7 @@ Column {
         font: VelariTypography.body
         wrapMode: Text.Wrap
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: text
     }
     DashboardTowers {
         id: towers

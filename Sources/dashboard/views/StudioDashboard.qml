@@ -68,7 +68,7 @@ FocusScope {
     }
 
     // Who comes here has the keyboard on no control yet.
-    Accessible.role: Accessible.Pane
+    Accessible.role: Accessible.Section // whose surroundings nobody is told again
     Accessible.name: heading.text
 
     WidgetBoardController {

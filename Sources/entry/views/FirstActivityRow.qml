@@ -15,13 +15,14 @@ VelariPlainButton {
     readonly property Item symbolItem: icon // from where it flies on
 
     text: activity.title
+    checkable: true
+    checked: chosen
     implicitHeight: Math.max(VelariSize.moduleRow, implicitContentHeight + topPadding + bottomPadding)
     horizontalPadding: VelariInset.card
     verticalPadding: VelariInset.field
     radius: VelariTheme.radius
     ringInk: EntryInk.text
 
-    Accessible.selected: chosen
     Accessible.ignored: !enabled // as long as nobody can use it
 
     background: Rectangle {

@@ -16,6 +16,11 @@ FocusScope {
     readonly property real entryWidth: Math.round(Math.min(width * 0.88, compact ? 410 : 1004.5))
     readonly property real choiceWidth: Math.round(Math.min(width * 0.92, compact ? 553.5 : 1353))
 
+    // Above and below what stands in the window. In a low one it goes first, before anything has to be scrolled.
+    function air(content: real): real {
+        return Math.max(VelariInset.label, Math.min(VelariInset.entry, (height - content) / 2))
+    }
+
     // What it takes of the window, with some air around it.
     readonly property size shownSize: Qt.size(questions.active ? choiceWidth / 0.92 : entryWidth / 0.88,
                                               Math.max(stack.height, clock.seconds < 0.65 ? entry.height : 0)
@@ -42,12 +47,15 @@ FocusScope {
         id: page
 
         anchors.fill: parent
+        anchors.leftMargin: Math.round((parent.width - (questions.active ? root.choiceWidth : root.entryWidth)) / 2) // so that no scroll bar lies on the desktop
+        anchors.rightMargin: anchors.leftMargin
+        cornerRadius: VelariRadius.panel
 
         Item {
             id: room
 
             width: page.width
-            height: Math.max(page.height, stack.height + 2 * VelariInset.entry)
+            height: Math.max(page.height, stack.height + 2 * root.air(stack.height))
 
             Item {
                 id: stack
@@ -79,7 +87,7 @@ FocusScope {
                     id: entry
 
                     anchors.horizontalCenter: parent.horizontalCenter
-                    y: Math.round(Math.max(VelariInset.entry, (room.height - height) / 2)) - stack.y
+                    y: Math.round(Math.max(root.air(height), (room.height - height) / 2)) - stack.y
                     width: root.entryWidth
                     height: implicitHeight
                     focus: !questions.active

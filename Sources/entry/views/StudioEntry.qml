@@ -49,6 +49,8 @@ FocusScope {
         color: EntryInk.text
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
+
+        Accessible.ignored: !enabled // behind what comes next
     }
     // An element of what there is to say about accounts, in its turn.
     component Answer: Column {
@@ -180,6 +182,7 @@ FocusScope {
 
                     Accessible.role: Accessible.Heading
                     Accessible.name: "Willkommen bei Tavvel"
+                    Accessible.ignored: !enabled
 
                     Arrival {
                         start: 0.56

@@ -45,7 +45,8 @@ Column {
         color: VelariTheme.danger
         wrapMode: Text.Wrap
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: text
+        Accessible.role: Accessible.StaticText
         Accessible.name: text
     }
     VelariSpinner {

@@ -107,10 +107,9 @@ Item {
                     width: parent.width - unassign.width - VelariGap.group
                     text: row.entry.title + (row.entry.mode ? ", " + row.entry.mode : "") + ", " + count.spoken
                     help: ""
+                    checkable: true
+                    checked: row.entry.selected
                     onClicked: root.roster.selectProject(row.entry.id)
-
-                    Accessible.selectable: true
-                    Accessible.selected: row.entry.selected
 
                     contentItem: Column {
                         spacing: VelariGap.label

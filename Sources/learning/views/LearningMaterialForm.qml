@@ -32,7 +32,7 @@ ColumnLayout {
         font: VelariTypography.body
         wrapMode: Text.Wrap
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: text
     }
 
     spacing: VelariGap.section

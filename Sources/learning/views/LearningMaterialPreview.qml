@@ -134,7 +134,8 @@ Rectangle {
                 symbol: root.trial.correct ? "checkmark.circle" : "arrow.counterclockwise"
                 color: VelariTheme.verdict(root.trial.correct)
 
-                Accessible.role: Accessible.Notification
+                VelariNews.text: text
+                Accessible.role: Accessible.StaticText
                 Accessible.name: text
             }
             VelariActionStyle {

@@ -180,7 +180,8 @@ FocusScope {
                         symbol: "exclamationmark.triangle"
                         wrapMode: Text.Wrap
 
-                        Accessible.role: Accessible.Notification
+                        VelariNews.text: text
+                        Accessible.role: Accessible.StaticText
                         Accessible.name: text
                     }
                     VelariActionStyle {

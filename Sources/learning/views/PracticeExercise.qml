@@ -204,7 +204,8 @@ Column {
             font: VelariTypography.detail
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
+            Accessible.role: Accessible.StaticText
             Accessible.name: text
         }
     }

@@ -36,6 +36,8 @@ FocusScope {
         ink: root.row.folder ? root.folderInk : root.pageInk
         ringInk: root.ringInk
         font: root.row.folder ? VelariTypography.label : VelariTypography.body
+        checkable: true
+        checked: root.row.selected
         onClicked: {
             if (root.row.folder) {
                 root.notebook.selectFolder(root.row.id)
@@ -46,9 +48,6 @@ FocusScope {
         }
         Keys.onMenuPressed: menu.item?.open()
         Keys.onRightPressed: add.item?.forceActiveFocus(Qt.TabFocusReason)
-
-        Accessible.selectable: true
-        Accessible.selected: root.row.selected
 
         background: Rectangle {
             radius: VelariTheme.radius

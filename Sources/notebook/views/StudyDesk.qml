@@ -36,6 +36,10 @@ FocusScope {
             (practising ? exercise : page).forceActiveFocus(Qt.OtherFocusReason)
     }
 
+    // Who comes here has the keyboard on no control yet.
+    Accessible.role: Accessible.Section
+    Accessible.name: "Lernordner"
+
     Connections {
         target: root.notebook
 

@@ -49,6 +49,7 @@ VelariPopupSurface {
         ink: chosen && disc ? VelariTheme.base : VelariTheme.text
         font: VelariTypography.sectionTitle
         opacity: enabled ? 1 : 0.45
+        checked: chosen
         onPressed: { // it is known now, until the pointer comes again
             root.pointed = ""
             root.hint = ""
@@ -60,9 +61,6 @@ VelariPopupSurface {
             else if (root.pointed === text)
                 root.pointed = ""
         }
-
-        Accessible.selectable: true
-        Accessible.selected: chosen
 
         background: Rectangle {
             radius: height / 2
@@ -103,6 +101,7 @@ VelariPopupSurface {
             objectName: "folders"
             text: root.folderName
             symbol: root.notebook.hasFolder ? "folder.fill" : "folder"
+            checkable: true
             chosen: root.foldersShown
             disc: !root.notebook.hasFolder
             ink: root.notebook.hasFolder ? StudyPaper.inkOf(root.notebook.color, VelariTheme.accent, VelariTheme.appearance.light)
@@ -121,6 +120,7 @@ VelariPopupSurface {
             visible: root.practice
             text: "Aufgabe"
             symbol: "book.pages"
+            checkable: true
             chosen: root.notebook.practising
             enabled: root.notebook.loaded
             onClicked: root.show(true)
@@ -130,6 +130,7 @@ VelariPopupSurface {
             visible: root.practice
             text: "Notizen"
             symbol: "note.text"
+            checkable: true
             chosen: !root.notebook.practising
             enabled: root.notebook.loaded
             onClicked: root.show(false)

@@ -208,7 +208,8 @@ VelariQuestionPanel {
             color: root.imageNoticeInk
             font: VelariQuestionType.caption
             wrapMode: Text.Wrap
-            onTextChanged: text => Surroundings.announce(text)
+
+            VelariNews.text: text
         }
         Loader {
             id: module

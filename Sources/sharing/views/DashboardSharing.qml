@@ -220,7 +220,8 @@ VelariPopover {
                 font: VelariTypography.detail
                 wrapMode: Text.Wrap
 
-                Accessible.role: Accessible.Notification
+                VelariNews.text: text
+                Accessible.role: Accessible.StaticText
                 Accessible.name: text
             }
             VelariActionStyle {

@@ -121,8 +121,10 @@ void SharingPlan::remove(const QString& email)
 
 void SharingPlan::exportTo(const QUrl& file)
 {
-    if (m_plan)
-        detach(write(file, spreadOut(*m_plan)));
+    if (!m_plan)
+        return;
+    setFailure({});
+    detach(write(file, spreadOut(*m_plan)));
 }
 
 QCoro::Task<> SharingPlan::write(QUrl file, QByteArray document)

@@ -1,6 +1,7 @@
 #include "sketch/page/SketchDocument.h"
 
 #include "model/DocumentExit.h"
+#include "platform/Tasks.h"
 
 #include <QCoroFuture>
 
@@ -8,13 +9,42 @@
 #include <QPromise>
 
 using namespace Qt::StringLiterals;
+using namespace std::chrono_literals;
 
-SketchDocument::SketchDocument(const QString& path, QObject* parent) : QObject(parent), m_file(path)
+namespace {
+
+QString reason(FileProblem problem)
 {
+    const bool others = problem == FileProblem::changed || problem == FileProblem::replaced;
+    return sentence(problem) + (others ? u" Speichere noch einmal, um beide Fassungen zu behalten."_s : QString());
+}
+
+} // namespace
+
+SketchDocument::SketchDocument(const QString& path, QObject* parent) : QObject(parent), m_file(path), m_draft(path)
+{
+    m_pause.setInterval(600ms);
+    m_longest.setInterval(8s);
+    for (QTimer* due : {&m_pause, &m_longest}) {
+        due->setSingleShot(true);
+        connect(due, &QTimer::timeout, this, [this] { ::detach(keepDraft()); });
+    }
+    connect(this, &SketchDocument::pageChanged, this, [this] {
+        m_pause.start();
+        if (!m_longest.isActive())
+            m_longest.start();
+    });
     DocumentExit::shared().add(m_id, {[this] { return dirty(); }, [this] { return save(); }});
 }
 
-SketchDocument::~SketchDocument() { DocumentExit::shared().remove(m_id); }
+SketchDocument::~SketchDocument()
+{
+    DocumentExit::shared().remove(m_id);
+    if (changed())
+        m_draft.keep(m_page, *m_original);
+    else
+        m_draft.drop();
+}
 
 QCoro::Task<> SketchDocument::open()
 {
@@ -27,7 +57,13 @@ QCoro::Task<> SketchDocument::open()
         emit failed(u"Skizze konnte nicht geöffnet werden. "_s + sentence(page.error()));
         co_return;
     }
-    m_page = *page;
+    const auto looking = m_draft.take(*page);
+    const auto left = co_await looking;
+    if (!self)
+        co_return;
+    if (left && !left->current)
+        m_file.disown();
+    m_page = left ? left->page : *page;
     m_original = *page;
     emit stateChanged();
     emit pageChanged();
@@ -54,12 +90,35 @@ QCoro::Task<bool> SketchDocument::save()
     end.finish();
     if (!self)
         co_return bool(written);
-    if (written)
+    if (written) {
         m_original = page;
+        m_draft.drop();
+    }
     setSaving(false);
-    emit failed(written ? QString()
-                        : u"Speichern fehlgeschlagen. Prüfe Dateigröße und Änderungen in anderen Fenstern."_s);
+    emit failed(written ? QString() : u"Speichern fehlgeschlagen. "_s + reason(written.error()));
     co_return written && !changed();
+}
+
+void SketchDocument::discard()
+{
+    if (loaded())
+        m_page = *m_original;
+    m_draft.drop();
+}
+
+QCoro::Task<> SketchDocument::keepDraft()
+{
+    m_pause.stop();
+    m_longest.stop();
+    if (!changed()) {
+        m_draft.drop();
+        co_return;
+    }
+    const QPointer self(this);
+    const auto keeping = m_draft.keep(m_page, *m_original);
+    const auto kept = co_await keeping;
+    if (self && !kept)
+        m_longest.start(); // there may be room by then
 }
 
 void SketchDocument::setSaving(bool saving)

@@ -1,14 +1,17 @@
 #pragma once
 
 #include "platform/PrivateFile.h"
+#include "sketch/page/SketchDraft.h"
 #include "sketch/page/SketchHistory.h"
 
 #include <QCoroTask>
 
 #include <QFuture>
 #include <QObject>
+#include <QTimer>
 
-/// The page that is open: read from its file, changed step by step, and written when asked. While a student tries the
+/// The page that is open: read from its file, changed step by step, and written when asked. What isn't written yet is
+/// kept beside it: after a crash the page opens as it was. While a student tries the
 /// page out, changes go to a page of the student's, which is never stored.
 class SketchDocument : public QObject
 {
@@ -22,6 +25,8 @@ public:
     QCoro::Task<> open();
     /// Whether the page on the screen is exactly what was written.
     QCoro::Task<bool> save();
+    /// Goes back to what is in the file.
+    void discard();
 
     bool loaded() const { return m_original.has_value(); }
     bool saving() const { return m_saving; }
@@ -61,9 +66,13 @@ private:
     };
 
     void setSaving(bool saving);
+    QCoro::Task<> keepDraft();
 
     const QUuid m_id = newID();
     PrivateFile<SketchPage> m_file;
+    SketchDraft m_draft;
+    QTimer m_pause;   ///< since the last change
+    QTimer m_longest; ///< since the first one that isn't in the draft
     SketchPage m_page;
     std::optional<SketchPage> m_original; ///< as it stands in the file; nothing until that was read
     SketchHistory m_history;

@@ -145,8 +145,10 @@ void GeometryController::drop()
 
 void GeometryController::keep(GeometryWork::Made made)
 {
-    if (made)
+    if (made) {
+        emit madeStep(drags() ? u"Punkt verschoben"_s : records::textOf(m_work.tool()) + u" fertig"_s);
         workspace()->commit(SketchHistory::Construction{std::move(made)});
+    }
     follow();
 }
 

@@ -83,6 +83,9 @@ public:
     Q_INVOKABLE void placeIntersection(int candidate);
     Q_INVOKABLE void drop() override;
 
+signals:
+    void madeStep(const QString& told);
+
 protected:
     void follow() override;
     void restart() override;

@@ -12,6 +12,14 @@ Item {
 
     onToldChanged: Surroundings.announce(told)
 
+    Connections {
+        target: root.geometry
+
+        function onMadeStep(told) {
+            Surroundings.announce(told)
+        }
+    }
+
     implicitWidth: row.implicitWidth + 2 * VelariInset.label
     implicitHeight: row.height + 2 * VelariInset.label
 

@@ -1,6 +1,16 @@
 #include "widgets/tools/ToolListStorage.h"
 
 #include "platform/Days.h"
+#include "platform/Joined.h"
+
+namespace {
+
+void sortByDate(QList<ToolListStorage::Entry>& entries)
+{
+    std::stable_sort(entries.begin(), entries.end(), [](const auto& a, const auto& b) { return a.date < b.date; });
+}
+
+} // namespace
 
 QString ToolListStorage::Entry::dateText() const { return date ? momentText(*date) : QString(); }
 
@@ -39,10 +49,19 @@ std::optional<QByteArray> ToolListStorage::updated(const std::optional<QByteArra
     return document ? std::optional(QByteArray::fromStdString(*document)) : std::nullopt;
 }
 
+QByteArray ToolListStorage::joined(const QByteArray& before, const QByteArray& here, const QByteArray& there)
+{
+    const auto joining = [&](QList<Entry>& entries) {
+        entries =
+            joinedList(read(before).value_or(QList<Entry>()), read(here).value_or(QList<Entry>()), entries, &Entry::id);
+        sortByDate(entries); // which leaves tasks as they are
+    };
+    return updated(there, joining).value_or(there);
+}
+
 void ToolListStorage::add(QList<Entry>& entries, const Entry& entry)
 {
     entries.append(entry);
     if (entry.date)
-        std::stable_sort(entries.begin(), entries.end(),
-                         [](const Entry& a, const Entry& b) { return a.date < b.date; });
+        sortByDate(entries);
 }

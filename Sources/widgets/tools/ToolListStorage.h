@@ -33,6 +33,9 @@ std::optional<QList<Entry>> read(const std::optional<QByteArray>& data);
 std::optional<QByteArray> updated(const std::optional<QByteArray>& data,
                                   const std::function<void(QList<Entry>&)>& change);
 
+/// What to store after two have changed a list: Preferences::Join.
+QByteArray joined(const QByteArray& before, const QByteArray& here, const QByteArray& there);
+
 /// A task goes to the end. An appointment goes where its date belongs, behind others of the same date.
 void add(QList<Entry>& entries, const Entry& entry);
 

@@ -33,11 +33,11 @@ double residentMegabytes()
 /// Takes every project and keeps none.
 class NoRepository : public ProjectRepository
 {
-    QFuture<ProjectResult<void>> save(const CreatorProject&, const QString&) override
+    QFuture<ProjectResult<void>> save(const CreatorProject&, const ProjectDocument&) override
     {
         return QtFuture::makeReadyFuture(ProjectResult<void>());
     }
-    QFuture<ProjectResult<CreatorProject>> load(const QUuid&, const QString&) override { return {}; }
+    QFuture<ProjectResult<CreatorProject>> load(const QUuid&, const ProjectDocument&) override { return {}; }
 };
 
 void editBoard(benchmark::State& state)
@@ -88,8 +88,9 @@ void writeProject(benchmark::State& state)
 {
     const QTemporaryDir folder;
     ProjectStore store;
+    const ProjectDocument document = store.document(folder.path(), largeProject().id);
     for (auto _ : state)
-        store.save(largeProject(), folder.path()).waitForFinished();
+        store.save(largeProject(), document).waitForFinished();
 }
 BENCHMARK(writeProject)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 

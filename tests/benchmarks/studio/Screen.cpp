@@ -1,8 +1,7 @@
 #include "benchmarks/studio/Screen.h"
 
 #include "platform/GraphicsCard.h"
-
-#include <xcb/xcb.h>
+#include "platform/X11Display.h"
 
 Screen::Screen()
 {
@@ -19,6 +18,6 @@ void Screen::show(QQuickWindow& window)
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     QObject::disconnect(connection);
     // An answer of the display comes after everything that it was told before.
-    if (const auto* x11 = qGuiApp->nativeInterface<QNativeInterface::QX11Application>())
-        std::free(xcb_get_input_focus_reply(x11->connection(), xcb_get_input_focus(x11->connection()), nullptr));
+    if (xcb_connection_t* display = x11Display())
+        std::free(xcb_get_input_focus_reply(display, xcb_get_input_focus(display), nullptr));
 }

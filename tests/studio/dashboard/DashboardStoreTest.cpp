@@ -1,5 +1,6 @@
 #include "dashboard/DashboardStore.h"
 #include "model/ProjectStore.h"
+#include "sketch/page/SketchPage.h"
 #include "support/SampleProject.h"
 
 #include <QDir>
@@ -57,6 +58,21 @@ protected:
 };
 
 } // namespace
+
+TEST_F(DashboardFiles, ProjectThatBeganAsAnother_HasItsCoverAndSketches)
+{
+    const QUuid project = save(sampleProject(1, 1)), apart = save(sampleProject(1, 1));
+    ASSERT_TRUE(store.select(DashboardCover::momiji, project).result());
+    const auto sketch = [&](const QUuid& of) { return SketchPage::path(path("Projects"), of, 2); };
+    ASSERT_TRUE(makeFolder(QFileInfo(sketch(project)).path()) && writeFile(sketch(project), "Skizze"));
+
+    store.copyBelongings(project, apart).waitForFinished();
+
+    EXPECT_EQ(readFile(sketch(apart)), "Skizze");
+    const DashboardIndex found = index();
+    ASSERT_THAT(found.projects, SizeIs(2));
+    EXPECT_EQ(found.projects[0].image, found.projects[1].image);
+}
 
 TEST_F(DashboardFiles, Index_ListsProjectsWithTheLastChangedFirst)
 {

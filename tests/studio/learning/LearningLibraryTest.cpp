@@ -90,6 +90,22 @@ TEST(LearningLibrary, Applying_WhatHasChangedMeanwhile_IsNeverOverwritten)
     EXPECT_EQ(refusal(Write{task({}), {}}, stored), Problem::invalid);
 }
 
+TEST(LearningLibrary, Joined_TaskWrittenAnewByTwo_IsThereInBothVersions)
+{
+    const auto written = [](const QString& answer) {
+        LearningMaterial edited = sum;
+        edited.answer = answer;
+        return with(Write{task(answer), {}}, with(Write{edited, sum}, stored));
+    };
+    const auto library = LearningLibrary::read(LearningLibrary::joined(stored, written(u"vier"_s), written(u"4,0"_s)));
+    ASSERT_TRUE(library);
+    QStringList tasks;
+    for (const LearningMaterial& task : library->exercises)
+        tasks.append(task.prompt + u" = "_s + task.answer);
+    EXPECT_THAT(tasks, UnorderedElementsAre(u"2 + 2 = vier"_s, u"2 + 2 = 4,0"_s, u"vier = 4"_s, u"4,0 = 4"_s));
+    EXPECT_EQ(library->templates.size(), 1);
+}
+
 TEST(LearningLibrary, Applying_MoreThanFits_IsRefused)
 {
     const LearningAids large{.basics = QString(2000, u'x'), .solution = QString(2000, u'x')};

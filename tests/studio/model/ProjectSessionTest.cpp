@@ -1,5 +1,6 @@
 #include "model/ProjectSession.h"
 #include "model/DocumentExit.h"
+#include "model/ProjectStore.h"
 #include "support/SampleProject.h"
 #include "support/TestSurroundings.h"
 
@@ -22,12 +23,12 @@ public:
     std::vector<CreatorProject> saves;
     int loads = 0;
 
-    QFuture<ProjectResult<void>> save(const CreatorProject& project, const QString&) override
+    QFuture<ProjectResult<void>> save(const CreatorProject& project, const ProjectDocument&) override
     {
         saves.push_back(project);
         return begin(m_saving);
     }
-    QFuture<ProjectResult<CreatorProject>> load(const QUuid&, const QString&) override
+    QFuture<ProjectResult<CreatorProject>> load(const QUuid&, const ProjectDocument&) override
     {
         ++loads;
         return begin(m_loading);
@@ -257,6 +258,41 @@ TEST_F(Sessions, Save_Fails_KeepsTheChangesAndSaysWhy)
     EXPECT_THAT(session.index(), ElementsAre(Pair(session.data().id, "a")));
     session.save();
     EXPECT_EQ(repository->saves.size(), 2u);
+}
+
+/// As two studios do that share a home.
+TEST_F(Sessions, TwoOfOneProject_WritingInTurns_LoseNothingThatWasSaved)
+{
+    const auto store = std::make_shared<ProjectStore>();
+    const auto open = [&](const QUuid& id) {
+        auto opened = std::make_unique<ProjectSession>(surroundings, folder.path(), titles, store, trace);
+        QCoro::waitFor(opened->open(id));
+        EXPECT_TRUE(opened->enabled());
+        return opened;
+    };
+    const auto write = [](ProjectSession& session, const QString& note) {
+        session.updateQuestion(2, [&](CreatorQuestion& question) { question.authorNote = note; });
+        QCoro::waitFor(session.save());
+        EXPECT_FALSE(session.dirty());
+        EXPECT_EQ(session.failure(), "");
+    };
+    const CreatorProject project = sampleProject(1, 1);
+    ASSERT_TRUE(store->save(project, folder.path()).result());
+
+    const auto staffRoom = open(project.id), classroom = open(project.id);
+    QUuid from;
+    QObject::connect(staffRoom.get(), &ProjectSession::wentApart, [&](const QUuid& before) { from = before; });
+    write(*classroom, "eine Stunde Arbeit");
+    write(*staffRoom, "x");
+    write(*classroom, "zwei Stunden Arbeit");
+    write(*staffRoom, "xy");
+
+    EXPECT_EQ(open(project.id)->data().questions.at(2)->authorNote, "zwei Stunden Arbeit");
+    EXPECT_EQ(classroom->notice(), "");
+    EXPECT_EQ(from, project.id);
+    EXPECT_THAT(staffRoom->notice().toStdString(), HasSubstr("„Flüsse Europas (andere Fassung)“"));
+    EXPECT_EQ(open(staffRoom->data().id)->data().questions.at(2)->authorNote, "xy");
+    EXPECT_THAT(session.index(), SizeIs(2));
 }
 
 TEST_F(Sessions, Save_NameOfBlanks_IsListedAsUntitled)

@@ -27,9 +27,13 @@ protected:
     {
         return m_folder.filePath(uuidText(project.id) + "/project.json");
     }
+    /// Each project is written by one who knows what they have written before.
     ProjectResult<void> save(const CreatorProject& project)
     {
-        return ProjectStore().save(project, m_folder.path()).result();
+        ProjectDocument& document = m_documents[project.id];
+        if (!document)
+            document = ProjectStore::document(m_folder.path(), project.id);
+        return ProjectStore().save(project, document).result();
     }
     ProjectResult<CreatorProject> load(const QUuid& id) { return ProjectStore().load(id, m_folder.path()).result(); }
 
@@ -67,6 +71,9 @@ protected:
     }
 
     QTemporaryDir m_folder;
+
+private:
+    std::map<QUuid, ProjectDocument> m_documents;
 };
 
 } // namespace
@@ -90,8 +97,37 @@ TEST_F(Projects, Save_Again_KeepsTheOtherFilesOfTheFolder)
     project.name = "Seen";
     ASSERT_TRUE(save(project));
     EXPECT_EQ(load(project.id)->name, "Seen");
-    EXPECT_EQ(QDir(QFileInfo(cover).path()).entryList(QDir::Files | QDir::Hidden),
-              QStringList({"cover.txt", "project.json"}));
+    EXPECT_EQ(QDir(QFileInfo(cover).path()).entryList(QDir::Files), QStringList({"cover.txt", "project.json"}));
+}
+
+TEST_F(Projects, Save_OverWhatAnotherHasWritten_IsRefusedAndTouchesNothing)
+{
+    CreatorProject mine = sampleProject(1, 1);
+    ASSERT_TRUE(save(mine));
+    ProjectStore other;
+    const ProjectDocument others = ProjectStore::document(m_folder.path(), mine.id);
+    ASSERT_TRUE(other.load(mine.id, others).result());
+    CreatorProject theirs = mine;
+    theirs.name = "Seen";
+    ASSERT_TRUE(other.save(theirs, others).result());
+
+    const auto saved = save(mine);
+    ASSERT_FALSE(saved);
+    EXPECT_TRUE(saved.error().changed);
+    EXPECT_EQ(load(mine.id)->name, "Seen");
+}
+
+TEST_F(Projects, Save_OverTheSameOnceMoreOrWhatHasGone_Replaces)
+{
+    CreatorProject project = sampleProject(1, 1);
+    ASSERT_TRUE(save(project));
+    ASSERT_TRUE(writeFile(documentOf(project), *readFile(documentOf(project)))) << "as programs do that keep copies";
+    project.name = "Seen";
+    EXPECT_TRUE(save(project));
+    ASSERT_TRUE(QFileInfo(documentOf(project)).dir().removeRecursively());
+    project.name = "Berge";
+    EXPECT_TRUE(save(project));
+    EXPECT_EQ(load(project.id)->name, "Berge");
 }
 
 TEST_F(Projects, Save_OpenedProjectWithMedia_ChangesNoByte)
@@ -109,7 +145,7 @@ TEST_F(Projects, Save_OpenedProjectWithMedia_ChangesNoByte)
         *QuizMediaSource::open(media.make("b.mp4", "-f lavfi -i testsrc=duration=1:size=64x64"), true);
     ASSERT_TRUE(save(project));
     const auto before = filesOf(project);
-    ASSERT_EQ(before.size(), 4u);
+    ASSERT_EQ(before.size(), 5u) << "with the lock";
 
     const auto opened = load(project.id);
     ASSERT_TRUE(opened) << opened.error().sentence.toStdString();
@@ -195,7 +231,7 @@ TEST_F(Projects, Save_DiskFull_KeepsTheOldDocument)
     EXPECT_EQ(ended, 0) << "the save has to fail";
     EXPECT_EQ(readFile(documentOf(project)), before);
     EXPECT_EQ(QDir(QFileInfo(documentOf(project)).path()).entryList(QDir::Files | QDir::Hidden),
-              QStringList("project.json"));
+              QStringList({".project.json.lock", "project.json"}));
 }
 
 TEST_F(Projects, Save_FolderReadOnly_FailsWithTheReason)
@@ -254,6 +290,7 @@ TEST_P(KilledSaves, AtAnyMoment_LeaveTheOldOrTheNewDocument)
         project.name = left->name;
     }
     EXPECT_GT(unfinished, 12);
-    // But for the moment between naming a new document and exchanging it for the old one, which a busy machine prolongs.
+    // But for the moment between naming a new document and exchanging it for the old one, which a busy machine
+    // prolongs.
     EXPECT_LT(filesOf(project).size(), 5 + unfinished / 5) << "what was begun is gone";
 }

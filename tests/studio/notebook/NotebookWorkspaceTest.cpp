@@ -137,6 +137,24 @@ TEST_F(Notebooks, WrittenByAnotherWindowMeanwhile_KeepBoth)
     EXPECT_EQ(onDisk().folders[0]->pages[0]->text, u"meins"_s);
 }
 
+TEST_F(Notebooks, OnOnePageWithAnotherWindow_PartOnce_AndGoOnWriting)
+{
+    open();
+    addFolder(u"Mathe"_s);
+    ASSERT_TRUE(waitUntilSaved());
+    for (const QString& more : {u"!"_s, u"!!"_s}) {
+        StudyBook theirs = onDisk();
+        theirs.folders[0].edit().pages[0].edit().text = u"ihres"_s + more;
+        writeFile(file, QByteArray::fromStdString(records::write(theirs).value()));
+        notebook->setText(u"meins"_s + more);
+        ASSERT_TRUE(waitUntilSaved());
+        EXPECT_EQ(notebook->text(), u"meins"_s + more);
+        ASSERT_THAT(onDisk().folders[0]->pages, SizeIs(2));
+        EXPECT_EQ(onDisk().folders[0]->pages[0]->text, u"ihres"_s + more);
+        EXPECT_EQ(onDisk().folders[0]->pages[1]->text, u"meins"_s + more);
+    }
+}
+
 TEST_F(Notebooks, ThatCantBeWritten_StayOpenAndSaySo_UntilThereIsRoom)
 {
     open();

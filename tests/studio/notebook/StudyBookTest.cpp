@@ -102,18 +102,49 @@ TEST(StudyBook, ChangedByTwo_KeepsWhatBothHaveDone)
     theirs.folders.append(Folder{.name = u"Kunst"_s});
     mine.setSheets({u"neu"_s, {}}, {drawn(1)});
 
-    const StudyBook both = StudyBook::merged(before, mine, theirs);
+    StudyBook::Moves moves;
+    const StudyBook both = StudyBook::merged(before, mine, theirs, StudyBook::Writer::studio, &moves);
     EXPECT_TRUE(both.valid());
     ASSERT_THAT(both.folders, SizeIs(3));
     QStringList texts;
     for (const Note& page : both.folders[0]->pages)
         texts.append(page.text);
-    EXPECT_EQ(texts, (QStringList{u"meins"_s, u"ihres"_s, u"nur ihres"_s}));
-    EXPECT_EQ(both.folders[0]->pages[0]->id, before.folders[0]->pages[0]->id) << "whoever writes there goes on";
+    EXPECT_EQ(texts, (QStringList{u"ihres"_s, u"meins"_s, u"nur ihres"_s}));
+    EXPECT_THAT(moves, ElementsAre(Pair(before.folders[0]->pages[0]->id, both.folders[0]->pages[1]->id)));
     EXPECT_THAT(both.sheets({u"neu"_s, {}}), SizeIs(1));
 
     EXPECT_EQ(StudyBook::merged(before, before, theirs), theirs);
     EXPECT_EQ(StudyBook::merged(before, mine, before), mine);
+}
+
+/// A sync program or a restored backup does that to its file while it is open.
+TEST(StudyBook, ReplacedByAnOlderOneOrNone_LosesNothing)
+{
+    const StudyBook older = sample();
+    const SketchTask task{u"t"_s, u"p"_s};
+    StudyBook saved = older;
+    saved.folders[0].edit().pages[0].edit().text = u"Kürzen und Erweitern"_s;
+    saved.folders[0].edit().pages.append(Note{.title = u"Neu"_s});
+    saved.folders.append(Folder{.name = u"Deutsch"_s});
+    saved.setSheets(task, saved.sheets(task) + QList{drawn(3)});
+    StudyBook mine = saved;
+    mine.folders[1].edit().pages.append(Note{.title = u"Gerade geschrieben"_s});
+
+    const auto merged = [&](const StudyBook& found) {
+        return StudyBook::merged(saved, mine, found, StudyBook::Writer::unknown);
+    };
+    EXPECT_EQ(merged(older), mine);
+    EXPECT_EQ(merged({}), mine);
+
+    StudyBook newer = older; // from another computer
+    newer.folders[0].edit().pages[0].edit().text = u"Kürzen und Erweitern, Addieren"_s;
+    newer.folders[0].edit().pages[1].edit().text = u"Vom anderen"_s;
+    StudyBook both = mine;
+    both.folders[0].edit().pages[0] = newer.folders[0]->pages[0];
+    both.folders[0].edit().pages[1] = newer.folders[0]->pages[1];
+    EXPECT_EQ(merged(newer), both);
+    newer.folders[0].edit().pages[0].edit().text = u"Ganz anders"_s;
+    EXPECT_THAT(merged(newer).folders[0]->pages, SizeIs(4)) << "nobody knows which is newer";
 }
 
 TEST(StudyDeskStart, FindsThePage_OrMakesIt)

@@ -75,6 +75,22 @@ TEST(Desktop, Portal_AnswersAndReportsChanges_SurroundingsFollow)
     EXPECT_EQ(surroundings.textScale(), 1.25);
 }
 
+TEST(Desktop, LargerFontOfKDE_MakesTextsLarger)
+{
+    qDBusRegisterMetaType<FakePortal::Settings>();
+    const QString general = QStringLiteral("org.kde.kdeglobals.General");
+    const auto font = [](const char* size) { return QStringLiteral("Noto Sans,%1,-1,5,50,0,0,0,0,0").arg(size); };
+    FakePortal portal;
+    portal.settings = {{general, {{QStringLiteral("font"), font("15")}}},
+                       {gnome, {{QStringLiteral("text-scaling-factor"), 1.0}}}}; // for programs of GNOME
+    TestSurroundings surroundings;
+    const Desktop desktop(surroundings, portal.connection(QStringLiteral("studio")));
+    EXPECT_TRUE(comes([&] { return surroundings.textScale() == 1.5; }));
+
+    portal.change(general, QStringLiteral("font"), font("-1")); // given in pixels
+    EXPECT_TRUE(comes([&] { return surroundings.textScale() == 1; }));
+}
+
 TEST(Desktop, Portal_NeverAnswers_NothingWaits)
 {
     FakePortal portal;

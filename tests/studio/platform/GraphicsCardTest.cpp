@@ -36,4 +36,11 @@ TEST_F(GraphicsCardTest, Card_RealOrImitated_OnlyRealOnesCount)
     EXPECT_FALSE(hasGraphicsCard(QStringLiteral("/nowhere/")));
 }
 
+TEST(GraphicsCard, OpenGLThatDrawsWithTheProcessor_ReachesNoCard)
+{
+    qputenv("LIBGL_ALWAYS_SOFTWARE", "1");
+    EXPECT_FALSE(openGLReachesCard());
+    qunsetenv("LIBGL_ALWAYS_SOFTWARE");
+}
+
 } // namespace

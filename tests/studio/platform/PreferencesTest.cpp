@@ -1,8 +1,10 @@
 #include "platform/Preferences.h"
+#include "platform/Joined.h"
 #include "support/DamagedDocuments.h"
 
 #include <QDir>
 #include <QTemporaryDir>
+#include <QThread>
 
 #include <limits>
 
@@ -63,13 +65,13 @@ TEST_F(PreferencesTest, DamagedFile_IsKeptAsideAndNotWrittenOver)
     const QByteArray damaged = "{\"a\":\"precious\"";
     ASSERT_TRUE(writeFile(m_file, damaged));
 
-    Preferences(m_file).set(key, true);
+    Preferences preferences(m_file);
+    preferences.set(key, true);
+    ASSERT_TRUE(preferences.flush());
 
     EXPECT_EQ(Preferences(m_file).get<bool>(key), true);
-    const QDir folder = QFileInfo(m_file).dir();
-    const QStringList kept = folder.entryList({QStringLiteral("studio.json.damaged-*")});
-    ASSERT_THAT(kept, SizeIs(1));
-    EXPECT_EQ(readFile(folder.filePath(kept.first())).value(), damaged);
+    EXPECT_THAT(preferences.damaged().toStdString(), StartsWith(m_file.toStdString() + ".damaged-"));
+    EXPECT_EQ(readFile(preferences.damaged()).value(), damaged);
 }
 
 TEST_F(PreferencesTest, Flush_DiskRefuses_SaysSoAndWritesLater)
@@ -84,6 +86,91 @@ TEST_F(PreferencesTest, Flush_DiskRefuses_SaysSoAndWritesLater)
 
     EXPECT_TRUE(preferences.flush());
     EXPECT_EQ(Preferences(m_file).get<bool>(key), true);
+}
+
+TEST_F(PreferencesTest, TwoStudios_WriteInTurns_KeepWhatEitherChanged)
+{
+    const QString notes = QStringLiteral("notes"), gone = QStringLiteral("gone");
+    Preferences first(m_file);
+    first.set(notes, QStringLiteral("Milch"), joinedText);
+    first.set(gone, true);
+    ASSERT_TRUE(first.flush());
+    Preferences second(m_file);
+    QStringList heard;
+    QObject::connect(&first, &Preferences::changed, [&](const QString& key) { heard.append(key); });
+
+    second.set(key, qint64(1));
+    second.set(notes, QStringLiteral("Milch\nKreide"), joinedText);
+    second.remove(gone);
+    ASSERT_TRUE(second.flush());
+    first.set(notes, QStringLiteral("Brot\nMilch"), joinedText);
+    ASSERT_TRUE(first.flush());
+
+    const Preferences read(m_file);
+    for (const Preferences* each : {&std::as_const(first), &read}) {
+        EXPECT_EQ(each->get<qint64>(key), 1);
+        EXPECT_EQ(each->get<QString>(notes), QStringLiteral("Brot\nMilch\nKreide"));
+        EXPECT_FALSE(each->contains(gone));
+    }
+    EXPECT_THAT(heard, UnorderedElementsAre(notes, notes, key, gone)); // its own change, and those of the other
+}
+
+TEST_F(PreferencesTest, ManyStudios_WriteAtTheSameTime_LoseNothing)
+{
+    constexpr int studios = 4, changes = 20;
+    std::vector<std::unique_ptr<QThread>> running;
+    for (int studio = 0; studio < studios; ++studio)
+        running.emplace_back(QThread::create([&, studio] {
+            Preferences preferences(m_file);
+            for (int change = 0; change < changes; ++change) {
+                preferences.set(QStringLiteral("%1.%2").arg(studio).arg(change), true);
+                EXPECT_TRUE(preferences.flush());
+            }
+        }));
+    for (const auto& each : running)
+        each->start();
+    for (const auto& each : running)
+        each->wait();
+
+    const Preferences read(m_file);
+    for (int studio = 0; studio < studios; ++studio)
+        for (int change = 0; change < changes; ++change)
+            EXPECT_TRUE(read.contains(QStringLiteral("%1.%2").arg(studio).arg(change)));
+}
+
+TEST_F(PreferencesTest, FileOutOfReach_IsWaitedForAndKeepsWhatItHolds)
+{
+    const QString list = QStringLiteral("list"), away = m_folder.filePath(QStringLiteral("away"));
+    Preferences(m_file).set(list, QStringLiteral("Milch"));
+    ASSERT_TRUE(QFile::rename(m_file, away));
+    ASSERT_TRUE(QDir().mkdir(m_file)); // as unreadable as a file without rights, for any user
+
+    Preferences preferences(m_file);
+    EXPECT_EQ(preferences.problem(), FileProblem::wrongKind);
+    EXPECT_FALSE(preferences.unsaved());
+    preferences.set(list, QStringLiteral("Brot"), joinedText);
+    EXPECT_FALSE(preferences.flush());
+
+    ASSERT_TRUE(QDir().rmdir(m_file) && QFile::rename(away, m_file));
+    EXPECT_TRUE(preferences.flush());
+    EXPECT_EQ(preferences.problem(), std::nullopt);
+    EXPECT_EQ(Preferences(m_file).get<QString>(list), QStringLiteral("Milch\nBrot"));
+}
+
+TEST_F(PreferencesTest, FolderIsAwayForAWhile_NoneIsMadeInItsPlace)
+{
+    const QString folder = QFileInfo(m_file).path(), away = m_folder.filePath(QStringLiteral("away"));
+    Preferences preferences(m_file);
+    preferences.set(key, qint64(1));
+    ASSERT_TRUE(preferences.flush());
+    ASSERT_TRUE(QDir().rename(folder, away));
+    preferences.set(key, qint64(2));
+
+    EXPECT_FALSE(preferences.flush());
+    EXPECT_FALSE(QFileInfo::exists(folder));
+    ASSERT_TRUE(QDir().rename(away, folder));
+    EXPECT_TRUE(preferences.flush());
+    EXPECT_EQ(Preferences(m_file).get<qint64>(key), 2);
 }
 
 TEST(Reader, Preferences)

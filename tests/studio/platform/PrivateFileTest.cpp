@@ -88,7 +88,7 @@ TEST_F(PrivateFiles, Save_AfterTheFileWasRemoved_IsRefusedOnce)
     ASSERT_TRUE(file.save({"eins"}).result());
     QFile::remove(path);
 
-    EXPECT_EQ(problem(file.save({"zwei"}).result()), FileProblem::changed);
+    EXPECT_EQ(problem(file.save({"zwei"}).result()), FileProblem::replaced);
     EXPECT_FALSE(QFile::exists(path));
     EXPECT_TRUE(file.save({"zwei"}).result());
     EXPECT_TRUE(QFile::exists(path));
@@ -117,5 +117,5 @@ TEST_F(PrivateFiles, WhatIsTooLargeOrUnreadable_IsNeitherOpenedNorWritten)
         ASSERT_TRUE(writeFile(path, damaged));
         EXPECT_EQ(other.open().result(), tl::unexpected(FileProblem::damaged)) << damaged;
     }
-    EXPECT_EQ(problem(other.save({"eins"}).result()), FileProblem::changed) << "what can't be read isn't lost either";
+    EXPECT_EQ(problem(other.save({"eins"}).result()), FileProblem::replaced) << "what can't be read isn't lost either";
 }

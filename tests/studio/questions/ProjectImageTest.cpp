@@ -60,10 +60,11 @@ TEST_F(ProjectImageInFolder, Read_MissingOrDamagedFile_IsRefusedAtItsPlace)
     QFile file(folder.file(files().front()));
     ASSERT_TRUE(file.resize(file.size() / 2));
     EXPECT_FALSE(records::read<ProjectImage>(reference, context));
-    EXPECT_EQ(folder.problem, u"Eine Bilddatei ist beschädigt."_s);
+    const QString named = u"Das Bild „%1“ fehlt oder ist beschädigt. "_s.arg(files().front());
+    EXPECT_EQ(folder.problem, named + sentence(FileProblem::damaged));
     ASSERT_TRUE(file.remove());
-    EXPECT_EQ(records::read<ProjectImage>(reference, context).error().reason,
-              sentence(FileProblem::missing).toStdString());
+    EXPECT_FALSE(records::read<ProjectImage>(reference, context));
+    EXPECT_EQ(folder.problem, named + sentence(FileProblem::missing));
 }
 
 TEST_F(ProjectImageInFolder, Read_LinkOutOfTheFolder_IsRefused)

@@ -4,6 +4,7 @@
 #include "support/Comes.h"
 #include "support/TestSurroundings.h"
 
+#include <QDir>
 #include <QTemporaryDir>
 
 #include <gmock/gmock.h>
@@ -19,7 +20,7 @@ class SketchWorkspaces : public Test
 {
 protected:
     const QTemporaryDir folder;
-    const QString path = folder.filePath(u"7.json"_s);
+    QString path = folder.filePath(u"7.json"_s);
     TestSurroundings surroundings;
     std::unique_ptr<SketchWorkspace> workspace = opened();
 
@@ -129,12 +130,51 @@ TEST_F(SketchWorkspaces, Save_WritesAndLeaves_AndAfterAConflictKeepsBoth)
     workspace->setTitle(u"Dreieck"_s);
     ASSERT_TRUE(writeFile(path, "{}"));
     EXPECT_FALSE(leaves([&] { workspace->save(); }));
-    EXPECT_EQ(workspace->error(), u"Speichern fehlgeschlagen. Prüfe Dateigröße und Änderungen in anderen Fenstern."_s);
+    EXPECT_EQ(workspace->error(), u"Speichern fehlgeschlagen. Die Datei wurde inzwischen an anderer Stelle geändert. "
+                                  u"Speichere noch einmal, um beide Fassungen zu behalten."_s);
+    drag({{20, 20}});
+    EXPECT_NE(workspace->error(), QString()) << "it isn't saved yet";
 
     EXPECT_TRUE(leaves([&] { workspace->save(); }));
     EXPECT_EQ(workspace->error(), u""_s);
     EXPECT_EQ(stored(), workspace->document().page());
     EXPECT_TRUE(QFile::exists(folder.filePath(u"7 (andere Fassung).json"_s)));
+}
+
+TEST_F(SketchWorkspaces, WhatIsUnsaved_OutlivesACrash_UntilItIsSavedOrDropped)
+{
+    const auto drafts = [](const QString& folder) {
+        return QDir(folder).entryInfoList({u"*.unsaved"_s}, QDir::Files | QDir::Hidden);
+    };
+    int crashes = 0;
+    const auto crash = [&] { // leaves its files, and nobody holds their locks
+        ASSERT_TRUE(comes([&] { return drafts(QFileInfo(path).path()).size() == 1; }));
+        const QDir after(folder.filePath(u"nach Absturz %1"_s.arg(++crashes)));
+        ASSERT_TRUE(makeFolder(after.path()));
+        for (const QFileInfo& file : QFileInfo(path).dir().entryInfoList(QDir::Files | QDir::Hidden))
+            ASSERT_TRUE(copyFile(file.filePath(), after.filePath(file.fileName())));
+        path = after.filePath(u"7.json"_s);
+    };
+    drag({{10, 10}, {50, 50}});
+    crash();
+    const auto other = std::exchange(workspace, opened());
+    EXPECT_EQ(workspace->document().page(), other->document().page());
+    EXPECT_TRUE(workspace->document().changed());
+    EXPECT_FALSE(opened()->document().changed()) << "somebody is drawing it";
+
+    EXPECT_TRUE(leaves([&] { workspace->save(); }));
+    workspace.reset();
+    EXPECT_THAT(drafts(QFileInfo(path).path()), IsEmpty());
+    workspace = opened();
+    drag({{20, 20}, {50, 50}});
+    crash();
+    ASSERT_TRUE(writeFile(path, QByteArray::fromStdString(records::write(SketchPage()).value())));
+    workspace = opened();
+    EXPECT_THAT(lines(), SizeIs(2));
+    EXPECT_FALSE(leaves([&] { workspace->save(); })) << "others have changed the page since";
+    workspace->discard();
+    workspace = opened();
+    EXPECT_THAT(lines(), IsEmpty());
 }
 
 TEST_F(SketchWorkspaces, TheStudioEnds_WithTheWholePageWritten_AlsoWhileAFormulaIsRead)

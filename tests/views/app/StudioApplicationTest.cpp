@@ -184,8 +184,10 @@ TEST_F(StudioApplicationTest, FirstVisit_EndsWhereEachAnswerLeads_AndThenAtHome)
             press(Qt::Key_Escape);
         else if (!way.home.empty())
             click(way.home.c_str());
-        if (way.home == "cancel")
-            press(Qt::Key_Return); // the task that was suggested is given up
+        if (way.home == "cancel") { // the task that was suggested is given up
+            press(Qt::Key_Tab);
+            press(Qt::Key_Return);
+        }
         ASSERT_NO_FATAL_FAILURE(waitFor("newProject"));
         EXPECT_EQ(shown("practise") != nullptr, way.learns);
     }
@@ -442,13 +444,19 @@ TEST_F(StudioApplicationTest, PlanThatCannotBeWritten_IsToldOf_AndCanBeGivenUpTo
     QFile::remove(file);
     ASSERT_TRUE(QDir().mkpath(file)); // in its place nothing can be written
     studio->studio()->accounts()->activeWorkspace().preferences->set(QStringLiteral("plan"), true);
-    EXPECT_TRUE(comes([&] { return reads(QStringLiteral("Deine letzten Änderungen sind noch nicht gesichert.")); }));
-    press(Qt::Key_Return);
+    const QString notice = QStringLiteral("Deine letzten Änderungen sind noch nicht gesichert. ")
+                           + sentence(FileProblem::wrongKind) + QStringLiteral(" Tavvel versucht es weiter.");
+    EXPECT_TRUE(comes([&] { return reads(notice); }));
 
-    studio->window()->close();
-    EXPECT_TRUE(comes([&] { return reads(QStringLiteral("Ohne Sichern beenden?")); }));
-    EXPECT_FALSE(ended);
-    press(Qt::Key_Return);
+    for (const bool sure : {false, true}) {
+        studio->window()->close();
+        EXPECT_TRUE(comes([&] { return reads(QStringLiteral("Ohne Sichern beenden?")); }));
+        EXPECT_FALSE(ended);
+        if (sure)
+            press(Qt::Key_Tab);
+        press(Qt::Key_Return);
+        EXPECT_TRUE(comes([&] { return !reads(QStringLiteral("Ohne Sichern beenden?")); }));
+    }
     EXPECT_TRUE(comes([&] { return ended; }));
     QDir().rmdir(file);
 }
@@ -563,6 +571,7 @@ TEST_F(StudioApplicationTest, Sketch_OfAQuestion_OpensOverTheBoard_AndGivesTheKe
     press(Qt::Key_Space);
     press(Qt::Key_Escape);
     ASSERT_TRUE(comes([&] { return reads(QStringLiteral("Skizze verwerfen?")); }));
+    press(Qt::Key_Tab); // Return alone would go on drawing
     press(Qt::Key_Return);
     ASSERT_TRUE(comes([&] { return !shown("hand"); }));
     EXPECT_TRUE(comes([&] { return shown("sketch") && shown("sketch")->hasActiveFocus(); }));

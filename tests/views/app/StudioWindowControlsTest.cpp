@@ -1,4 +1,7 @@
+#include "app/views/StudioApplication.h"
 #include "support/ViewTest.h"
+
+#include <QScreen>
 
 namespace {
 
@@ -15,3 +18,12 @@ TEST_F(StudioWindowControlsTest, Close_ActsOnItsWindow)
 }
 
 } // namespace
+
+TEST(StudioWindowEdges, WindowThatReachesTheScreensEdges_HasNothingToPullThere)
+{
+    const QRect room = QGuiApplication::primaryScreen()->availableGeometry();
+    const QRect rightHalf = room.adjusted(room.width() / 2, 0, 0, 0);
+    EXPECT_EQ(StudioApplication::edgesAtScreen(room), Qt::TopEdge | Qt::LeftEdge | Qt::RightEdge | Qt::BottomEdge);
+    EXPECT_EQ(StudioApplication::edgesAtScreen(rightHalf), Qt::TopEdge | Qt::RightEdge | Qt::BottomEdge);
+    EXPECT_EQ(StudioApplication::edgesAtScreen(room.adjusted(1, 1, -1, -1)), 0);
+}

@@ -69,6 +69,7 @@ TEST_F(LearningDeskTest, OwnTask_IsPractisedAndRemoved)
 
     chooseOfTask(3);
     EXPECT_FALSE(dashboard->tasks()->library()->exercises.isEmpty()) << "it asks first";
+    press(Qt::Key_Tab);
     press(Qt::Key_Return);
     rest();
     EXPECT_TRUE(dashboard->tasks()->library()->exercises.isEmpty());
@@ -117,6 +118,7 @@ TEST_F(LearningDeskTest, HiddenSketches_AreNotOfferedForOwnTasksEither)
         press(Qt::Key_Down);
     press(Qt::Key_Return);
     rest();
+    press(Qt::Key_Tab);
     press(Qt::Key_Return);
     rest();
     EXPECT_TRUE(dashboard->tasks()->library()->exercises.isEmpty()) << "removing comes right after writing";

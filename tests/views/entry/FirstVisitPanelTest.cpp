@@ -175,6 +175,17 @@ TEST_F(FirstVisitPanelTest, LowWindow_TheGreetingStaysInItsPlaceUntilThePanelOpe
     EXPECT_EQ(centerOf(item("begin")), place);
 }
 
+TEST_F(FirstVisitPanelTest, LowWindow_AllOfThePanelIsSeenWithoutScrolling)
+{
+    open(1024);
+    view.rootObject()->setHeight(640);
+    rest();
+    EXPECT_LT(centerOf(item("skip")).y(), 620);
+    EXPECT_FALSE(itemIn(*view.contentItem(), [](const QQuickItem& item) {
+        return item.inherits("QQuickScrollBar") && item.isVisible();
+    }));
+}
+
 TEST_F(FirstVisitPanelTest, LargeLetters_AllButtonsAreInTheWindow)
 {
     surroundings.setTextScale(1.5); // the greeting is higher than the window now

@@ -130,7 +130,8 @@ TEST_F(DashboardGroupsTest, FirstClass_IsMadeFilledAndTickedOff_ByKeysAlone)
     tabTo(u"edit Ben"_s);
     press(Qt::Key_Return);
     choose(2);
-    press(Qt::Key_Return); // "Entfernen"
+    press(Qt::Key_Tab); // to "Entfernen"
+    press(Qt::Key_Return);
     ASSERT_TRUE(comesToFile([](const auto& groups) { return groups[0].members.size() == 1; }));
     EXPECT_TRUE(comes([&] { return keyboard() == u"edit AK"_s; })) << "the neighbour gets it";
     EXPECT_EQ(complaints, QStringList());
@@ -169,6 +170,7 @@ TEST_F(DashboardGroupsTest, Groups_AreChosenRenamedAndRemoved_WithTheMouse)
     EXPECT_EQ(stored().size(), 2);
     click(u"editGroup"_s);
     choose(2);
+    press(Qt::Key_Tab);
     press(Qt::Key_Return);
     ASSERT_TRUE(comesToFile([](const auto& groups) { return groups.size() == 1; }));
     EXPECT_EQ(text(u"group"_s), before[0].name);
@@ -188,6 +190,7 @@ TEST_F(DashboardGroupsTest, Assignments_AreSelectedAndTakenBack_AlsoOfProjectsTh
 
     click(u"unassign "_s + project->title);
     rest();
+    press(Qt::Key_Tab);
     press(Qt::Key_Return);
     ASSERT_TRUE(comesToFile([](const auto& groups) { return groups[0].assignments.size() == 1; }));
 

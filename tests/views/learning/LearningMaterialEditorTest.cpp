@@ -111,12 +111,13 @@ TEST_F(LearningMaterialEditorTest, UnsavedTask_IsDroppedOnlyWhenThatIsMeant)
     write("answer", "5");
     press(Qt::Key_Escape);
     rest();
-    press(Qt::Key_Escape); // "Weiter bearbeiten"
+    press(Qt::Key_Return); // "Weiter bearbeiten"
     rest();
     EXPECT_TRUE(opened());
     EXPECT_EQ(field("answer").property("text").toString().size(), 2);
     press(Qt::Key_Escape);
     rest();
+    press(Qt::Key_Tab);
     press(Qt::Key_Return);
     rest();
     EXPECT_FALSE(opened());

@@ -8,11 +8,10 @@ TEST_F(TrialViewTest, UnfinishedQuestion_Opened_SaysWhatIsMissingAndCloses)
 {
     open(CreatorQuestion(CreatorQuestionModule::freeText));
     EXPECT_EQ(item("problem").property("text"), "Trage den Fragetext ein.");
-    EXPECT_EQ(announced, QStringList{"Trage den Fragetext ein."}) << "for the keyboard is on the button below it";
     QQuickItem* panel = &item("problem");
     while (!panel->inherits("QQuickPopupItem"))
         panel = panel->parentItem();
-    EXPECT_EQ(spoken(*panel).text(QAccessible::Name), "Trage den Fragetext ein.");
+    EXPECT_EQ(spoken(*panel).text(QAccessible::Name), "Trage den Fragetext ein.") << "for the keyboard is below it";
     press(Qt::Key_Return);
     EXPECT_TRUE(comes([&] { return !isOpen(); })) << "its only button has the keyboard";
 }
@@ -33,11 +32,10 @@ TEST_F(TrialViewTest, WrittenAnswer_Judged_PassesTheKeyboardToAnotherAttempt)
 {
     open(readyQuestion(CreatorQuestionModule::freeText));
     type(QStringLiteral("Elbe"));
-    EXPECT_EQ(announced.size(), 1) << "the question, and nothing at each key";
+    EXPECT_EQ(announced.size(), 0) << "nothing at each key";
     press(Qt::Key_Return);
     EXPECT_TRUE(item("verdict").isVisible());
-    EXPECT_EQ(spoken(item("verdict")).role(), QAccessible::Notification)
-        << "only these are read as soon as they are seen";
+    EXPECT_TRUE(comes([this] { return announced == QStringList{"Richtig"}; }));
     EXPECT_TRUE(comes([this] { return item("again").hasActiveFocus(); }));
 }
 

@@ -1,5 +1,5 @@
 #include "support/ViewTest.h"
-#include "VelariUI/Controls/SilentEnd.h"
+#include "VelariUI/Controls/ScreenReader.h"
 
 namespace {
 
@@ -161,6 +161,97 @@ TEST_F(AccessibilityTest, EmptyView_NothingElseInTheWindow_IsRead)
     EXPECT_EQ(window->child(1)->text(QAccessible::Name), "Lege dein erstes Quiz an.");
 }
 
+TEST_F(AccessibilityTest, News_SeenOrChanged_AreAnnouncedOnceUnlessEmpty)
+{
+    QQuickItem& root =
+        show(R"(Item { property bool judged: false; property string verdict: "Falsch"; width: 100; height: 100
+        VelariText { visible: parent.judged; text: parent.verdict; VelariNews.text: text } })");
+    const auto change = [&](const char* name, const QVariant& value) { root.setProperty(name, value); };
+    change("verdict", "Noch nicht richtig");
+    look();
+    EXPECT_EQ(announced, QStringList());
+    change("judged", true);
+    EXPECT_TRUE(comes([&] { return announced == QStringList{"Noch nicht richtig"}; }));
+    change("verdict", "");
+    change("verdict", "Richtig");
+    EXPECT_TRUE(comes([&] { return announced.size() == 2; }));
+    change("verdict", "");
+    look();
+    EXPECT_EQ(announced, QStringList({"Noch nicht richtig", "Richtig"}));
+}
+
+/// Hears which of Qt's news reach the desktop. Qt has some only while a screen reader runs, so a test tells them
+/// itself.
+class ScreenReaderTest : public AccessibilityTest
+{
+protected:
+    ScreenReaderTest()
+    {
+        heard = 0;
+        QAccessible::installUpdateHandler([](QAccessibleEvent*) { ++heard; });
+        guideScreenReaders();
+        m_tell = QAccessible::installUpdateHandler(nullptr);
+    }
+    ~ScreenReaderTest() override { guideScreenReaders(); }
+
+    bool hears(QAccessibleEvent&& event)
+    {
+        const int before = heard;
+        m_tell(&event);
+        return heard > before;
+    }
+    bool hears(QQuickItem& item, QAccessible::Event news) { return hears(QAccessibleEvent(&item, news)); }
+
+private:
+    static inline int heard = 0;
+    QAccessible::UpdateHandler m_tell;
+};
+
+TEST_F(ScreenReaderTest, Field_JustMade_IsKnownByTheKeyboardFirst)
+{
+    QQuickItem& field = show(R"(VelariTextField { placeholderText: "Name"; text: "Elbe" })");
+    EXPECT_FALSE(hears(QAccessibleTextCursorEvent(&field, 4)));
+    EXPECT_TRUE(hears(field, QAccessible::Focus));
+    EXPECT_TRUE(hears(QAccessibleTextCursorEvent(&field, 3)));
+}
+
+TEST_F(ScreenReaderTest, Panel_TakingTheKeyboardItself_IsHeardInPlaceOfItsOpener)
+{
+    QQuickItem& opener = show(R"(VelariActionStyle { text: "Öffnen"; onClicked: panel.open()
+        VelariPopover { id: panel; Column { Text { text: "Einstellungen" } VelariCheckBox { text: "Punkte" } } } })");
+    opener.forceActiveFocus(Qt::TabFocusReason);
+    EXPECT_TRUE(hears(opener, QAccessible::Focus));
+    press(Qt::Key_Space);
+    EXPECT_TRUE(comes([&] { return view.activeFocusItem()->inherits("QQuickPopupItem"); }));
+    EXPECT_FALSE(hears(opener, QAccessible::Focus));
+    EXPECT_TRUE(hears(*view.activeFocusItem(), QAccessible::Focus));
+}
+
+#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0) // later, Qt and screen readers do this themselves
+TEST_F(ScreenReaderTest, Field_AskedForTheFormatOfItsText_AnswersForAllOfIt)
+{
+    int start = -1, end = -1;
+    for (const char* field : {"VelariTextField", "VelariTextArea"}) {
+        spoken(show(field + QByteArray(" { text: 'Elbe' }"))).textInterface()->attributes(1, &start, &end);
+        EXPECT_EQ(std::pair(start, end), std::pair(0, 4)) << field;
+    }
+}
+
+TEST_F(ScreenReaderTest, Control_CalledOtherwiseWhileItHasTheKeyboard_IsAnnouncedOnce)
+{
+    QQuickItem& cell = show(R"(VelariPlainButton { text: "A" })");
+    hears(cell, QAccessible::Focus);
+    look();
+    for (const char* name : {"B", "C"}) {
+        cell.setProperty("text", name);
+        hears(cell, QAccessible::NameChanged);
+    }
+    EXPECT_TRUE(comes([&] { return !announced.isEmpty(); }));
+    look();
+    EXPECT_EQ(announced, QStringList{"C"});
+}
+#endif
+
 // A panel that closes is hidden before its buttons go, which Qt then calls shown.
 TEST_F(AccessibilityTest, Button_JustBeingDestroyed_IsNotAskedForItsRole)
 {
@@ -168,7 +259,7 @@ TEST_F(AccessibilityTest, Button_JustBeingDestroyed_IsNotAskedForItsRole)
     QAccessible::installUpdateHandler([](QAccessibleEvent* event) { // as the desktop asks
         buttons += event->accessibleInterface()->role() == QAccessible::Button;
     });
-    keepDestroyedControlsSilent();
+    guideScreenReaders();
     const auto tell = QAccessible::installUpdateHandler(nullptr);
 
     show(R"(Item { width: 100; height: 100; VelariPlainButton { objectName: "button"; text: "Apfel" } })");
@@ -181,7 +272,7 @@ TEST_F(AccessibilityTest, Button_JustBeingDestroyed_IsNotAskedForItsRole)
     EXPECT_EQ(buttons, 1);
     delete &button;
     EXPECT_EQ(buttons, 1);
-    keepDestroyedControlsSilent();
+    guideScreenReaders();
 }
 
 } // namespace

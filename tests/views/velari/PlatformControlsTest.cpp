@@ -134,6 +134,35 @@ TEST_F(PlatformControlsTest, Alert_EachAnswer_IsToldOnce)
     EXPECT_EQ(log(), (QStringList{"confirmed", "cancelled"}));
 }
 
+TEST_F(PlatformControlsTest, Alert_ThatWouldLoseSomething_IsAgreedToOnlyByItsButton)
+{
+    showLogging(R"(VelariAlert { objectName: "alert"; title: "Verwerfen?"; confirm: "Verwerfen"; destructive: true
+        onConfirmed: root.log.push("confirmed"); onCancelled: root.log.push("cancelled") })");
+    auto* alert = view.rootObject()->findChild<QObject*>(QStringLiteral("alert"));
+    for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_Escape, Qt::Key_Tab}) {
+        QMetaObject::invokeMethod(alert, "open");
+        ASSERT_TRUE(waitUntil("alert", "opened", true));
+        press(key);
+        if (key == Qt::Key_Tab)
+            press(Qt::Key_Return);
+        ASSERT_TRUE(waitUntil("alert", "visible", false));
+    }
+    EXPECT_EQ(log(), (QStringList{"cancelled", "cancelled", "cancelled", "cancelled", "confirmed"}));
+}
+
+TEST_F(PlatformControlsTest, Notice_AppearsWhileSomebodyWrites_LeavesThemTheKeyboard)
+{
+    showLogging(R"(Column { width: 400
+        VelariTextField { id: field; objectName: "field"; focus: true }
+        VelariNotice { objectName: "notice"; text: field.text === "ma" ? "Auf dem Datenträger ist kein Platz mehr." : ""
+            action: "Ansehen"; dismissal: "Später"; onChosen: root.log.push("chosen"); onDismissed: root.log.push("gone") } })");
+    item("field").forceActiveFocus();
+    for (const char letter : std::string("machen "))
+        QTest::keyClick(&view, letter);
+    EXPECT_EQ(item("field").property("text").toString(), u"machen ");
+    EXPECT_EQ(log(), QStringList());
+}
+
 TEST_F(PlatformControlsTest, Alert_OpenedByAKeyThatIsStillHeld_WaitsForAnAnswer)
 {
     showLogging(R"(VelariActionStyle { text: "Entfernen"; onClicked: { root.log.push("asked"); alert.open() }

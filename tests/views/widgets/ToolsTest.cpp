@@ -107,6 +107,7 @@ TEST_F(ToolsTest, Tasks_ByKeysAlone_AreAddedTickedOffAndRemoved)
     EXPECT_EQ(entries().size(), 2);
     click("remove Kopieren");
     rest();
+    press(Qt::Key_Tab);
     press(Qt::Key_Return);
     ASSERT_EQ(entries().size(), 1);
     EXPECT_EQ(entries()[0].title, u"Üben"_s);

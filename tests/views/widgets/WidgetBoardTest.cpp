@@ -291,6 +291,7 @@ TEST_F(WidgetBoardTest, Arrangements_AreKeptUnderNamesOfTheirOwn)
     rest();
     click("discard Bald weg");
     rest();
+    press(Qt::Key_Tab);
     press(Qt::Key_Return);
     rest();
     EXPECT_FALSE(shownItem("apply Bald weg"));

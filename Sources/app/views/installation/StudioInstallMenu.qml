@@ -18,6 +18,8 @@ VelariPlainButton {
     visible: installation.available || updates.available
     onClicked: menu.open()
 
+    Accessible.name: "Installation und Updates"
+
     component Leave: VelariMenuItem {
         text: "Tavvel beenden"
         shortcutText: "Strg+Q"

@@ -44,7 +44,8 @@ VelariSheet {
     Column {
         spacing: VelariGap.regular
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: root.title + (root.message ? " " + root.message : "")
+        Accessible.role: Accessible.StaticText
         Accessible.name: root.title + (root.message ? " " + root.message : "")
 
         Text {

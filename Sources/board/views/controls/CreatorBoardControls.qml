@@ -151,7 +151,8 @@ Item {
             color: VelariTheme.action
             font: VelariTypography.action
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
+            Accessible.role: Accessible.StaticText
             Accessible.name: text
         }
     }

@@ -176,7 +176,7 @@ FocusScope {
             color: VelariTheme.muted
             font: VelariTypography.detail
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
         }
         VelariLabel {
             objectName: "failure"
@@ -188,7 +188,8 @@ FocusScope {
             font: VelariTypography.caption
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
+            Accessible.role: Accessible.StaticText
             Accessible.name: text
         }
     }

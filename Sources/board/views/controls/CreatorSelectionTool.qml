@@ -76,6 +76,7 @@ T.Control {
             color: VelariTheme.text
             font: VelariTypography.digits(VelariTypography.body)
 
+            VelariNews.text: Accessible.name
             Accessible.name: control.count + " Fragen ausgewählt"
         }
         Choice {

@@ -120,7 +120,7 @@ RulesPanel {
                 color: VelariTheme.muted
                 font: VelariTypography.detail
 
-                Accessible.role: Accessible.Notification
+                VelariNews.text: text
             }
         }
         VelariText {

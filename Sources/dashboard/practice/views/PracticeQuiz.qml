@@ -47,7 +47,7 @@ VelariSheet {
             text: "Quiz konnte nicht geladen werden. Prüfe, ob der Ordner project.json und alle zugehörigen Medien enthält."
             color: VelariTheme.warning
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
         }
         Words {
             visible: !root.quiz.loading && !root.quiz.failed && root.quiz.questions.length === 0

@@ -103,6 +103,7 @@ Column {
             ActivityRemove {
                 activity: root.activity
                 item: line.row.id
+                place: line.index
             }
         }
     }

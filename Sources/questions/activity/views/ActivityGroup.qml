@@ -60,6 +60,8 @@ Rectangle {
                 destructive: true
                 enabled: root.activity.groups.count > 2
                 onClicked: root.activity.removeGroup(root.row.id)
+
+                Accessible.name: "Kategorie " + (root.index + 1) + " entfernen"
             }
         }
         Text {

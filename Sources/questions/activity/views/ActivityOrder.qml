@@ -134,6 +134,7 @@ Column {
                         visible: root.editing
                         activity: root.activity
                         item: entry.row.id
+                        place: entry.index
                     }
                 }
             }

@@ -112,6 +112,7 @@ Column {
                         visible: root.editing
                         activity: root.activity
                         item: term.row.id
+                        place: term.index
                         neighbour: root.termAt(term.index - 1)?.knob ?? null // the counterpart there may go too
                     }
                     ActivityLabel {

@@ -6,6 +6,7 @@ import VelariUI
 VelariActionStyle {
     required property ActivityController activity
     required property string item
+    required property int place // of the row
     property Item neighbour: null // where the keyboard goes on, if not beside the button
 
     objectName: "remove"
@@ -22,4 +23,6 @@ VelariActionStyle {
         if (next)
             next.forceActiveFocus(Qt.TabFocusReason)
     }
+
+    Accessible.name: text.replace(" ", " " + (place + 1) + " ") // "Paar 2 entfernen"
 }

@@ -61,7 +61,7 @@ TrialFrame {
             color: play.perfect ? VelariTheme.success : VelariTheme.text
             font: VelariQuestionType.headingMetric
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
         }
     }
 }

@@ -120,7 +120,7 @@ Column {
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
         }
         Repeater {
             model: catalog.results.slice(4 * root.page, 4 * root.page + 4)

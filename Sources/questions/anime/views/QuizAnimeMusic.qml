@@ -46,7 +46,7 @@ Column {
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
         }
         VelariActionStyle {
             id: again

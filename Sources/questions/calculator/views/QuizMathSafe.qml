@@ -87,11 +87,8 @@ Column {
         symbol: safe.open ? "checkmark.circle.fill" : ""
         symbolColor: VelariTheme.success
         font: VelariQuestionType.detail
-        onTextChanged: {
-            if (visible)
-                Surroundings.announce(text)
-        }
 
+        VelariNews.text: text
         Accessible.role: Accessible.StaticText
         Accessible.name: text
     }

@@ -119,7 +119,7 @@ VelariSheet {
                 font: VelariQuestionType.detail
                 wrapMode: Text.Wrap
 
-                Accessible.role: Accessible.Notification
+                VelariNews.text: text
             }
         }
         VelariList {

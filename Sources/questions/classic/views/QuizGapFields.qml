@@ -83,6 +83,8 @@ Column {
                 iconOnly: true
                 destructive: true
                 onClicked: gap.row.remove()
+
+                Accessible.description: gap.row.solution.primary
             }
         }
     }

@@ -115,6 +115,8 @@ Column {
                 destructive: true
                 enabled: pairs.count > 2
                 onClicked: pairs.remove(pair.row)
+
+                Accessible.name: "Paar " + (pair.index + 1) + " entfernen"
             }
         }
     }

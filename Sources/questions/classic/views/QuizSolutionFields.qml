@@ -63,6 +63,8 @@ Column {
                         iconOnly: true
                         destructive: true
                         onClicked: root.solution.remove(spelling.row)
+
+                        Accessible.description: spelling.row.text
                     }
                 }
             }

@@ -91,7 +91,7 @@ TrialFrame {
                 color: play.correct ? VelariTheme.success : VelariTheme.danger
                 font: VelariQuestionType.detailLabel
 
-                Accessible.role: Accessible.Notification
+                VelariNews.text: text
             }
             VelariActionStyle {
                 id: check

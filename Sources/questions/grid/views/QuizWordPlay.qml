@@ -103,10 +103,8 @@ TrialFrame {
             }
             font: VelariQuestionType.detailLabel
             wrapMode: Text.Wrap
-            onTextChanged: text => {
-                if (text !== "")
-                    Surroundings.announce(text)
-            }
+
+            VelariNews.text: text
         }
         VelariActionStyle {
             id: clear

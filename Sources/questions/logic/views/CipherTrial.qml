@@ -181,7 +181,8 @@ QuizLogicTrial {
                 color: VelariTheme.verdict(attempt.correct)
                 font: VelariQuestionType.detailLabel
 
-                Accessible.role: Accessible.Notification
+                VelariNews.text: text
+                Accessible.role: Accessible.StaticText
                 Accessible.name: text
             }
         }

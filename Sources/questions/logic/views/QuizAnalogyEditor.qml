@@ -122,6 +122,8 @@ QuizEditor {
                 symbol: "minus.circle"
                 destructive: true
                 onClicked: terms.remove(surplus.row)
+
+                Accessible.description: surplus.row.text
             }
         }
     }

@@ -108,7 +108,8 @@ QuizLogicTrial {
         color: VelariTheme.verdict(root.correct)
         font: VelariQuestionType.heading
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: text
+        Accessible.role: Accessible.StaticText
         Accessible.name: text
     }
     Repeater {

@@ -122,7 +122,8 @@ Column {
                 color: VelariTheme.verdict(round.correct)
                 font: VelariQuestionType.heading
 
-                Accessible.role: Accessible.Notification
+                VelariNews.text: text
+                Accessible.role: Accessible.StaticText
                 Accessible.name: text
             }
         }

@@ -125,7 +125,7 @@ Column {
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: text
     }
     QuizTimeline {
         width: parent.width

@@ -170,7 +170,7 @@ VelariWell {
             font: VelariQuestionType.detail
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
         }
         QuizAction {
             objectName: "repairMedia"

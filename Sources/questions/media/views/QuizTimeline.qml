@@ -12,6 +12,12 @@ Item {
     property alias length: timeline.length
     property QuizMediaPlayer player // plays it; shows where it is
 
+    // Under the names that screen readers ask for.
+    readonly property alias value: timeline.start
+    readonly property real minimumValue: 0
+    readonly property real maximumValue: timeline.latestStart
+    readonly property real stepSize: 0.1
+
     signal moved(real start, real length) // the person chose another part
 
     implicitWidth: 480
@@ -25,8 +31,11 @@ Item {
 
     Keys.onPressed: event => {
         const step = event.key === Qt.Key_Left ? -0.1 : event.key === Qt.Key_Right ? 0.1 : 0
+        const cuts = event.modifiers & Qt.ShiftModifier
         if (step !== 0)
-            timeline.nudge(step, event.modifiers & Qt.ShiftModifier)
+            timeline.nudge(step, cuts)
+        if (step !== 0 && cuts) // where it begins is told anyway
+            Surroundings.announce(Numbers.text(length, 1) + " Sekunden lang")
         event.accepted = step !== 0
     }
 

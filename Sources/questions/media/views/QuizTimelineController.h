@@ -24,6 +24,7 @@ class QuizTimelineController : public QObject
     Q_PROPERTY(QList<double> bars READ bars NOTIFY sourceChanged) ///< heights from 0 to 1
     Q_PROPERTY(double left READ left NOTIFY changed)              ///< edges of the played part
     Q_PROPERTY(double right READ right NOTIFY changed)
+    Q_PROPERTY(double latestStart READ latestStart NOTIFY changed)
     Q_PROPERTY(bool hasBadge READ hasBadge NOTIFY changed)
 
 public:
@@ -35,6 +36,7 @@ public:
     const QList<double>& bars() const { return m_bars; }
     double left() const { return timeline().x(m_start); }
     double right() const { return timeline().x(m_start + m_length); }
+    double latestStart() const { return m_source ? std::max(m_source->duration - m_length, 0.0) : 0; }
     bool hasBadge() const { return timeline().hasBadge({m_start, m_length}); }
 
     Q_INVOKABLE double x(double seconds) const { return timeline().x(seconds); }

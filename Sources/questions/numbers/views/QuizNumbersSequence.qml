@@ -189,6 +189,8 @@ QuizEditor {
                 iconOnly: true
                 destructive: true
                 onClicked: sequence.remove(further.row)
+
+                Accessible.description: further.row.prompt
             }
         }
     }

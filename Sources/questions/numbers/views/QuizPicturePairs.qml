@@ -127,6 +127,8 @@ QuizEditor {
                 destructive: true
                 enabled: pictures.places > 4
                 onClicked: pictures.removePair(pair.index)
+
+                Accessible.name: "Paar " + (pair.index + 1) + " entfernen"
             }
         }
     }

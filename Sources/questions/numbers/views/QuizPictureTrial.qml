@@ -158,12 +158,8 @@ TrialView {
                 font: play.submitted ? VelariTypography.page : VelariQuestionType.heading
                 horizontalAlignment: Text.AlignHCenter
                 wrapMode: Text.Wrap
-                onTextChanged: text => {
-                    if (visible)
-                        Surroundings.announce(text)
-                }
 
-                Accessible.role: Accessible.Notification
+                VelariNews.text: text
             }
             VelariActionStyle {
                 objectName: "submitPairs"

@@ -19,7 +19,6 @@ FocusScope {
     implicitWidth: content.item ? content.item.implicitWidth : 0
     implicitHeight: (content.item ? content.item.implicitHeight : 0) + aids.room
     Keys.onEscapePressed: closed()
-    Component.onCompleted: Surroundings.announce(trial.problem || trial.prompt) // the keyboard begins below it
 
     Loader {
         id: content

@@ -44,7 +44,7 @@ Column {
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: text
     }
     VelariActionStyle {
         objectName: "playClip"

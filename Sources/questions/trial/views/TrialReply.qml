@@ -187,7 +187,7 @@ Column {
         color: VelariTheme.danger
         font: VelariQuestionType.caption
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: text
     }
 
     VelariActionStyle {
@@ -214,7 +214,8 @@ Column {
         color: attempt.correct ? VelariTheme.success : VelariTheme.danger
         font: VelariQuestionType.heading
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: text
+        Accessible.role: Accessible.StaticText
         Accessible.name: text
 
         Behavior on opacity {

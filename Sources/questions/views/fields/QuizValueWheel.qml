@@ -45,7 +45,6 @@ Item {
     Accessible.role: Accessible.Slider
     Accessible.focusable: true
     Accessible.name: "Wert in " + step + "er-Schritten ändern"
-    Accessible.description: number
     Accessible.onIncreaseAction: turn(number, 1)
     Accessible.onDecreaseAction: turn(number, -1)
 

@@ -31,7 +31,7 @@ Column {
         color: VelariTheme.muted
         font: VelariQuestionType.detail
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: text
     }
     VelariList {
         id: flags

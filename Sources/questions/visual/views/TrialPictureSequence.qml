@@ -147,6 +147,6 @@ Column {
         color: VelariTheme.text
         font: VelariQuestionType.heading
 
-        Accessible.role: Accessible.Notification
+        VelariNews.text: text
     }
 }

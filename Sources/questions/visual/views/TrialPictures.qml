@@ -107,10 +107,8 @@ TrialGame {
             color: VelariTheme.text
             font: VelariQuestionType.body
             wrapMode: Text.Wrap
-            onTextChanged: text => {
-                if (visible)
-                    Surroundings.announce(text)
-            }
+
+            VelariNews.text: text
         }
         VelariText {
             objectName: "spotMissed"
@@ -121,7 +119,7 @@ TrialGame {
             font: VelariQuestionType.body
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
         }
     }
 

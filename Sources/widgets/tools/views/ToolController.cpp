@@ -4,11 +4,13 @@ void ToolController::setDashboard(DashboardState* dashboard)
 {
     if (!m_dashboard.change(dashboard, this))
         return;
-    if (dashboard)
+    if (dashboard) {
         connect(preferences(), &Preferences::changed, this, [this](const QString& key) {
             if (key.startsWith(m_key))
                 hasChanged();
         });
+        connect(preferences(), &Preferences::problemChanged, this, &ToolController::hasChanged);
+    }
     hasChanged();
 }
 

@@ -9,6 +9,7 @@ class ToolController : public QObject
     Q_OBJECT
     Q_PROPERTY(DashboardState* dashboard READ dashboard WRITE setDashboard NOTIFY changed)
     Q_PROPERTY(QString key READ key WRITE setKey NOTIFY changed)
+    Q_PROPERTY(bool unsaved READ unsaved NOTIFY changed) ///< what was changed last can't be written
 
 public:
     using QObject::QObject;
@@ -17,6 +18,7 @@ public:
     void setDashboard(DashboardState* dashboard);
     const QString& key() const { return m_key; }
     void setKey(const QString& key);
+    bool unsaved() const { return preferences() && preferences()->problem(); }
 
 signals:
     void changed(); ///< something that the tool remembers, or which tool it is
@@ -41,6 +43,12 @@ protected:
     {
         if (preferences())
             preferences()->set(m_key + QLatin1String(place), value);
+    }
+    template <class Type>
+    void store(const char* place, const Type& value, Preferences::Join<Type> join)
+    {
+        if (preferences())
+            preferences()->set(m_key + QLatin1String(place), value, join);
     }
 
 private:

@@ -1,6 +1,7 @@
 #include "widgets/tools/views/ToolDrawController.h"
 
 #include "platform/Draw.h"
+#include "platform/Joined.h"
 
 void ToolDrawController::read()
 {
@@ -13,7 +14,7 @@ void ToolDrawController::setSource(const QString& source)
 {
     if (ToolDrawPool::changed(this->source(), source))
         restart();
-    store(".names", source);
+    store(".names", source, joinedText);
 }
 
 void ToolDrawController::draw()

@@ -24,7 +24,7 @@ bool ToolListController::change(const std::function<void(QList<Entry>&)>& change
 {
     const auto updated = ToolListStorage::updated(data(), change);
     if (updated)
-        store("", *updated);
+        store("", *updated, ToolListStorage::joined);
     return updated.has_value();
 }
 

@@ -27,9 +27,9 @@ ToolView {
 
         VelariLabel {
             width: Math.min(implicitWidth, parent.width - count.width - VelariGap.regular)
-            text: "Lokal gesichert"
-            symbol: "internaldrive"
-            color: VelariTheme.muted
+            text: notes.unsaved ? "Noch nicht gesichert" : "Lokal gesichert"
+            symbol: notes.unsaved ? "exclamationmark.triangle" : "internaldrive"
+            color: notes.unsaved ? VelariTheme.warning : VelariTheme.muted
             font: VelariTypography.caption
 
             Accessible.role: Accessible.StaticText

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Joined.h"
 #include "platform/Text.h"
 #include "widgets/tools/views/ToolController.h"
 
@@ -17,7 +18,7 @@ public:
     using ToolController::ToolController;
 
     QString text() const { return stored<QString>(""); }
-    void setText(const QString& text) { store("", text); }
+    void setText(const QString& text) { store("", text, joinedText); }
     int characters() const { return m_characters; }
 
 private:

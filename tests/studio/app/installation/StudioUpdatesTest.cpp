@@ -259,7 +259,10 @@ TEST_F(StudioUpdatesTest, Automatic_LooksOnceADayAndShowsOnlyNews)
     EXPECT_EQ(asked(), 2);
     surroundings.advance(5 * 3600);
     ASSERT_TRUE(reaches(updates, Step::Found));
+    EXPECT_FALSE(updates.shown()) << "it would come between what somebody writes";
+    updates.check();
     EXPECT_TRUE(updates.shown());
+    EXPECT_EQ(updates.step(), Step::Found);
 }
 
 TEST_F(StudioUpdatesTest, Check_WithoutAddressOrFromElsewhere_IsImpossible)

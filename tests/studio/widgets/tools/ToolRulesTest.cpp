@@ -66,6 +66,23 @@ TEST(ToolListStorage, Appointments_StandInOrder_EqualOnesAsTheyCame)
                                    u"a 2. März 2026, 10:00"_s}));
 }
 
+TEST(ToolListStorage, Appointments_AddedByTwo_StandInOrderToo)
+{
+    const auto with = [](const std::optional<QByteArray>& data, const QString& title, int hour) {
+        return *ToolListStorage::updated(data, [&](QList<Entry>& entries) {
+            ToolListStorage::add(entries, {.title = title, .date = QDateTime(QDate(2026, 3, 2), QTime(hour, 0))});
+        });
+    };
+    const QByteArray before = with({}, u"b"_s, 9);
+    const auto entries =
+        ToolListStorage::read(ToolListStorage::joined(before, with(before, u"a"_s, 8), with(before, u"c"_s, 10)));
+    QString titles;
+    for (const Entry& entry : *entries)
+        titles += entry.title;
+    EXPECT_EQ(titles, u"abc"_s);
+    EXPECT_EQ(ToolListStorage::joined({}, before, "of a later studio"), "of a later studio");
+}
+
 TEST(ToolListStorage, Bytes_AreReadAsTheyWereWritten_OrStay)
 {
     const QByteArray task = R"({"done":true,"id":"E621E1F8-C36C-495A-93FC-0C247A3E6E5F","title":"Ü"})";

@@ -1,0 +1,149 @@
+#include "VelariUI/Controls/ScreenReader.h"
+
+#include "VelariUI/SurroundingsType.h"
+
+#include <QAccessible>
+#include <QGuiApplication>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QQuickWindow>
+
+#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
+#include <QtQuick/private/qaccessiblequickitem_p.h>
+#endif
+
+#include <array>
+#include <memory>
+#include <typeinfo>
+
+namespace {
+
+QAccessible::UpdateHandler others = nullptr; // who hears of it next; the desktop, if there is none
+const QObject* holder = nullptr;             // of the keyboard, as screen readers know it; may be gone
+bool arriving = false;                       // the keyboard has just come there: the holder is yet to be read
+
+/// A control that has come so far in its destruction is nothing but an item. Plain ones have nothing to say either.
+bool isPlainItem(const QObject* object) { return object && typeid(*object) == typeid(QQuickItem); }
+
+/// The panel or menu in which it lies; none on a page.
+const QQuickItem* panelAround(const QQuickItem* item)
+{
+    while (item && !item->inherits("QQuickPopupItem"))
+        item = item->parentItem();
+    return item;
+}
+
+/// Qt names whoever opened a panel that takes the keyboard itself.
+bool namesOpener(const QAccessibleEvent& event)
+{
+    const auto* item = event.type() == QAccessible::Focus ? qobject_cast<QQuickItem*>(event.object()) : nullptr;
+    return item && item->window() && panelAround(item) != panelAround(item->window()->activeFocusItem());
+}
+
+void announce(QObject& item, QAccessible::Text part)
+{
+    const auto* speech = QAccessible::queryAccessibleInterface(&item);
+    if (QQmlEngine* engine = speech ? qmlEngine(&item) : nullptr)
+        SurroundingsType::create(engine, nullptr)->announce(speech->text(part));
+}
+
+#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
+/// What Qt tells of a new name or description is not the text itself.
+void fillGaps(const QAccessibleEvent& event)
+{
+    const bool name = event.type() == QAccessible::NameChanged;
+    if (!event.object() || event.object() != holder || arriving
+        || !(name || event.type() == QAccessible::DescriptionChanged)
+        || event.accessibleInterface()->valueInterface()) // its value is told anyway
+        return;
+    static std::array<int, 2> changes{};
+    const auto tellLast = [object = event.object(), name, change = ++changes[name]] { // of all that a key makes
+        if (object == holder && change == changes[name])
+            announce(*object, name ? QAccessible::Name : QAccessible::Description);
+    };
+    QMetaObject::invokeMethod(event.object(), tellLast, Qt::QueuedConnection);
+}
+#else
+/// Screen readers look for the text of a heading, and Qt tells only its name.
+void fillGaps(const QAccessibleEvent& event)
+{
+    const auto* speech = event.type() == QAccessible::Focus ? event.accessibleInterface() : nullptr;
+    if (speech && event.object() && speech->role() == QAccessible::Heading)
+        announce(*event.object(), QAccessible::Name);
+}
+#endif
+
+void tell(QAccessibleEvent* event)
+{
+    if (isPlainItem(event->object()) || namesOpener(*event)
+        || (event->type() == QAccessible::TextCaretMoved && event->object() != holder))
+        return;
+    if (event->type() == QAccessible::Focus) {
+        holder = event->object();
+        arriving = true;
+        const auto arrive = [] { arriving = false; };
+        QMetaObject::invokeMethod(qGuiApp, arrive, Qt::QueuedConnection);
+    }
+    fillGaps(*event);
+    if (others) {
+        others(event);
+        return;
+    }
+    const auto self = QAccessible::installUpdateHandler(nullptr); // else Qt doesn't tell the desktop
+    QAccessible::updateAccessibility(event);
+    QAccessible::installUpdateHandler(self);
+}
+
+void followKeyboard(QObject* focus)
+{
+    auto* item = QAccessible::isActive() ? qobject_cast<QQuickItem*>(focus) : nullptr;
+    while (item && !QAccessible::queryAccessibleInterface(item)) // the list in a menu, for example
+        item = item->parentItem();
+    if (item && item->inherits("QQuickPopupItem")) {
+        const auto tellPanel = [item, focus] { // once it has its name
+            if (QGuiApplication::focusObject() != focus)
+                return;
+            QAccessibleEvent event(item, QAccessible::Focus);
+            QAccessible::updateAccessibility(&event);
+        };
+        QMetaObject::invokeMethod(item, tellPanel, Qt::QueuedConnection);
+    }
+}
+
+#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
+class Field : public QAccessibleQuickItem
+{
+public:
+    using QAccessibleQuickItem::QAccessibleQuickItem;
+
+    QString attributes(int, int* start, int* end) const override
+    {
+        *start = 0;
+        *end = characterCount();
+        return {};
+    }
+};
+
+QAccessibleInterface* makeField(const QString& kind, QObject* object)
+{
+    if (kind != QLatin1String("QQuickTextInput") && kind != QLatin1String("QQuickTextEdit"))
+        return nullptr;
+    auto field = std::make_unique<Field>(static_cast<QQuickItem*>(object));
+    return field->isAccessible() ? field.release() : nullptr;
+}
+#endif
+
+} // namespace
+
+void guideScreenReaders()
+{
+    const auto before = QAccessible::installUpdateHandler(tell);
+    if (before != tell)
+        others = before;
+    static QMetaObject::Connection following;
+    QObject::disconnect(following);
+    following = QObject::connect(qGuiApp, &QGuiApplication::focusObjectChanged, qGuiApp, followKeyboard);
+#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
+    QAccessible::installFactory(makeField);
+#endif
+}

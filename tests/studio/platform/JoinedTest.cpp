@@ -1,0 +1,42 @@
+#include "platform/Joined.h"
+
+#include <gmock/gmock.h>
+
+using namespace testing;
+
+TEST(Joined, Text_WrittenByTwo_HoldsWhatEitherWrote)
+{
+    const struct {
+        const char *before, *here, *there, *joined;
+    } cases[] = {
+        {"a\nb\nc", "A\nb\nc", "a\nb\nC", "A\nb\nC"},           // in different lines
+        {"a\nb\nc", "a\nb\nC", "A\nb\nc", "A\nb\nC"},           // the other way round
+        {"a\nb", "a\nb\nours", "new\na\nb", "new\na\nb\nours"}, // added at both ends
+        {"a", "a\nours", "a\ntheirs", "a\ntheirs\nours"},       // added at the same place
+        {"", "ours", "theirs", "theirs\nours"},                 // begun by both
+        {"a\nb", "a\nours", "a\ntheirs", "a\ntheirs\nours"},    // the same line
+        {"a\nb\nc", "a\nc", "a\ntheirs\nc", "a\ntheirs\nc"},    // removed here, written anew there
+        {"a", "a\nword by word", "a\nword", "a\nword by word"}, // written on here since it was stored
+        {"a\nb\nc\nd", "a\nd", "a\nb\nc\nd\ne", "a\nd\ne"},     // removed by one alone
+        {"x\na\ny", "x\nA\ny", "X\na\nY", "X\na\nY\nx\nA\ny"},  // around what was changed here
+    };
+    for (const auto& each : cases)
+        EXPECT_EQ(joinedText(each.before, each.here, each.there).toStdString(), each.joined)
+            << each.here << " and " << each.there;
+}
+
+TEST(Joined, List_ChangedByTwo_HoldsWhatEitherAddedOrWrote)
+{
+    struct Item {
+        int id;
+        QString text;
+        bool operator==(const Item&) const = default;
+    };
+    const QList<Item> before = {
+        {1, "stays"}, {2, "goes here"}, {3, "goes there"}, {4, "goes here, changes there"}, {5, "old"}};
+    const QList<Item> here = {{1, "stays"}, {3, "goes there"}, {5, "ours"}, {6, "ours"}};
+    const QList<Item> there = {{1, "stays"}, {2, "goes here"}, {4, "theirs"}, {5, "theirs"}, {7, "theirs"}};
+
+    EXPECT_THAT(joinedList(before, here, there, &Item::id),
+                ElementsAre(Item{1, "stays"}, Item{4, "theirs"}, Item{5, "ours"}, Item{7, "theirs"}, Item{6, "ours"}));
+}
