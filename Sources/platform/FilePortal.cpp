@@ -8,7 +8,11 @@
 #include <QDBusPendingCallWatcher>
 #include <QFile>
 #include <QGuiApplication>
+#include <QPointer>
 #include <QWindow>
+
+#include <limits>
+#include <utility>
 
 namespace {
 
@@ -90,6 +94,13 @@ QString nameOf(const QWindow* window)
     return known ? QStringLiteral("x11:%1").arg(window->winId(), 0, 16) : QString();
 }
 
+/// Closes the dialog of a question, by its path. The desktop knows that shortly after it has accepted the question; asked
+/// sooner, it would show the dialog all the same, when nobody expects it any more.
+void end(const QDBusConnection& bus, const QString& question)
+{
+    bus.send(QDBusMessage::createMethodCall(portal, question, request, QStringLiteral("Close")));
+}
+
 } // namespace
 
 FilePortal::FilePortal(QDBusConnection bus, std::chrono::milliseconds patience) : m_bus(std::move(bus))
@@ -126,15 +137,20 @@ void FilePortal::ask(const FileQuestion& question, const QWindow* before)
     auto call = QDBusMessage::createMethodCall(portal, portalPath, chooser,
                                                saves ? QStringLiteral("SaveFile") : QStringLiteral("OpenFile"));
     call << nameOf(before) << question.title << options(question, token);
-    auto* waiting = new QDBusPendingCallWatcher(m_bus.asyncCall(call), this);
-    connect(waiting, &QDBusPendingCallWatcher::finished, this, [this, waiting, asked = m_request] {
-        waiting->deleteLater();
-        if (asked != m_request)
-            return;
-        if (waiting->isError())
-            return giveUp(false);
-        m_patience.stop();
-    });
+    constexpr int always = std::numeric_limits<int>::max();
+    auto* waiting = new QDBusPendingCallWatcher(m_bus.asyncCall(call, always)); // longer than this lives
+    connect(waiting, &QDBusPendingCallWatcher::finished, waiting,
+            [self = QPointer(this), bus = m_bus, waiting, asked = m_request] {
+                waiting->deleteLater();
+                if (!self || self->m_request != asked) { // given up before the desktop knew of it
+                    QTimer::singleShot(std::chrono::seconds(1), [bus, asked] { end(bus, asked); });
+                    return;
+                }
+                if (waiting->isError())
+                    return self->giveUp(false);
+                self->m_accepted = true;
+                self->m_patience.stop();
+            });
     m_patience.start();
 }
 
@@ -159,13 +175,13 @@ void FilePortal::giveUp(bool silent)
     emit absent(silent);
 }
 
-/// Also what the desktop hasn't heard yet: its dialog would come when nobody expects it any more.
 void FilePortal::close()
 {
     m_patience.stop();
     if (m_request.isEmpty())
         return;
     m_bus.disconnect(portal, m_request, request, QStringLiteral("Response"), this, SLOT(respond(uint, QVariantMap)));
-    m_bus.send(QDBusMessage::createMethodCall(portal, m_request, request, QStringLiteral("Close")));
+    if (std::exchange(m_accepted, false))
+        end(m_bus, m_request);
     m_request.clear();
 }

@@ -54,6 +54,7 @@ private:
     QDBusConnection m_bus;
     QTimer m_patience; ///< until the desktop has accepted the question
     QString m_request; ///< the path of the question that is open
+    bool m_accepted = false; ///< by the desktop
     QElapsedTimer m_asked;
     bool m_seen = false; ///< the dialog, or something else, has taken the keyboard from our windows since
     int m_questions = 0;

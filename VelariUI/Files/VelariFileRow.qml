@@ -14,6 +14,11 @@ T.AbstractButton {
     readonly property bool isPicture: UserFolders.pictureTypes.includes(fileName.replace(/.*\./, "").toLowerCase())
     readonly property color ink: isMarked ? VelariTheme.base : VelariTheme.text
 
+    function accessibleToggleAction() { // Qt asks for it: the row is marked, as by a click
+        if (enabled)
+            clicked()
+    }
+
     implicitHeight: Math.max(VelariSize.dashRow, implicitContentHeight + 2 * VelariInset.compact)
     horizontalPadding: VelariInset.field
     text: fileName
@@ -23,6 +28,7 @@ T.AbstractButton {
     focusPolicy: Qt.NoFocus
 
     Accessible.name: fileName
+    Accessible.onPressAction: accessibleToggleAction()
     Accessible.description: isFolder ? "Ordner" : ""
 
     background: VelariPlate {

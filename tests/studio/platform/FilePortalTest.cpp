@@ -20,10 +20,10 @@ public:
     explicit FakeDesktop(TestBus& bus) : m_bus(bus.connection(QStringLiteral("portal"))) { bus.serve(m_path, *this); }
 
     QString introspect(const QString&) const override { return {}; }
-    bool handleMessage(const QDBusMessage& message, const QDBusConnection& bus) override
+    bool handleMessage(const QDBusMessage& message, const QDBusConnection&) override
     {
         if (message.member() == QStringLiteral("Close")) {
-            ++closed;
+            closed += accepts; // before that there is nothing to close
             return true;
         }
         options = qdbus_cast<QVariantMap>(message.arguments().value(2));
@@ -31,10 +31,17 @@ public:
         m_request =
             QStringLiteral("%1/request/%2/%3")
                 .arg(m_path, sender.replace(u'.', u'_'), options.value(QStringLiteral("handle_token")).toString());
+        m_question = message;
         if (accepts)
-            bus.send(message.createReply(QVariant::fromValue(QDBusObjectPath(m_request))));
+            accept();
         asked = message.member();
         return true;
+    }
+
+    void accept()
+    {
+        accepts = true;
+        m_bus.send(m_question.createReply(QVariant::fromValue(QDBusObjectPath(m_request))));
     }
 
     void respond(uint how, const QStringList& addresses = {})
@@ -53,6 +60,7 @@ public:
 private:
     const QString m_path = QStringLiteral("/org/freedesktop/portal/desktop");
     QString m_request;
+    QDBusMessage m_question;
     QDBusConnection m_bus;
 };
 
@@ -116,7 +124,8 @@ TEST_F(FilePortalTest, Desktop_KeepsSilent_IsGivenUp)
     begin(100ms);
     ASSERT_TRUE(comes([&] { return absent.has_value(); }));
     EXPECT_TRUE(*absent);
-    EXPECT_TRUE(comes([&] { return desktop.closed == 1; })) << "its dialog would come later";
+    desktop.accept();
+    EXPECT_TRUE(comes([&] { return desktop.closed == 1; })) << "its dialog would stay, and nobody hear its answer";
 }
 
 TEST_F(FilePortalTest, Desktop_AcceptsAndShowsNothing_IsGivenUpWhenAskedAgain)

@@ -80,6 +80,17 @@ TEST_F(FilesTest, SeveralPictures_MarkedByMouse_AreChosenTogether)
     EXPECT_EQ(chosen(), (QStringList{"Bild 2.PNG", "Clown.png"}));
 }
 
+TEST_F(FilesTest, Picture_PressedByAScreenReader_IsMarked)
+{
+    add(QStringLiteral("Clown.png"));
+    choose("File");
+    ASSERT_TRUE(says("Clown.png"));
+    rest();
+    spoken(*view.activeFocusItem()).actionInterface()->doAction(QAccessibleActionInterface::toggleAction());
+    click("takeFiles");
+    EXPECT_EQ(chosen(), QStringList{"Clown.png"});
+}
+
 TEST_F(FilesTest, NamesThatLookLikeAddresses_AreOpenedByKeysAlone)
 {
     add(QStringLiteral("6b #5 ?/100%20/Hund?.png"));
