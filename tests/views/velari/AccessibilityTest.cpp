@@ -215,6 +215,18 @@ TEST_F(ScreenReaderTest, Field_JustMade_IsKnownByTheKeyboardFirst)
     EXPECT_TRUE(hears(QAccessibleTextCursorEvent(&field, 3)));
 }
 
+TEST_F(ScreenReaderTest, Field_OfAnAlertThatWasNeverOpen_IsHeardOnceItHasAPlace)
+{
+    show(R"(Item { VelariAlert { objectName: "alert"; title: "Neu"; fields: VelariTextField { objectName: "field" } } })");
+    auto* alert = view.rootObject()->findChild<QObject*>(QStringLiteral("alert"));
+    auto* field = alert->findChild<QQuickItem*>(QStringLiteral("field"));
+    ASSERT_TRUE(field);
+    EXPECT_FALSE(hears(*field, QAccessible::NameChanged));
+    QMetaObject::invokeMethod(alert, "open");
+    EXPECT_TRUE(comes([&] { return field->hasActiveFocus(); }));
+    EXPECT_TRUE(hears(*field, QAccessible::NameChanged));
+}
+
 TEST_F(ScreenReaderTest, Panel_TakingTheKeyboardItself_IsHeardInPlaceOfItsOpener)
 {
     QQuickItem& opener = show(R"(VelariActionStyle { text: "Öffnen"; onClicked: panel.open()
