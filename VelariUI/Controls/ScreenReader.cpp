@@ -27,7 +27,8 @@ bool arriving = false;                       // the keyboard has just come there
 /// A control that has come so far in its destruction is nothing but an item. Plain ones have nothing to say either.
 bool isPlainItem(const QObject* object) { return object && typeid(*object) == typeid(QQuickItem); }
 
-/// It has been made, but shown nowhere yet. Who asks now where it lies is told "nowhere", and takes it for gone ever after.
+/// It has been made, but shown nowhere yet. Who asks now where it lies is told "nowhere", and takes it for gone ever
+/// after.
 bool isUnplaced(const QObject* object)
 {
     const auto* item = qobject_cast<const QQuickItem*>(object);
@@ -85,10 +86,12 @@ void fillGaps(const QAccessibleEvent& event)
 }
 #endif
 
+void tell(QAccessibleEvent* event);
+
 bool settled = false; // what is told of a choice now is how it has ended
 
-/// Buttons that show a choice go back when they are pressed, until their owner has made it: people hear once what has come
-/// of that.
+/// Buttons that show a choice go back when they are pressed, until their owner has made it: people hear once what has
+/// come of that.
 bool wavers(const QAccessibleEvent& event)
 {
     if (settled || !event.object() || event.type() != QAccessible::StateChanged
@@ -103,7 +106,7 @@ bool wavers(const QAccessibleEvent& event)
             if (!object)
                 continue;
             QAccessibleStateChangeEvent last(object, choice);
-            QAccessible::updateAccessibility(&last);
+            tell(&last);
         }
         settled = false;
     };
