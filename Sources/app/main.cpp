@@ -14,6 +14,7 @@
 #include "questions/MediaFolder.h"
 
 #include <QGuiApplication>
+#include <QPointingDevice>
 #include <QQuickWindow>
 #include <QScopeGuard>
 
@@ -41,6 +42,10 @@ int main(int argc, char** argv)
     mallopt(M_TRIM_THRESHOLD, 4 * 1024 * 1024);
     // Each thread would get a heap of its own, and each of these keeps what its fullest moment took.
     mallopt(M_ARENA_MAX, 2);
+
+    // Asked first, Qt has a mouse. Otherwise a Wayland desktop's touchpad gestures make it take the mouse for a finger,
+    // and then a left click also opens what a right one should.
+    QPointingDevice::primaryPointingDevice();
 
     // Where the size of files is limited, a larger one is refused and can be told of; by default that ends the program.
     std::signal(SIGXFSZ, SIG_IGN);

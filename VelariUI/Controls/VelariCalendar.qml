@@ -164,13 +164,13 @@ Column {
         Accessible.name: Days.text(moment)
         Accessible.onPressAction: clicked(null)
 
-        Rectangle {
+        VelariPlate {
             anchors.fill: parent
             anchors.margins: 1
             radius: VelariRadius.icon
             color: cell.chosen ? VelariTheme.action : Qt.alpha(VelariTheme.action, cell.containsMouse ? 0.16 : 0)
-            border.width: cell.today ? VelariStroke.outline : 0
-            border.color: VelariTheme.action
+            lineWidth: cell.today ? VelariStroke.outline : 0
+            line: VelariTheme.action
         }
         Text {
             anchors.centerIn: parent

@@ -37,15 +37,15 @@ T.CheckBox {
         verticalAlignment: Text.AlignVCenter
         wrapMode: Text.Wrap
     }
-    indicator: Rectangle {
+    indicator: VelariPlate {
         x: control.leftPadding
         y: Math.round((control.height - height) / 2)
         implicitWidth: 18
         implicitHeight: 18
         radius: VelariRadius.cell
         color: control.checked ? VelariTheme.action : Qt.alpha(VelariTheme.text, control.hovered ? 0.14 : 0.08)
-        border.width: control.checked ? 0 : VelariStroke.outline
-        border.color: VelariTheme.muted
+        lineWidth: control.checked ? 0 : VelariStroke.outline
+        line: VelariTheme.muted
 
         VelariIcon {
             anchors.centerIn: parent

@@ -34,21 +34,20 @@ Column {
     onValueChanged: adopt(value)
     Component.onCompleted: adopt(value)
 
-    component Handle: Rectangle {
+    component Handle: VelariPlate {
         width: 16
         height: 16
         radius: 8
         color: "transparent"
-        border.width: 2
-        border.color: "white"
+        lineWidth: 2
+        line: "white"
 
-        Rectangle {
+        VelariPlate {
             anchors.fill: parent
             anchors.margins: -1
             radius: 9
             color: "transparent"
-            border.width: 1
-            border.color: Qt.rgba(0, 0, 0, 0.5)
+            line: Qt.rgba(0, 0, 0, 0.5)
         }
     }
     component Area: Item { // takes the pointer and the keyboard
@@ -153,7 +152,7 @@ Column {
     Row {
         spacing: VelariGap.regular
 
-        Rectangle {
+        VelariPlate {
             width: digits.height
             height: width
             radius: VelariRadius.icon

@@ -19,13 +19,12 @@ VelariPlainButton {
     Accessible.description: String(value).toUpperCase()
 
     contentItem: Item {}
-    background: Rectangle {
+    background: VelariPlate {
         implicitWidth: 44
         implicitHeight: 24
         radius: control.radius
         color: control.value
-        border.width: VelariStroke.outline
-        border.color: Qt.alpha(VelariTheme.text, control.hovered ? 0.6 : 0.35)
+        line: Qt.alpha(VelariTheme.text, control.hovered ? 0.6 : 0.35)
     }
 
     Loader {

@@ -85,7 +85,7 @@ T.MenuItem {
             font: VelariTypography.detail
         }
     }
-    background: Rectangle {
+    background: VelariPlate {
         radius: VelariRadius.icon
         color: control.highlighted ? VelariTheme.action : "transparent"
     }

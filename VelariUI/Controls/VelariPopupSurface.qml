@@ -5,7 +5,7 @@ import VelariUI
 VelariGlassPlate {
     lift: 1
 
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         z: -1
         radius: parent.radius

@@ -11,7 +11,7 @@ T.ProgressBar {
     implicitWidth: 160
     implicitHeight: VelariSize.metricBar
 
-    background: Rectangle {
+    background: VelariPlate {
         radius: height / 2
         color: Qt.alpha(VelariTheme.text, VelariAlpha.progressTrack)
     }
@@ -26,7 +26,7 @@ T.ProgressBar {
             }
         }
 
-        Rectangle {
+        VelariPlate {
             width: track.filled > 0 ? Math.max(height, track.filled * parent.width) : 0
             height: parent.height
             radius: height / 2

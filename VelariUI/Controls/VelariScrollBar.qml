@@ -13,7 +13,7 @@ T.ScrollBar {
     minimumSize: Math.min(28 / Math.max(width, height, 1), 1) // the hand can still take it
     visible: policy !== T.ScrollBar.AlwaysOff && size < 1
 
-    contentItem: Rectangle {
+    contentItem: VelariPlate {
         implicitWidth: 6
         implicitHeight: 6
         radius: 3

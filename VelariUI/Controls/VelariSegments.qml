@@ -10,9 +10,12 @@ VelariPlate {
     property var selected // the chosen value
     property var title: value => String(value) // the text of a value's segment
 
+    // All are as wide as this one needs to be. Taken from their widths, they would never get narrower again.
+    readonly property real widest: Math.max(0, ...Array.from(segments.children).map(segment => segment.implicitWidth))
+
     signal select(var value) // another segment was pressed
 
-    implicitWidth: segments.implicitWidth + 4
+    implicitWidth: repeater.count * widest + 4
     implicitHeight: segments.implicitHeight + 4
     radius: VelariRadius.icon
     color: Qt.alpha(VelariTheme.text, 0.1)

@@ -34,7 +34,7 @@ Row {
         Repeater {
             model: 12
 
-            Rectangle {
+            VelariPlate {
                 required property int index
 
                 readonly property int age: (mark.step - index + 12) % 12

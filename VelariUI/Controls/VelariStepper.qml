@@ -86,7 +86,7 @@ Item { // a T.Control would have no role for screen readers
         font: VelariTypography.digits(control.font)
         wrapMode: Text.Wrap
     }
-    Rectangle {
+    VelariPlate {
         id: buttons
 
         anchors.right: parent.right

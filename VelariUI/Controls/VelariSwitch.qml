@@ -37,7 +37,7 @@ T.Switch {
         verticalAlignment: Text.AlignVCenter
         wrapMode: Text.Wrap
     }
-    indicator: Rectangle {
+    indicator: VelariPlate {
         x: control.width - width - control.rightPadding
         y: Math.round((control.height - height) / 2)
         implicitWidth: 36
@@ -51,7 +51,7 @@ T.Switch {
             }
         }
 
-        Rectangle {
+        VelariPlate {
             x: 2 + control.visualPosition * (parent.width - width - 4)
             y: 2
             width: 16

@@ -138,7 +138,7 @@ VelariSheet {
                             spacing: VelariGap.regular
                             color: place.here ? VelariTheme.action : VelariTheme.text
                         }
-                        background: Rectangle {
+                        background: VelariPlate {
                             radius: VelariRadius.icon
                             color: place.here ? Qt.alpha(VelariTheme.action, 0.12)
                                               : Qt.alpha(VelariTheme.text, place.hovered ? 0.06 : 0)

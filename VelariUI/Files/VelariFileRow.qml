@@ -25,7 +25,7 @@ T.AbstractButton {
     Accessible.name: fileName
     Accessible.description: isFolder ? "Ordner" : ""
 
-    background: Rectangle {
+    background: VelariPlate {
         radius: VelariRadius.icon
         color: control.isMarked ? VelariTheme.action : Qt.alpha(VelariTheme.text, control.hovered ? 0.06 : 0)
     }

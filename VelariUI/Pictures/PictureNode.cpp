@@ -82,24 +82,52 @@ PictureSource nothing()
 
 } // namespace
 
-PictureNode::PictureNode(QQuickWindow& window, int strips) : m_window(window)
+PictureNode::PictureNode(QQuickWindow& window, int pieces) : m_window(window)
 {
     setFlag(UsePreprocess);
     // They have to be there from the beginning: software drawing wouldn't know the place of a node that comes later.
     m_shared = Shared::find(window, nothing(), 1);
-    for (int i = 0; i < strips; ++i) {
-        m_strips.push_back(window.createImageNode());
-        m_strips.back()->setTexture(m_shared->texture.get());
-        appendChildNode(m_strips.back());
+    for (int i = 0; i < pieces; ++i) {
+        m_pieces.push_back(window.createImageNode());
+        m_pieces.back()->setTexture(m_shared->texture.get());
+        appendChildNode(m_pieces.back());
     }
 }
 
-void PictureNode::show(PictureSource source)
+void PictureNode::show(PictureSource source) { show(std::move(source), {}); }
+
+void PictureNode::show(PictureSource source, QSizeF stretched)
 {
     if (m_source.key != source.key)
         m_pixels = 0;
     m_source = std::move(source);
+    m_stretched = stretched;
     markDirty(DirtyMaterial);
+}
+
+PictureNode::Piece PictureNode::piece(int index) const
+{
+    const QSizeF size = m_shared->size;
+    if (m_stretched.isEmpty()) {
+        const double height = std::ceil(size.height() / pieces()), top = std::min(index * height, size.height());
+        const QRectF strip(0, top, size.width(), std::min(height, size.height() - top));
+        return {strip, strip};
+    }
+    struct Side {
+        double from, length, place, covered;
+    };
+    const auto side = [](int index, double painted, double wanted) -> Side {
+        const double whole = std::max(1.0, std::round(wanted));
+        const double corner = std::floor((std::min(painted, whole) - 1) / 2); // a pixel at least is left between them
+        switch (index) {
+        case 0: return {0, corner, 0, corner};
+        case 1: return {corner, painted - 2 * corner, corner, whole - 2 * corner};
+        default: return {painted - corner, corner, whole - corner, corner};
+        }
+    };
+    const Side x = side(index % 3, size.width(), m_pixels * m_stretched.width());
+    const Side y = side(index / 3, size.height(), m_pixels * m_stretched.height());
+    return {{x.from, y.from, x.length, y.length}, {x.place, y.place, x.covered, y.covered}};
 }
 
 void PictureNode::preprocess()
@@ -107,29 +135,26 @@ void PictureNode::preprocess()
     const ScreenPlace now = ScreenPlace::of(*this, m_window.effectiveDevicePixelRatio()); // of the screen it is on now
     if (now.pixels <= 0)
         return;
-    const bool changed = m_pixels != now.pixels;
-    if (changed) {
+    if (m_pixels != now.pixels) {
         m_pixels = now.pixels;
         const auto shared = Shared::find(m_window, m_source, m_pixels);
-        for (QSGImageNode* strip : m_strips)
-            strip->setTexture(shared->texture.get());
+        for (QSGImageNode* image : m_pieces)
+            image->setTexture(shared->texture.get());
         m_shared = shared;
     }
     // On whole pixels a picture is as sharp as it was painted. There, and only there, Qt also draws it ten times as
     // fast without a graphics card, as long as it isn't to smooth anything.
     const auto filtering = now.upright ? QSGTexture::Nearest : QSGTexture::Linear;
-    const QPointF shift = now.upright ? now.toPixel() : QPointF();
-    const double height = std::ceil(m_shared->size.height() / strips());
-    for (int i = 0; i < strips(); ++i) {
-        QSGImageNode& strip = *m_strips[std::size_t(i)];
-        const double top = std::min(i * height, m_shared->size.height());
-        const QRectF part(0, top, m_shared->size.width(), std::min(height, m_shared->size.height() - top));
-        const QRectF rect((m_shared->corner + part.topLeft() + shift) / m_pixels, part.size() / m_pixels);
-        if (strip.filtering() != filtering) // or it would be drawn anew for every picture of the window
-            strip.setFiltering(filtering);
-        if (changed)
-            strip.setSourceRect(part);
-        if (strip.rect() != rect)
-            strip.setRect(rect);
+    const QPointF corner = m_shared->corner + (now.upright ? now.toPixel() : QPointF());
+    for (int i = 0; i < pieces(); ++i) {
+        QSGImageNode& image = *m_pieces[std::size_t(i)];
+        const auto [part, place] = piece(i);
+        const QRectF rect((corner + place.topLeft()) / m_pixels, place.size() / m_pixels);
+        if (image.filtering() != filtering) // or it would be drawn anew for every picture of the window
+            image.setFiltering(filtering);
+        if (image.sourceRect() != part)
+            image.setSourceRect(part);
+        if (image.rect() != rect)
+            image.setRect(rect);
     }
 }

@@ -24,21 +24,33 @@ struct PictureSource {
 class PictureNode : public QSGNode
 {
 public:
-    /// Drawn in so many strips, one below the other.
-    explicit PictureNode(QQuickWindow& window, int strips = 1);
+    /// In so many pieces a picture can be stretched.
+    static constexpr int stretchable = 9;
 
-    int strips() const { return int(m_strips.size()); }
+    /// Drawn in so many pieces, strips of it, one below the other.
+    explicit PictureNode(QQuickWindow& window, int pieces = 1);
+
+    int pieces() const { return int(m_pieces.size()); }
 
     void show(PictureSource source);
+    /// Stretches what lies in its middle, row and column, until it has this size. Its corners stay as they are.
+    void show(PictureSource source, QSizeF stretched);
 
     void preprocess() override;
 
 private:
     struct Shared;
+    struct Piece {
+        QRectF part;  ///< of the picture
+        QRectF place; ///< in pixels from the picture's corner
+    };
+
+    Piece piece(int index) const;
 
     QQuickWindow& m_window;
     PictureSource m_source;
     double m_pixels = 0; ///< that the picture was painted for
+    QSizeF m_stretched;  ///< empty for a picture as it is
     std::shared_ptr<const Shared> m_shared;
-    std::vector<QSGImageNode*> m_strips; ///< children
+    std::vector<QSGImageNode*> m_pieces; ///< children
 };

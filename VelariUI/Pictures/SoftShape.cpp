@@ -2,9 +2,12 @@
 
 #include <QPainter>
 
+#include <cmath>
+
 void paintSoftly(QPainter& painter, const QPainterPath& shape, const QColor& color, double radius)
 {
-    const double reduction = std::max(0.8 * radius, 1.0);
+    const double pixels = std::sqrt(std::abs(painter.transform().determinant())); // in one of its measures
+    const double reduction = std::max(0.8 * radius * pixels, 1.0);
     const QRect window = painter.window();
     QImage small((QSizeF(window.size()) / reduction).toSize() + QSize(1, 1), QImage::Format_ARGB32_Premultiplied);
     small.fill(Qt::transparent);

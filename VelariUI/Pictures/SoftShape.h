@@ -5,6 +5,6 @@
 
 class QPainter;
 
-/// Fills a shape as if blurred over this radius, in pixels of the item: for shadows. It is painted small and enlarged,
-/// and each enlargement blurs it.
+/// Fills a shape as if blurred over this radius, in the painter's own measure: for shadows. It is painted small and
+/// enlarged, and each enlargement blurs it.
 void paintSoftly(QPainter& painter, const QPainterPath& shape, const QColor& color, double radius);

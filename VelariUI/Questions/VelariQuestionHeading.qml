@@ -37,7 +37,7 @@ Item {
             color: VelariTheme.action
             font: VelariTypography.questionCompact
         }
-        Rectangle {
+        VelariPlate {
             anchors.centerIn: parent
             visible: !root.selected
             width: 12
@@ -45,14 +45,13 @@ Item {
             radius: 6
             color: Qt.alpha(root.tint, 0.12)
 
-            Rectangle {
+            VelariPlate {
                 anchors.centerIn: parent
                 width: 9
                 height: 9
                 radius: 4.5
                 color: root.tint
-                border.width: 1
-                border.color: Qt.rgba(0, 0, 0, 0.65)
+                line: Qt.rgba(0, 0, 0, 0.65)
             }
         }
     }

@@ -14,7 +14,7 @@ T.Control {
     implicitHeight: implicitContentHeight + topPadding + bottomPadding
 
     background: Item {
-        Rectangle {
+        VelariPlate {
             anchors.fill: parent
             anchors.margins: -root.bleed
             visible: Surroundings.reducedTransparency

@@ -46,17 +46,12 @@ Item { // a T.Control would have no role for screen readers
     Keys.onUpPressed: adjust(true)
     Keys.onDownPressed: adjust(false)
 
-    component Soft: Rectangle { // of one colour that is a little lighter at the top
-        property color tone
-
+    component Soft: VelariPlate { // a little lighter at the top
         radius: height / 2
-        gradient: Gradient {
-            GradientStop { position: 0; color: Qt.tint(tone, Qt.rgba(1, 1, 1, 0.18)) }
-            GradientStop { position: 1; color: tone }
-        }
+        topColor: Qt.tint(color, Qt.rgba(1, 1, 1, 0.18))
     }
 
-    Rectangle {
+    VelariPlate {
         id: track
 
         anchors.verticalCenter: parent.verticalCenter
@@ -71,9 +66,9 @@ Item { // a T.Control would have no role for screen readers
         x: root.mirrored ? track.x + track.width - width : track.x
         width: root.fill
         height: VelariSize.sliderTrack
-        tone: VelariTheme.action
+        color: VelariTheme.action
     }
-    Rectangle {
+    VelariPlate {
         id: halo
 
         anchors.verticalCenter: parent.verticalCenter
@@ -93,18 +88,18 @@ Item { // a T.Control would have no role for screen readers
             anchors.centerIn: parent
             width: VelariSize.sliderThumb
             height: width
-            tone: VelariTheme.text
+            color: VelariTheme.text
         }
-        Rectangle {
+        VelariPlate {
             anchors.centerIn: parent
             width: VelariSize.sliderThumb
             height: width
             radius: width / 2
             color: "transparent"
-            border.width: 2
-            border.color: Qt.alpha(VelariTheme.action, root.activeFocus ? 1 : VelariAlpha.sliderEdge)
+            lineWidth: 2
+            line: Qt.alpha(VelariTheme.action, root.activeFocus ? 1 : VelariAlpha.sliderEdge)
         }
-        Rectangle {
+        VelariPlate {
             anchors.centerIn: parent
             width: VelariSize.sliderCore
             height: width

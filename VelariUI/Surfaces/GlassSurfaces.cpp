@@ -185,11 +185,3 @@ void VelariGradient::paint(SurfaceMesh& mesh, const VelariOutline& outline) cons
         return along < 1 ? mixed(start, middle, along) : mixed(middle, end, along - 1);
     });
 }
-
-void VelariPlate::paint(SurfaceMesh& mesh, const VelariOutline& outline) const
-{
-    if (m_color.alpha() > 0)
-        mesh.surface(outline, 0, plain({}), plain(shade(m_color)));
-    if (m_line.alpha() > 0)
-        mesh.border(outline, m_lineWidth, plain(shade(m_line)));
-}

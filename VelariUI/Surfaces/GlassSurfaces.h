@@ -150,25 +150,3 @@ protected:
 private:
     QList<QColor> m_colors;
 };
-
-/// A fill of one colour with a border of another. It stays whole where a view is zoomed: without a graphics card a
-/// Rectangle gets gaps at its corners there.
-class VelariPlate : public VelariSurface
-{
-    Q_OBJECT
-    QML_ELEMENT
-    Q_PROPERTY(QColor color MEMBER m_color NOTIFY changed)
-    Q_PROPERTY(QColor line MEMBER m_line NOTIFY changed) ///< none without a colour
-    Q_PROPERTY(double lineWidth MEMBER m_lineWidth NOTIFY changed)
-
-public:
-    using VelariSurface::VelariSurface;
-
-protected:
-    void paint(SurfaceMesh& mesh, const VelariOutline& outline) const override;
-
-private:
-    QColor m_color;
-    QColor m_line = Qt::transparent;
-    double m_lineWidth = VelariStroke::outline;
-};

@@ -10,9 +10,23 @@ Item {
     property real radius: VelariTheme.radius // of the corners; Infinity for a capsule or a circle
     property bool cuts: true // or its content has such corners by itself now
 
-    readonly property bool masked: GraphicsInfo.api > GraphicsInfo.Software // by the graphics card
+    readonly property bool needsMask: GraphicsInfo.api > GraphicsInfo.Software && cuts
+    property bool masked: false // by the graphics card
     readonly property bool painted: GraphicsInfo.api === GraphicsInfo.Software && cuts
+    readonly property size pixels: Qt.size(Math.ceil(width * onScreen.zoom - 0.01), Math.ceil(height * onScreen.zoom - 0.01))
 
+    function follow(): void {
+        masked = needsMask
+    }
+
+    onNeedsMaskChanged: needsMask ? follow() : Qt.callLater(follow) // a layer mustn't go while its item gets another size
+
+    ScreenZoom {
+        id: onScreen
+
+        anchors.fill: parent
+        visible: root.masked
+    }
     ClipCorners {
         id: below
 
@@ -29,6 +43,7 @@ Item {
         clip: root.painted
         opacity: root.painted ? 0.9995 : 1 // or nothing would be drawn behind it, where its corners will be
         layer.enabled: root.masked
+        layer.textureSize: root.pixels
         layer.effect: root.masked ? Qt.createComponent("ClipMask.qml", Component.PreferSynchronous, root) : null
     }
     ClipCorners {
@@ -44,5 +59,6 @@ Item {
         visible: false
         radius: Math.min(root.radius, width / 2, height / 2)
         layer.enabled: root.masked
+        layer.textureSize: root.pixels
     }
 }

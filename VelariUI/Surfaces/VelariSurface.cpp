@@ -45,7 +45,7 @@ QSGNode* VelariSurface::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
     if (outline.frame().width() > 0 && outline.frame().height() > 0)
         paint(mesh, outline);
     auto* node = static_cast<PictureNode*>(old);
-    if (node && (mesh.isEmpty() || node->strips() != strips())) {
+    if (node && (mesh.isEmpty() || node->pieces() != strips())) {
         delete node;
         node = nullptr;
     }

@@ -25,7 +25,7 @@ VelariPopover {
     background: VelariPopupSurface {
         id: surface
 
-        Rectangle {
+        VelariPlate {
             id: shade
 
             anchors.fill: parent
@@ -168,7 +168,7 @@ VelariPopover {
                     leading: Repeater {
                         model: root.typed ? [root.typed.base, root.typed.reflected, root.typed.accent, root.typed.action] : []
 
-                        Rectangle {
+                        VelariPlate {
                             id: circle
 
                             required property color modelData
@@ -177,8 +177,8 @@ VelariPopover {
                             height: 18
                             radius: 9
                             color: modelData
-                            border.width: VelariStroke.subtle
-                            border.color: Qt.alpha(VelariTheme.text, VelariAlpha.paletteEdge)
+                            lineWidth: VelariStroke.subtle
+                            line: Qt.alpha(VelariTheme.text, VelariAlpha.paletteEdge)
 
                             HoverHandler {
                                 id: overCircle

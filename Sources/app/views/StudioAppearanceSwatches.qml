@@ -59,14 +59,14 @@ Item {
                     colors: [cell.modelData.reflected, cell.modelData.ambient, cell.modelData.base]
                 }
             }
-            Rectangle {
+            VelariPlate {
                 anchors.fill: parent
                 radius: VelariRadius.choice
                 color: "transparent"
-                border.width: VelariStroke.subtle
-                border.color: Qt.alpha(VelariTheme.text, swatch.hovered ? 0.6 : VelariAlpha.paletteEdge)
+                lineWidth: VelariStroke.subtle
+                line: Qt.alpha(VelariTheme.text, swatch.hovered ? 0.6 : VelariAlpha.paletteEdge)
             }
-            Rectangle {
+            VelariPlate {
                 x: parent.width - width - VelariInset.small
                 y: parent.height - height - VelariInset.small
                 width: 8
@@ -74,7 +74,7 @@ Item {
                 radius: 4
                 color: cell.modelData.action
             }
-            Rectangle {
+            VelariPlate {
                 anchors.centerIn: parent
                 width: 18
                 height: 18
@@ -118,12 +118,12 @@ Item {
             }
         }
 
-        Rectangle {
+        VelariPlate {
             anchors.fill: parent
             radius: VelariRadius.choice
             color: "transparent"
-            border.width: 2
-            border.color: VelariTheme.action
+            lineWidth: 2
+            line: VelariTheme.action
         }
     }
 }

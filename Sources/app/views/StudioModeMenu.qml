@@ -55,7 +55,7 @@ VelariPopover {
                     topPadding: 10
                     bottomPadding: 10
                     text: modelData.name + ". " + modelData.detail
-                    background: Rectangle {
+                    background: VelariPlate {
                         radius: VelariRadius.icon
                         color: Qt.alpha(VelariTheme.inks[button.modelData.color], button.down ? 0.22 : button.hovered ? 0.12 : 0)
                     }

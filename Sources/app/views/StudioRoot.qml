@@ -232,7 +232,7 @@ Item {
         onTriggered: home.awaited = true
     }
 
-    Rectangle { // light paper may lie below
+    VelariPlate { // light paper may lie below
         id: paper
 
         anchors.fill: controls

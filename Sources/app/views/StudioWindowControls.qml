@@ -31,7 +31,7 @@ Item {
             implicitWidth: 10
             implicitHeight: 10
 
-            Rectangle {
+            VelariPlate {
                 anchors.centerIn: parent
                 width: 10
                 height: 10
@@ -52,18 +52,17 @@ Item {
     HoverHandler {
         id: pointer
     }
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         anchors.margins: VelariInset.windowGlass
         radius: height / 2
         color: Qt.alpha(VelariTheme.petrol, VelariAlpha.windowTint)
     }
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         radius: height / 2
         color: "transparent"
-        border.width: VelariStroke.outline
-        border.color: Qt.rgba(1, 1, 1, VelariAlpha.windowRim)
+        line: Qt.rgba(1, 1, 1, VelariAlpha.windowRim)
     }
     Row {
         id: controls

@@ -148,7 +148,7 @@ FocusScope {
         scale: board.zoom
         transformOrigin: Item.TopLeft
     }
-    Rectangle { // the frame around questions that are being picked
+    VelariPlate { // the frame around questions that are being picked
         x: board.selectionFrame.x
         y: board.selectionFrame.y
         width: board.selectionFrame.width
@@ -156,7 +156,7 @@ FocusScope {
         visible: width > 0 || height > 0
         radius: VelariRadius.compact
         color: Qt.alpha(VelariTheme.action, 0.1)
-        border.color: Qt.alpha(VelariTheme.action, 0.85)
+        line: Qt.alpha(VelariTheme.action, 0.85)
     }
 
     Item { // a joker shop

@@ -79,7 +79,7 @@ Item {
     MouseArea { // what lies below takes no clicks meant for the tools
         anchors.fill: parent
     }
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         radius: VelariTheme.radius
         color: VelariTheme.smoke
@@ -165,7 +165,7 @@ Item {
                                 Repeater {
                                     model: bond.index + 1
 
-                                    Rectangle {
+                                    VelariPlate {
                                         width: 26
                                         height: 2
                                         radius: 1
@@ -174,11 +174,11 @@ Item {
                                 }
                             }
                         }
-                        background: Rectangle {
+                        background: VelariPlate {
                             radius: VelariRadius.panel
                             color: Qt.alpha(VelariTheme.text, 0.055)
-                            border.width: bond.chosen ? VelariSize.hairline : 0
-                            border.color: VelariTheme.sky
+                            lineWidth: bond.chosen ? VelariSize.hairline : 0
+                            line: VelariTheme.sky
                         }
                     }
                 }

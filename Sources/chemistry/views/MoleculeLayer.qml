@@ -90,15 +90,15 @@ Item {
 
             visible: surface.activeFocus && root.placing
 
-            Rectangle {
+            VelariPlate {
                 x: -width / 2
                 y: -height / 2
                 width: VelariSize.paletteControl
                 height: width
                 radius: VelariRadius.panel
                 color: "transparent"
-                border.width: VelariStroke.focus
-                border.color: VelariTheme.action
+                lineWidth: VelariStroke.focus
+                line: VelariTheme.action
             }
             Text {
                 x: -width / 2

@@ -42,11 +42,11 @@ VelariPlainButton {
 
     Accessible.name: part.spoken
 
-    background: Rectangle {
+    background: VelariPlate {
         radius: control.radius
         color: VelariTheme.base
-        border.width: control.part.picked ? VelariSize.hairline : 0
-        border.color: VelariTheme.sky
+        lineWidth: control.part.picked ? VelariSize.hairline : 0
+        line: VelariTheme.sky
     }
 
     DragHandler {

@@ -53,7 +53,7 @@ VelariPopover {
         Keys.onUpPressed: event => go(event, -7)
         Keys.onDownPressed: event => go(event, 7)
 
-        background: Rectangle {
+        background: VelariPlate {
             radius: entry.radius
             color: Qt.alpha(VelariTheme.text, entry.hovered || entry.down ? 0.12 : 0.05)
         }

@@ -24,7 +24,7 @@ Item {
             arrival.restart()
         }
     }
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         radius: VelariTheme.radius
         color: VelariTheme.smoke

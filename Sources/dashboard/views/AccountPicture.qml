@@ -15,19 +15,11 @@ Item {
     implicitWidth: size
     implicitHeight: size
 
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         radius: width / 2
-        gradient: Gradient {
-            GradientStop {
-                position: 0
-                color: VelariTheme.petrol
-            }
-            GradientStop {
-                position: 1
-                color: VelariTheme.base
-            }
-        }
+        color: VelariTheme.base
+        topColor: VelariTheme.petrol
     }
     Text {
         anchors.centerIn: parent
@@ -44,13 +36,19 @@ Item {
         color: VelariTheme.accent
     }
     VelariClip {
+        id: frame
+
         anchors.fill: parent
         visible: root.dashboard.hasAvatar
         radius: Infinity
+        cuts: !picture.rounded
 
         QuestionPicture {
+            id: picture
+
             anchors.fill: parent
             covers: true
+            radius: frame.radius
             picture: root.dashboard.avatar
         }
     }

@@ -34,7 +34,7 @@ Item {
         anchors.fill: parent
         cuts: !artwork.rounded || root.narrow // where the fade reaches into the corners
 
-        Rectangle {
+        VelariPlate {
             width: Math.ceil(parent.width - artwork.width) + 2 * radius // also below the artwork's corners
             height: parent.height
             visible: !root.narrow
@@ -67,7 +67,7 @@ Item {
         visible: projects.count > 1 && !root.empty
         spacing: VelariGap.regular
 
-        Rectangle {
+        VelariPlate {
             anchors.verticalCenter: parent.verticalCenter
             width: number.width + 20
             height: VelariSize.coverLabel

@@ -102,7 +102,7 @@ VelariPopover {
                             height: Math.max(38, controls.height)
                             z: handle.active ? 1 : 0
 
-                            Rectangle { // where the dragged one would come
+                            VelariPlate { // where the dragged one would come
                                 y: (item.goal - item.index) * (item.height + rows.spacing)
                                 width: parent.width
                                 height: parent.height

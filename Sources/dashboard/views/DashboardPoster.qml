@@ -71,13 +71,13 @@ T.AbstractButton {
                 }
             }
         }
-        Rectangle {
+        VelariPlate {
             anchors.fill: frame
             visible: control.marked
             radius: VelariTheme.radius
             color: "transparent"
-            border.width: VelariStroke.focus
-            border.color: VelariTheme.action
+            lineWidth: VelariStroke.focus
+            line: VelariTheme.action
         }
         Item {
             id: caption

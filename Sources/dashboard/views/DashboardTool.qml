@@ -16,7 +16,7 @@ VelariPlainButton {
     ink: selected ? VelariTheme.base : VelariTheme.text
     opacity: enabled ? 1 : 0.45
 
-    background: Rectangle {
+    background: VelariPlate {
         radius: width / 2
         color: control.selected ? VelariTheme.action : Qt.alpha(VelariTheme.text, control.hovered ? 0.1 : 0)
     }

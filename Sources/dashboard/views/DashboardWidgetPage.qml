@@ -36,14 +36,13 @@ Flow {
             kind: widget.kind
             actions: root.actions
 
-            Rectangle {
+            VelariPlate {
                 z: 1
                 anchors.fill: parent
                 visible: root.arranging
                 radius: VelariTheme.radius
                 color: "transparent"
-                border.width: VelariStroke.outline
-                border.color: Qt.alpha(VelariTheme.action, VelariAlpha.editOutline)
+                line: Qt.alpha(VelariTheme.action, VelariAlpha.editOutline)
             }
         }
     }

@@ -26,7 +26,7 @@ Item {
         text: root.project.title + ", " + root.project.modeName + ", " + root.project.detail
         help: "Projekt bearbeiten"
         focusPolicy: root.reachable ? Qt.TabFocus : Qt.NoFocus
-        background: Rectangle {
+        background: VelariPlate {
             radius: VelariRadius.panel
             color: Qt.alpha(VelariTheme.text, button.hovered ? 0.05 : 0)
         }

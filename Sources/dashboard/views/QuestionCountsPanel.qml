@@ -76,13 +76,13 @@ DashboardPanel {
                 color: VelariTheme.inks[mode.modelData.color]
                 number: Numbers.count(mode.count)
             }
-            Rectangle {
+            VelariPlate {
                 width: parent.width
                 height: VelariSize.metricBar
                 radius: height / 2
                 color: Qt.alpha(VelariTheme.text, VelariAlpha.progressTrack)
 
-                Rectangle {
+                VelariPlate {
                     width: parent.width * mode.count / Math.max(1, counts.total)
                     height: parent.height
                     radius: height / 2

@@ -25,7 +25,7 @@ VelariPlainButton {
 
     Accessible.ignored: !enabled // as long as nobody can use it
 
-    background: Rectangle {
+    background: VelariPlate {
         radius: control.radius
         color: control.chosen ? control.activity.accent
                               : Qt.alpha(control.activity.accent, control.down ? 0.16 : control.hovered ? 0.08 : 0)
@@ -34,7 +34,7 @@ VelariPlainButton {
         implicitWidth: tile.width + arrow.width + 2 * title.anchors.leftMargin + title.implicitWidth
         implicitHeight: Math.max(tile.height, title.height)
 
-        Rectangle {
+        VelariPlate {
             id: tile
 
             anchors.verticalCenter: parent.verticalCenter

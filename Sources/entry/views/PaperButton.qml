@@ -22,7 +22,7 @@ VelariPlainButton {
         accent: root.accent
         control: root
 
-        Rectangle {
+        VelariPlate {
             anchors.fill: parent
             visible: root.filled
             radius: root.radius

@@ -4,7 +4,7 @@ import Tavvel
 import VelariUI
 
 // Lies behind things on the paper of the entry that belong to an activity: a light tint of its colour.
-Rectangle {
+VelariPlate {
     property color accent
     property T.AbstractButton control: null // that answers the pointer
 

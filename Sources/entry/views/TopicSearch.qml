@@ -27,8 +27,7 @@ Column {
         height: Math.max(VelariSize.welcomeButton, query.height + 2 * VelariInset.compact)
         radius: height / 2
         accent: root.accent
-        border.width: VelariStroke.outline
-        border.color: query.activeFocus ? root.accent : "transparent"
+        line: query.activeFocus ? root.accent : "transparent"
 
         VelariIcon {
             id: lens
@@ -108,7 +107,7 @@ Column {
                     implicitWidth: 10
                     implicitHeight: title.height
 
-                    Rectangle {
+                    VelariPlate {
                         id: disc
 
                         anchors.verticalCenter: parent.verticalCenter

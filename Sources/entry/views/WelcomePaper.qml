@@ -1,5 +1,6 @@
 import QtQuick
 import Tavvel
+import VelariUI
 
 // The sheet on which the studio greets. It grows out of its right edge.
 Item {
@@ -8,7 +9,7 @@ Item {
     property bool compact: false // the book stands above the text, and out of the sheet
     property real progress: 1 // from 0 to 1, how far it has grown
 
-    Rectangle {
+    VelariPlate {
         anchors {
             top: parent.top
             bottom: parent.bottom

@@ -31,7 +31,7 @@ Item {
         return roster.offered ? Math.max(least, lines.height + 2 * inset) : 0
     }
 
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         visible: Surroundings.reducedTransparency
         radius: VelariTheme.radius

@@ -4,7 +4,7 @@ import VelariUI
 
 // Tries a task with all that helps a learner, and without a score.
 //     LearningMaterialPreview { trial: LearningMaterialTrial { material: draft.material } }
-Rectangle {
+VelariPlate {
     id: root
 
     required property LearningMaterialTrial trial

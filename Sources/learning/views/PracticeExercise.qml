@@ -166,11 +166,11 @@ Column {
 
                 Accessible.name: root.practice.answerLabel
 
-                background: Rectangle {
+                background: VelariPlate {
                     radius: VelariTheme.radius
                     color: VelariTheme.opaqueGlass
-                    border.width: VelariStroke.focus
-                    border.color: Qt.alpha(VelariTheme.sky, answer.activeFocus ? 1 : 0.3)
+                    lineWidth: VelariStroke.focus
+                    line: Qt.alpha(VelariTheme.sky, answer.activeFocus ? 1 : 0.3)
                 }
 
                 TextMetrics {
@@ -262,11 +262,11 @@ Column {
                             Surroundings.announce(root.help)
                     }
 
-                    background: Rectangle {
+                    background: VelariPlate {
                         radius: height / 2
                         color: VelariTheme.opaqueGlass
-                        border.width: aid.active && root.showsHelp ? 1 : 0
-                        border.color: VelariTheme.sky
+                        lineWidth: aid.active && root.showsHelp ? 1 : 0
+                        line: VelariTheme.sky
                     }
                 }
             }

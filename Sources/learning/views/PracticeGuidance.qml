@@ -24,7 +24,7 @@ Item {
         VelariGlassPlate {
             anchors.fill: parent
         }
-        Rectangle {
+        VelariPlate {
             anchors.fill: parent
             radius: VelariTheme.radius
             color: VelariTheme.opaqueGlass

@@ -2,7 +2,7 @@ import QtQuick
 import VelariUI
 
 // How answers are given, typed or written by hand, and sheets to work them out on.
-Rectangle {
+VelariPlate {
     id: root
 
     property bool drawing: false
@@ -39,7 +39,7 @@ Rectangle {
     radius: height / 2
     color: VelariTheme.opaqueGlass
 
-    Rectangle {
+    VelariPlate {
         x: row.x + root.current.x
         y: row.y
         width: root.current.width

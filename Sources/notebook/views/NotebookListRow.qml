@@ -49,12 +49,12 @@ FocusScope {
         Keys.onMenuPressed: menu.item?.open()
         Keys.onRightPressed: add.item?.forceActiveFocus(Qt.TabFocusReason)
 
-        background: Rectangle {
+        background: VelariPlate {
             radius: VelariTheme.radius
             visible: root.row.selected && !root.row.folder
             color: root.quiet ? StudyPaper.selection : Qt.alpha(VelariTheme.sky, 0.1)
-            border.width: root.quiet ? VelariStroke.outline : 0
-            border.color: Qt.alpha(StudyPaper.surface, 0.3)
+            lineWidth: root.quiet ? VelariStroke.outline : 0
+            line: Qt.alpha(StudyPaper.surface, 0.3)
         }
         contentItem: VelariLabel {
             text: button.text

@@ -198,7 +198,7 @@ FocusScope {
             radius: height / 2
             onClicked: root.notebook.openCopy()
 
-            background: Rectangle {
+            background: VelariPlate {
                 radius: height / 2
                 color: VelariTheme.opaqueGlass
             }

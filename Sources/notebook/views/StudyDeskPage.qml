@@ -19,7 +19,7 @@ Item {
         ringInk: StudyPaper.ink
         font: VelariTypography.sectionTitle
 
-        background: Rectangle {
+        background: VelariPlate {
             radius: height / 2
             color: StudyPaper.ambient
         }

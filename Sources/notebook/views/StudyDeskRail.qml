@@ -62,11 +62,11 @@ VelariPopupSurface {
                 root.pointed = ""
         }
 
-        background: Rectangle {
+        background: VelariPlate {
             radius: height / 2
             color: way.disc ? VelariTheme.sky : "transparent"
-            border.width: way.disc ? 0 : VelariStroke.outline
-            border.color: VelariTheme.sky
+            lineWidth: way.disc ? 0 : VelariStroke.outline
+            line: VelariTheme.sky
             opacity: way.chosen ? 1 : 0
 
             Behavior on opacity {
@@ -136,7 +136,7 @@ VelariPopupSurface {
             onClicked: root.show(false)
         }
     }
-    Rectangle {
+    VelariPlate {
         x: root.compact ? 0 : parent.width + VelariGap.control
         y: root.compact ? parent.height + VelariGap.control : Math.round((parent.height - height) / 2)
         width: name.width + 2 * VelariInset.panel

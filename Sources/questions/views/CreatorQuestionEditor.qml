@@ -184,12 +184,16 @@ VelariQuestionPanel {
             image: root.question.image
 
             VelariClip {
+                id: frame
+
                 anchors.fill: parent
+                cuts: !picture.rounded
 
                 QuestionPicture {
                     id: picture
 
                     anchors.fill: parent
+                    radius: frame.radius
                     picture: root.question.image
 
                     Accessible.role: Accessible.Graphic

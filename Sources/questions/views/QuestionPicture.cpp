@@ -4,10 +4,14 @@
 #include "VelariUI/Surfaces/ClipCorners.h"
 
 #include <QCoroTimer>
+#include <QGuiApplication>
 #include <QPointer>
 #include <QQuickWindow>
 #include <QSGImageNode>
 #include <QtConcurrentRun>
+
+#include <map>
+#include <optional>
 
 using namespace std::chrono_literals;
 
@@ -68,6 +72,23 @@ void QuestionPicture::setRadius(double radius)
     m_radius = radius;
     update();
     emit roundedChanged();
+}
+
+bool QuestionPicture::hasCard() const
+{
+    return window() && window()->rendererInterface()->graphicsApi() != QSGRendererInterface::Software;
+}
+
+bool QuestionPicture::isRounded() const
+{
+    return m_radius > 0 && (hasCard() ? !m_picture.isNull() : !m_copy.isNull() && m_fit.size == size());
+}
+
+void QuestionPicture::itemChange(ItemChange change, const ItemChangeData& data)
+{
+    QQuickItem::itemChange(change, data);
+    if (change == ItemSceneChange)
+        emit roundedChanged();
 }
 
 void QuestionPicture::geometryChange(const QRectF& now, const QRectF& before)
@@ -132,50 +153,68 @@ void QuestionPicture::fit(const Fit& wanted)
 class QuestionPicture::Node : public QSGNode
 {
 public:
-    explicit Node(QuestionPicture& item) : m_item(&item), m_canBeRounded(item.m_radius > 0)
+    explicit Node(QuestionPicture& item)
+        : m_window(*item.window()), m_software(!item.hasCard()), m_canBeRounded(item.m_radius > 0)
     {
-        const bool software = item.window()->rendererInterface()->graphicsApi() == QSGRendererInterface::Software;
         for (int row = 0; row < 3; ++row)
             for (int column = 0; column < 3; ++column)
-                if ((row == 1 && column == 1) || (software && m_canBeRounded))
-                    m_pieces.push_back({column, row, item.window()->createImageNode(), nullptr});
+                if ((row == 1 && column == 1) || m_canBeRounded)
+                    m_pieces.push_back({column, row, m_window.createImageNode(), nullptr});
         for (const Piece& piece : m_pieces) {
             piece.image->setMipmapFiltering(QSGTexture::Linear);
             appendChildNode(piece.image);
         }
-        setFlag(UsePreprocess, software);
+        setFlag(UsePreprocess);
+        follow(item);
         showPicture();
     }
 
     bool canBeRounded() const { return m_canBeRounded; }
 
-    void showPicture() { show(m_item->m_picture, m_item->place(), m_item->part(), QSGTexture::Linear); }
+    /// A graphics card is served by a thread of its own, which draws this while the item may change already.
+    void follow(QuestionPicture& item)
+    {
+        m_item = &item;
+        m_seen = {.picture = item.m_picture,
+                  .place = item.place(),
+                  .part = item.part(),
+                  .copy = item.m_copy,
+                  .fit = item.m_fit,
+                  .next = {item.m_covers, item.m_keepsTop, {}, item.size()},
+                  .radius = std::min({item.m_radius, item.width() / 2, item.height() / 2}),
+                  .rounded = item.isRounded()};
+        m_asked = {};
+    }
 
     void preprocess() override
     {
-        if (!m_item)
-            return;
-        const ScreenPlace screen = ScreenPlace::of(*this, m_item->window()->effectiveDevicePixelRatio());
-        const QRectF place = m_item->place();
-        const double radius = screen.pixels * std::min({m_item->m_radius, m_item->width() / 2, m_item->height() / 2});
+        const ScreenPlace screen = ScreenPlace::of(*this, m_window.effectiveDevicePixelRatio());
+        const QRectF& place = m_seen.place;
+        const double radius = screen.pixels * m_seen.radius;
         const auto pixels = [&screen](double side) { return int(std::ceil(screen.pixels * side - 0.01)); }; // no gap
-        const Fit wanted{
-            m_item->m_covers, m_item->m_keepsTop, {pixels(place.width()), pixels(place.height())}, m_item->size()};
-        if (screen.upright && m_item->m_fit == wanted) {
+        Fit wanted = m_seen.next;
+        wanted.pixels = {pixels(place.width()), pixels(place.height())};
+        if (screen.upright && m_seen.fit == wanted) {
             const QPointF corner = screen.origin + screen.pixels * place.topLeft();
             const QPointF shift = QPointF(corner.toPoint()) - corner;
             const QSize seen = radius > 0 ? (screen.pixels * place.size()).toSize() : wanted.pixels;
-            show(m_item->m_copy, {place.topLeft() + shift / screen.pixels, QSizeF(seen) / screen.pixels},
-                 QRect({}, seen), QSGTexture::Nearest, radius);
+            show(m_seen.copy, {place.topLeft() + shift / screen.pixels, QSizeF(seen) / screen.pixels}, QRect({}, seen),
+                 m_software ? QSGTexture::Nearest : QSGTexture::Linear, radius);
             return;
         }
-        if (m_item->isRounded()) // nobody else cuts the corners now
-            show(m_item->m_copy, place, m_item->m_copy.rect(), QSGTexture::Linear, radius);
+        if (m_software && m_seen.rounded) // nobody else cuts the corners now
+            show(m_seen.copy, place, m_seen.copy.rect(), QSGTexture::Linear, radius);
         else
             showPicture();
         const double count = double(wanted.pixels.width()) * wanted.pixels.height();
-        if (screen.upright && count > 0 && count <= largestCopy)
-            m_item->fit(wanted);
+        if (screen.upright && count > 0 && count <= largestCopy && std::exchange(m_asked, wanted) != wanted)
+            QMetaObject::invokeMethod(
+                qGuiApp,
+                [item = m_item, wanted] {
+                    if (item)
+                        item->fit(wanted);
+                },
+                Qt::QueuedConnection);
     }
 
 private:
@@ -184,22 +223,42 @@ private:
         QSGImageNode* image;
         std::unique_ptr<QSGTexture> corner; ///< what it shows while it is one
     };
+    /// The item as it was when it was last drawn anew.
+    struct Seen {
+        QImage picture;
+        QRectF place, part;
+        QImage copy;
+        Fit fit;  ///< of the copy
+        Fit next; ///< of another one, apart from its pixels
+        double radius = 0;
+        bool rounded = false;
+    };
+
+    void showPicture()
+    {
+        // Without a card a clip around it cuts the corners: smoothed pieces would have seams.
+        const double scale = m_software ? 0 : m_seen.part.width() / m_seen.place.width();
+        show(m_seen.picture, m_seen.place, m_seen.part, QSGTexture::Linear, scale * m_seen.radius);
+    }
 
     std::unique_ptr<QSGTexture> textureOf(const QImage& picture) const
     {
-        return std::unique_ptr<QSGTexture>(
-            m_item->window()->createTextureFromImage(picture, QQuickWindow::TextureHasMipmaps));
+        return std::unique_ptr<QSGTexture>(m_window.createTextureFromImage(picture, QQuickWindow::TextureHasMipmaps));
     }
 
     /// Changes nothing that is so already, or all of it would be drawn anew.
     void show(const QImage& picture, const QRectF& place, const QRectF& part, QSGTexture::Filtering filtering,
-              double radius = 0)
+              double radius)
     {
         if (std::exchange(m_shown, picture.cacheKey()) != picture.cacheKey()) {
-            auto texture = textureOf(picture);
+            auto& texture = m_textures[m_shown];
+            if (!texture)
+                texture = textureOf(picture);
             for (const Piece& piece : m_pieces)
                 piece.image->setTexture(texture.get());
-            m_texture = std::move(texture);
+            std::erase_if(m_textures, [this](const auto& known) {
+                return known.first != m_seen.picture.cacheKey() && known.first != m_seen.copy.cacheKey();
+            });
             m_cut = {};
         }
         const double edge = std::min({std::ceil(radius), std::floor(part.width() / 2), std::floor(part.height() / 2)});
@@ -213,12 +272,14 @@ private:
             const QRectF rect = QTransform(right, 0, 0, down, place.left(), place.top()).mapRect(source);
             source.translate(part.topLeft());
             if (radius > 0 && piece.column != 1 && piece.row != 1) {
+                // With a pixel more on each side it is smoothed like its neighbours.
+                const QRect corner = source.toAlignedRect().adjusted(-1, -1, 1, 1) & picture.rect();
                 if (cut) {
-                    auto corner = textureOf(roundCorner(picture, source.toRect(), part, radius));
-                    piece.image->setTexture(corner.get());
-                    piece.corner = std::move(corner);
+                    auto texture = textureOf(roundCorner(picture, corner, part, radius));
+                    piece.image->setTexture(texture.get());
+                    piece.corner = std::move(texture);
                 }
-                source.moveTo(0, 0);
+                source.translate(-corner.topLeft());
             }
             if (piece.image->rect() != rect)
                 piece.image->setRect(rect);
@@ -229,12 +290,15 @@ private:
         }
     }
 
-    QPointer<QuestionPicture> m_item;
-    const bool m_canBeRounded;
+    QQuickWindow& m_window;
+    const bool m_software, m_canBeRounded;
+    QPointer<QuestionPicture> m_item; ///< used only where it lives
+    Seen m_seen;
+    std::optional<Fit> m_asked; ///< for this copy
     std::vector<Piece> m_pieces;
-    std::unique_ptr<QSGTexture> m_texture;
-    qint64 m_shown = 0;              ///< which picture that is
-    std::pair<QRectF, double> m_cut; ///< how the corners were made
+    std::map<qint64, std::unique_ptr<QSGTexture>> m_textures; ///< of the picture and its copy
+    qint64 m_shown = 0;                                       ///< which of them
+    std::pair<QRectF, double> m_cut;                          ///< how the corners were made
 };
 
 QSGNode* QuestionPicture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
@@ -250,7 +314,7 @@ QSGNode* QuestionPicture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
         return nullptr;
     if (!node)
         return new Node(*this);
-    if (!node->flags().testFlag(QSGNode::UsePreprocess))
-        node->showPicture();
+    node->follow(*this);
+    node->markDirty(QSGNode::DirtyMaterial);
     return node;
 }

@@ -9,9 +9,12 @@
 
 /// Shows a picture in the middle, as large as fits or, if it is to, as covers the item without a gap.
 ///
-/// Without a graphics card it is drawn anew whenever something changes above or below it, and smoothing it each time
-/// would take longer than all else. So once it rests, a copy takes its place with just the pixels it has on the screen.
-/// That one can have round corners, which spares a clip around it the work:
+/// Once it rests, a copy takes its place with just the pixels it has on the screen: nothing makes it smaller as well,
+/// and without a graphics card it is drawn anew whenever something changes above or below it, where smoothing it each
+/// time would take longer than all else.
+///
+/// It can have round corners, without a graphics card as soon as there is a copy. That spares a clip around it the
+/// work:
 ///
 ///     VelariClip { id: clip; cuts: !picture.rounded; QuestionPicture { id: picture; radius: clip.radius; … } }
 class QuestionPicture : public QQuickItem
@@ -22,7 +25,7 @@ class QuestionPicture : public QQuickItem
     Q_PROPERTY(bool opaque READ isOpaque NOTIFY pictureChanged)              ///< there is one that hides all behind it
     Q_PROPERTY(bool covers READ covers WRITE setCovers NOTIFY coversChanged) ///< and is cut at the edges
     Q_PROPERTY(bool keepsTop READ keepsTop WRITE setKeepsTop NOTIFY coversChanged) ///< and not at the upper one
-    Q_PROPERTY(double radius READ radius WRITE setRadius NOTIFY roundedChanged)    ///< of the corners, once it rests
+    Q_PROPERTY(double radius READ radius WRITE setRadius NOTIFY roundedChanged)    ///< of the corners
     Q_PROPERTY(bool rounded READ isRounded NOTIFY roundedChanged)                  ///< it has these corners now
 
 public:
@@ -38,7 +41,7 @@ public:
     void setKeepsTop(bool keepsTop);
     double radius() const { return m_radius; }
     void setRadius(double radius);
-    bool isRounded() const { return m_radius > 0 && !m_copy.isNull() && m_fit.size == size(); }
+    bool isRounded() const;
 
 signals:
     void pictureChanged();
@@ -51,6 +54,7 @@ protected:
 
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
     void geometryChange(const QRectF& now, const QRectF& before) override;
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
 
 private:
     class Node;
@@ -62,6 +66,7 @@ private:
         friend bool operator==(const Fit&, const Fit&) = default;
     };
 
+    bool hasCard() const; ///< that draws it
     QRectF place() const; ///< of the picture in the item
     QRectF part() const;  ///< of the picture, that is seen
     void fit(const Fit& wanted);

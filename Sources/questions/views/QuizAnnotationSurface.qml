@@ -2,7 +2,7 @@ import QtQuick
 import VelariUI
 
 // The tinted ground of an opened note. It comes from the button that opened it.
-Rectangle {
+VelariPlate {
     id: root
 
     required property Item from

@@ -11,12 +11,12 @@ VelariFileDrop {
 
     take: files => question.dropImages(slot, files)
 
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         visible: root.containsDrag
         radius: VelariRadius.choice
         color: Qt.alpha(VelariTheme.action, 0.1)
-        border.color: VelariTheme.action
-        border.width: Math.ceil(VelariStroke.dropTarget)
+        line: VelariTheme.action
+        lineWidth: Math.ceil(VelariStroke.dropTarget)
     }
 }

@@ -13,12 +13,12 @@ Item {
     implicitWidth: size
     implicitHeight: size
 
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         radius: width / 2
         color: VelariTheme.base
     }
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         radius: width / 2
         color: Qt.alpha(root.color, VelariAlpha.recipientTint)

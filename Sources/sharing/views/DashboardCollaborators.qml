@@ -17,7 +17,7 @@ Row {
     Accessible.role: Accessible.StaticText
     Accessible.name: "Vorgemerkte Freigaben: " + Numbers.count(plan.count)
 
-    component Ring: Rectangle { // sets each apart from the one below it
+    component Ring: VelariPlate { // sets each apart from the one below it
         z: -1
         anchors.fill: parent
         anchors.margins: -VelariInset.avatarOutset
@@ -50,7 +50,7 @@ Row {
         visible: root.more > 0
 
         Ring {}
-        Rectangle {
+        VelariPlate {
             anchors.fill: parent
             radius: width / 2
             color: VelariTheme.opaqueGlass

@@ -151,7 +151,7 @@ VelariPopover {
                     symbol: "xmark"
                     iconOnly: true
                     font: VelariTypography.action
-                    background: Rectangle {
+                    background: VelariPlate {
                         radius: width / 2
                         color: Qt.alpha(VelariTheme.text, VelariAlpha.recipientEmpty)
                     }
@@ -194,7 +194,7 @@ VelariPopover {
                         enabled: root.filled
                         font: VelariTypography.primaryAction
                         ink: enabled ? VelariTheme.base : VelariTheme.muted
-                        background: Rectangle {
+                        background: VelariPlate {
                             radius: width / 2
                             color: add.enabled ? VelariTheme.action : Qt.alpha(VelariTheme.text, VelariAlpha.recipientEmpty)
                         }

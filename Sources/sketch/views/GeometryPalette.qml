@@ -89,7 +89,7 @@ Item {
                             root.taken()
                         }
 
-                        background: Rectangle {
+                        background: VelariPlate {
                             radius: VelariRadius.compact
                             color: cell.current ? Qt.alpha(VelariTheme.action, 0.18) : "transparent"
                         }

@@ -33,7 +33,7 @@ Row {
                     Repeater {
                         model: bond.index + 1
 
-                        Rectangle {
+                        VelariPlate {
                             width: 26
                             height: 2
                             radius: 1

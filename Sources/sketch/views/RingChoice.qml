@@ -17,10 +17,10 @@ VelariPlainButton {
     checkable: true
     checked: current
 
-    background: Rectangle {
+    background: VelariPlate {
         radius: VelariRadius.well
         color: control.current ? Qt.alpha(VelariTheme.action, 0.18) : Qt.alpha(VelariTheme.text, 0.055)
-        border.width: control.current ? VelariStroke.focus : 0
-        border.color: control.mark
+        lineWidth: control.current ? VelariStroke.focus : 0
+        line: control.mark
     }
 }

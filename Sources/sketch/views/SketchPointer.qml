@@ -32,7 +32,7 @@ Item {
         }
     }
 
-    component Hair: Rectangle {
+    component Hair: VelariPlate {
         anchors.centerIn: parent
         width: 23
         height: 2

@@ -142,7 +142,7 @@ Column {
             height: outline.frame.height
             visible: width > 0
 
-            Rectangle {
+            VelariPlate {
                 anchors.centerIn: parent
                 width: size.width + 2 * VelariInset.field
                 height: size.height + 2 * VelariInset.field

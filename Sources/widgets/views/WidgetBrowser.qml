@@ -99,7 +99,7 @@ VelariSheet {
                     text: modelData === "" ? "Alle" : modelData
                     font: VelariTypography.action
                     ink: chosen ? VelariTheme.base : VelariTheme.text
-                    background: Rectangle {
+                    background: VelariPlate {
                         radius: height / 2
                         color: chip.chosen ? VelariTheme.action : Qt.alpha(VelariTheme.muted, VelariAlpha.filterRest)
                     }

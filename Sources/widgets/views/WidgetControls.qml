@@ -90,7 +90,7 @@ Item {
         anchors.fill: parent
         help: "Zum Verschieben ziehen"
     }
-    Rectangle {
+    VelariPlate {
         x: VelariInset.compact
         y: VelariInset.compact
         width: parent.width - 2 * x
@@ -157,7 +157,7 @@ Item {
             }
         }
     }
-    Rectangle {
+    VelariPlate {
         anchors.right: parent.right
         anchors.bottom: parent.bottom
         anchors.margins: VelariInset.compact

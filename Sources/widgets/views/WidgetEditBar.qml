@@ -42,7 +42,7 @@ Item {
         anchors.fill: groups
         anchors.margins: -VelariInset.field
 
-        Rectangle { // the board goes on below it
+        VelariPlate { // the board goes on below it
             anchors.fill: parent
             z: -1
             radius: parent.radius

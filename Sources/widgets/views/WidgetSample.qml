@@ -146,7 +146,7 @@ Item {
                 Repeater {
                     model: [18, 31, 24, 44, 37, 48, 60, 54]
 
-                    Rectangle {
+                    VelariPlate {
                         required property int index
                         required property int modelData
 
@@ -154,16 +154,8 @@ Item {
                         width: VelariSize.sampleColumn
                         height: modelData
                         radius: VelariRadius.micro
-                        gradient: Gradient {
-                            GradientStop {
-                                position: 0
-                                color: index === 6 ? VelariTheme.lagoon : root.tint
-                            }
-                            GradientStop {
-                                position: 1
-                                color: Qt.alpha(root.tint, VelariAlpha.sampleTint)
-                            }
-                        }
+                        color: Qt.alpha(root.tint, VelariAlpha.sampleTint)
+                        topColor: index === 6 ? VelariTheme.lagoon : root.tint
                     }
                 }
             }
@@ -180,7 +172,7 @@ Item {
                 Repeater {
                     model: StudioModes.all
 
-                    Rectangle {
+                    VelariPlate {
                         id: mode
 
                         required property var modelData // a StudioModeEntry
@@ -232,7 +224,7 @@ Item {
                 anchors.centerIn: parent
                 spacing: VelariGap.block
 
-                Rectangle {
+                VelariPlate {
                     width: VelariSize.sampleIcon
                     height: width
                     radius: width / 2
@@ -268,7 +260,7 @@ Item {
                                 font: VelariTypography.caption
                                 color: line.ink
                             }
-                            Rectangle {
+                            VelariPlate {
                                 anchors.verticalCenter: parent.verticalCenter
                                 width: line.modelData
                                 height: VelariSize.sampleBar

@@ -46,7 +46,7 @@ Item {
                     Repeater {
                         model: root.modelData.tiles
 
-                        Rectangle {
+                        VelariPlate {
                             id: tile
 
                             required property widgetTemplateTile modelData
@@ -58,16 +58,8 @@ Item {
                             width: Math.max(1, drawing.width * modelData.place.width - 3)
                             height: Math.max(1, drawing.height * modelData.place.height - 3)
                             radius: Math.min(VelariRadius.micro, height / 2)
-                            gradient: Gradient {
-                                GradientStop {
-                                    position: 0
-                                    color: Qt.alpha(tile.ink, VelariAlpha.templateStart)
-                                }
-                                GradientStop {
-                                    position: 1
-                                    color: Qt.alpha(tile.ink, VelariAlpha.templateEnd)
-                                }
-                            }
+                            color: Qt.alpha(tile.ink, VelariAlpha.templateEnd)
+                            topColor: Qt.alpha(tile.ink, VelariAlpha.templateStart)
                         }
                     }
                 }

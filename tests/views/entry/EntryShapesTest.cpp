@@ -1,5 +1,8 @@
+#include "entry/book/views/BookLayer.h"
 #include "entry/book/views/EntryWave.h"
 #include "entry/views/DeskEdge.h"
+
+#include <QPainter>
 
 #include <gmock/gmock.h>
 
@@ -32,4 +35,23 @@ TEST(DeskEdge, OnItsWay_BulgesAndUncoversTheWindow)
     EXPECT_TRUE(half.contains(QPointF(501, 1)));
     EXPECT_TRUE(half.contains(QPointF(420, 200))) << "its upper half runs ahead";
     EXPECT_FALSE(half.contains(QPointF(510, 600))) << "and its lower half lags behind";
+}
+
+TEST(BookLayer, OnADenseScreen_ShowsTheWholeBookLarger)
+{
+    BookLayer book;
+    book.setPart(BookLayer::Pages);
+    book.setUnit(0.5);
+    const auto painted = [&](double pixels) { // as a painted item is asked to
+        QImage picture((pixels * book.size()).toSize(), QImage::Format_ARGB32_Premultiplied);
+        picture.fill(Qt::transparent);
+        QPainter painter(&picture);
+        painter.scale(pixels, pixels);
+        book.paint(&painter);
+        return picture;
+    };
+    const QImage usual = painted(1);
+    const QImage dense = painted(2).scaled(usual.size(), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    for (int x = 0; x < usual.width(); x += 20)
+        EXPECT_NEAR(dense.pixelColor(x, 100).alpha(), usual.pixelColor(x, 100).alpha(), 40) << x;
 }

@@ -30,6 +30,38 @@ TEST_F(QuestionPictureTest, Picture_OnceItRests_LooksTheSameAndGivesWayToAnother
     EXPECT_EQ(QColor(view.grabWindow().pixel(100, 100)), QColor(Qt::red));
 }
 
+TEST_F(QuestionPictureTest, Picture_MuchLargerThanItsPlace_KeepsWhatIsBetweenItsPixels)
+{
+    show("Rectangle { width: 300; height: 200; color: 'white'; QuestionPicture { objectName: 'picture'; width: 150; "
+         "height: 100; radius: 12 } }");
+    QImage lines(1500, 1000, QImage::Format_RGB32);
+    for (int y = 0; y < lines.height(); ++y)
+        for (int x = 0; x < lines.width(); ++x)
+            lines.setPixel(x, y, x % 10 < 3 ? qRgb(0, 0, 0) : qRgb(255, 255, 255));
+    give(lines);
+    EXPECT_TRUE(comes([&] {
+        const QImage seen = view.grabWindow();
+        const int grey = qRed(seen.pixel(70, 50));
+        return std::abs(grey - 178) < 4 && std::abs(qRed(seen.pixel(71, 50)) - grey) < 2;
+    }));
+}
+
+TEST_F(QuestionPictureTest, ClipThatIsAsLargeAsItsPicture_GetsOne_ShowsItWithRoundCorners)
+{
+    show("Rectangle { width: 300; height: 200; color: 'white'; VelariClip { id: clip; width: picture.implicitWidth; "
+         "height: picture.implicitHeight; cuts: !picture.rounded; QuestionPicture { id: picture; objectName: "
+         "'picture'; anchors.fill: parent; radius: clip.radius } } }");
+    for (const int side : {100, 60}) {
+        QImage red(side, side, QImage::Format_RGB32);
+        red.fill(Qt::red);
+        give(red);
+        look();
+        const QImage seen = view.grabWindow();
+        EXPECT_GT(qGreen(seen.pixel(side - 1, side - 1)), 250) << side;
+        EXPECT_LT(qGreen(seen.pixel(side / 2, side - 1)), 3) << side;
+    }
+}
+
 TEST_F(QuestionPictureTest, RoundCorners_NobodySeesWhoCutsThem)
 {
     show(
@@ -47,8 +79,7 @@ TEST_F(QuestionPictureTest, RoundCorners_NobodySeesWhoCutsThem)
             EXPECT_LT(qGreen(seen.pixel(within)), 3) << when << ' ' << within.x() << ' ' << within.y();
     };
     expectRound(221, "at once");
-    const bool cutsItself = comes([&] { return !item("clip").property("cuts").toBool(); }, 1000);
-    EXPECT_EQ(cutsItself, view.rendererInterface()->graphicsApi() == QSGRendererInterface::Software);
+    EXPECT_TRUE(comes([&] { return !item("clip").property("cuts").toBool(); }));
     expectRound(221, "at rest");
     item("clip").setWidth(260);
     expectRound(280, "larger");

@@ -106,6 +106,18 @@ TEST_F(PlatformControlsTest, Segments_ArrowKey_ChoosesTheNeighbour)
     EXPECT_EQ(log(), (QStringList{"b", "c", "b"}));
 }
 
+TEST_F(PlatformControlsTest, Segments_TextGrownAndShrunkAgain_AreAsWideAsBefore)
+{
+    show(
+        "Item { width: 600; height: 100; VelariSegments { objectName: 'segments'; values: ['Mein Dashboard', 'Lernen'] "
+        "} }");
+    const double before = item("segments").width();
+    surroundings.setTextScale(1.5);
+    EXPECT_TRUE(comes([&] { return item("segments").width() > 1.2 * before; }));
+    surroundings.setTextScale(1);
+    EXPECT_TRUE(comes([&] { return item("segments").width() == before; }));
+}
+
 TEST_F(PlatformControlsTest, Picker_OpenedByKeyboard_OffersAllValues)
 {
     showLogging(R"(VelariPicker { objectName: "picker"; values: ["Leicht", "Mittel", "Schwer"]; selected: "Leicht"

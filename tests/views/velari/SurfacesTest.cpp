@@ -86,6 +86,21 @@ TEST_F(SurfacesTest, Clip_BetweenPixelsAndScaled_IsRoundAtItsOuterPixels)
         }
 }
 
+TEST_F(SurfacesTest, Clip_InAZoomedView_IsSharp)
+{
+    show("Rectangle { width: 200; height: 120; color: 'white'; Item { transformOrigin: Item.TopLeft; scale: 4; "
+         "VelariClip { width: 50; height: 30; Item { transformOrigin: Item.TopLeft; scale: 0.5; Repeater { model: 50; "
+         "Rectangle { x: 2 * index; width: 1; height: 60; color: 'black' } } } } } }");
+    const auto isSharp = [&] {
+        look();
+        return pixel(80, 60).red() < 3 && pixel(83, 60).red() > 252;
+    };
+    EXPECT_TRUE(isSharp()) << "at once";
+    view.rootObject()->childItems().first()->setScale(3.2);
+    view.rootObject()->childItems().first()->setScale(4);
+    EXPECT_TRUE(comes(isSharp)) << "once it rests";
+}
+
 TEST_F(SurfacesTest, Plate_InAZoomedView_HasNoGaps)
 {
     show("Rectangle { width: 200; height: 120; color: 'white'; VelariPlate { objectName: 'plate'; width: 150; height: "

@@ -82,7 +82,7 @@ Item {
                     color: VelariTheme.muted
                     font: VelariQuestionType.detail
                 }
-                Rectangle {
+                VelariPlate {
                     id: count
 
                     anchors.verticalCenter: parent.verticalCenter

@@ -2,7 +2,7 @@ import QtQuick
 import VelariUI
 
 // A short note on a card, readable over whatever lies below it.
-Rectangle {
+VelariPlate {
     id: root
 
     property alias text: label.text
@@ -15,8 +15,7 @@ Rectangle {
     height: label.implicitHeight + 2 * (filled ? VelariInset.field : VelariInset.badge)
     radius: height / 2
     color: filled ? ink : VelariTheme.base
-    border.width: VelariStroke.outline
-    border.color: Qt.alpha(ink, 0.4)
+    line: Qt.alpha(ink, 0.4)
 
     VelariLabel {
         id: label

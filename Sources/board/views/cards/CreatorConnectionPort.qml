@@ -78,7 +78,7 @@ MouseArea {
             root.follow()
         }
     }
-    Rectangle {
+    VelariPlate {
         anchors.centerIn: parent
         visible: root.port.highlighted
         scale: Math.max(root.zoom, 1) // large enough to be seen
@@ -86,10 +86,10 @@ MouseArea {
         height: width
         radius: width / 2
         color: VelariTheme.opaqueGlass
-        border.width: VelariStroke.port
-        border.color: VelariTheme.accent
+        lineWidth: VelariStroke.port
+        line: VelariTheme.accent
 
-        Rectangle {
+        VelariPlate {
             anchors.centerIn: parent
             visible: root.port.filled
             width: VelariSize.portCore

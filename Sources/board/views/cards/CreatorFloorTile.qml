@@ -45,11 +45,11 @@ Item {
         anchors.margins: -apart
         active: root.card.ringed
         visible: active
-        sourceComponent: Rectangle {
+        sourceComponent: VelariPlate {
             radius: VelariTheme.radius + VelariInset.focusOutset
             color: "transparent"
-            border.width: VelariStroke.focus
-            border.color: VelariTheme.action
+            lineWidth: VelariStroke.focus
+            line: VelariTheme.action
         }
     }
     Loader {

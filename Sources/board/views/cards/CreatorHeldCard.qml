@@ -51,13 +51,13 @@ Item {
     }
 
     // An opened card is large: its note stands in the middle.
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         visible: root.card.opened && !root.card.placeable && !root.card.shaken
         radius: VelariTheme.radius
         color: "transparent"
-        border.width: VelariStroke.focus
-        border.color: VelariTheme.danger
+        lineWidth: VelariStroke.focus
+        line: VelariTheme.danger
     }
     Note {
         middle: Qt.point(root.width / 2, root.height / 2)

@@ -26,11 +26,10 @@ VelariQuestionButtonStyle {
     radius: VelariRadius.well
     Accessible.description: "Frage bearbeiten" + (hasNote ? ". Mit Redaktionsnotiz" : "") + (hasImage ? ". Mit Bild" : "") + ". " + wholeSummary
 
-    background: Rectangle {
+    background: VelariPlate {
         radius: VelariRadius.well
         color: Qt.alpha(root.tint, root.hovered ? 0.14 : 0.085)
-        border.width: VelariStroke.outline
-        border.color: Qt.alpha(root.tint, 0.38)
+        line: Qt.alpha(root.tint, 0.38)
     }
     contentItem: Item {
         implicitHeight: Math.max(texts.height, 32)

@@ -10,7 +10,7 @@ Item {
     Repeater {
         model: Math.min(root.count, 3)
 
-        Rectangle {
+        VelariPlate {
             required property int index
 
             readonly property int depth: index + 1
@@ -22,8 +22,7 @@ Item {
             height: root.height
             radius: VelariTheme.radius
             color: VelariTheme.questionShell
-            border.width: VelariStroke.outline
-            border.color: Qt.alpha(VelariTheme.accent, VelariAlpha.stackEdge - VelariAlpha.stackFalloff * depth)
+            line: Qt.alpha(VelariTheme.accent, VelariAlpha.stackEdge - VelariAlpha.stackFalloff * depth)
         }
     }
 }

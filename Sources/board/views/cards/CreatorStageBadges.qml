@@ -15,14 +15,14 @@ Grid {
     verticalItemAlignment: Grid.AlignVCenter
     spacing: VelariGap.label
 
-    Rectangle {
+    VelariPlate {
         visible: root.card.colored
         width: VelariSize.floorDot
         height: width
         radius: width / 2
         color: root.card.tint
-        border.width: 0.6
-        border.color: Qt.alpha(VelariTheme.text, VelariAlpha.floorEdge)
+        lineWidth: 0.6
+        line: Qt.alpha(VelariTheme.text, VelariAlpha.floorEdge)
     }
     VelariIcon {
         visible: root.card.effects

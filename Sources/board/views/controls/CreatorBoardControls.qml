@@ -131,7 +131,7 @@ Item {
             onOverview: root.overview()
         }
     }
-    Rectangle {
+    VelariPlate {
         anchors.horizontalCenter: parent.horizontalCenter
         y: Math.max(VelariInset.branchNotice, bar.y + bar.height + VelariInset.label)
         z: 4

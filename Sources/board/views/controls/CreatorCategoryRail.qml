@@ -177,7 +177,7 @@ Item {
         VelariPopupSurface {
             anchors.fill: parent
 
-            Rectangle {
+            VelariPlate {
                 anchors.fill: parent
                 z: -1
                 radius: parent.radius

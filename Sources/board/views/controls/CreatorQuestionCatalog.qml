@@ -116,7 +116,7 @@ FocusScope {
 
                         Accessible.description: modelData.detail
 
-                        background: Rectangle {
+                        background: VelariPlate {
                             radius: VelariRadius.well
                             color: module.hovered ? Qt.tint(VelariTheme.base, Qt.alpha(module.tint, 0.12))
                                                   : Qt.alpha(VelariTheme.base, 0.5)
@@ -124,7 +124,7 @@ FocusScope {
                         contentItem: Item {
                             implicitHeight: words.height
 
-                            Rectangle {
+                            VelariPlate {
                                 id: plate
 
                                 anchors.verticalCenter: parent.verticalCenter

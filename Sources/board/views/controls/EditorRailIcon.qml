@@ -19,16 +19,16 @@ VelariPlainButton {
 
     property string hint // shown when the pointer rests on it
 
-    background: Rectangle {
+    background: VelariPlate {
         radius: height / 2
         color: control.active ? control.currentInk : Qt.alpha(VelariTheme.text, 0.055)
 
-        Rectangle {
+        VelariPlate {
             anchors.fill: parent
             radius: height / 2
             color: "transparent"
-            border.width: 2
-            border.color: control.currentInk
+            lineWidth: 2
+            line: control.currentInk
             opacity: control.hovered ? 1 : 0
 
             Behavior on opacity {

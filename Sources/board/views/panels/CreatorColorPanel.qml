@@ -42,7 +42,7 @@ Column {
                 checked: chosen
                 onClicked: root.select(modelData.name)
 
-                background: Rectangle {
+                background: VelariPlate {
                     implicitWidth: VelariSize.ruleSwatch
                     implicitHeight: VelariSize.ruleSwatch
                     radius: height / 2

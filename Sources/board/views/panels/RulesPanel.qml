@@ -38,7 +38,7 @@ VelariPopover {
     spacing: VelariGap.section // between the rules
 
     background: VelariPopupSurface {
-        Rectangle {
+        VelariPlate {
             anchors.fill: parent
             z: -1
             radius: parent.radius

@@ -37,20 +37,18 @@ void paintPlate(QPainter& painter, double unit, bool lying)
 {
     constexpr double darkness = 0.39; // of its shadow
     const QPointF down = lying ? QPointF(drop / unit, 0) : QPointF(0, drop / unit);
-    paintSoftly(painter, EntryWave::path({}, 0).translated(down), withAlpha(Qt::black, darkness), softness);
+    paintSoftly(painter, EntryWave::path({}, 0).translated(down), withAlpha(Qt::black, darkness), softness / unit);
     BookDrawing().plate(painter);
 }
 
 /// Whole pixels keep the picture sharp, and so does making it smaller in one go.
-void paintPages(QPainter& painter, double unit, const QImage& picture)
+void paintPages(QPainter& painter, const QImage& picture)
 {
-    const double pixels = painter.device()->devicePixelRatioF();
     if (picture.isNull())
         return;
-    const QSize size = (BookLeaf::artwork.size() * unit * pixels).toSize();
-    painter.resetTransform();
-    painter.drawImage(QRectF({}, QSizeF(size) / pixels),
-                      picture.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
+    const QSize size = painter.transform().mapRect(BookLeaf::artwork).size().toSize();
+    painter.resetTransform(); // in which a painted item also has the scale of its screen
+    painter.drawImage(0, 0, picture.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
 }
 
 } // namespace
@@ -102,7 +100,7 @@ void BookLayer::paint(QPainter* painter)
     painter->scale(m_unit, m_unit);
     switch (m_part) {
     case Plate: return paintPlate(*painter, m_unit, m_lying);
-    case Pages: return paintPages(*painter, m_unit, m_artwork.result());
+    case Pages: return paintPages(*painter, m_artwork.result());
     case Leaf: return BookDrawing().leaf(*painter, BookOpening::pages(m_time));
     case Ribbon: return BookDrawing().bookmark(*painter, m_time < 0 ? std::nullopt : std::optional(m_time));
     }

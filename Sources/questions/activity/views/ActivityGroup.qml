@@ -3,7 +3,7 @@ import Tavvel
 import VelariUI
 
 // The box of a category, with what has been sorted into it.
-Rectangle {
+VelariPlate {
     id: root
 
     required property ActivityController activity
@@ -20,8 +20,7 @@ Rectangle {
     implicitHeight: box.height + 2 * VelariInset.compact
     radius: VelariRadius.well
     color: Qt.alpha(tint, 0.11)
-    border.width: VelariStroke.outline
-    border.color: Qt.alpha(tint, 0.65)
+    line: Qt.alpha(tint, 0.65)
 
     QuizDropPlace {
         tint: root.tint

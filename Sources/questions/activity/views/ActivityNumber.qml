@@ -2,7 +2,7 @@ import QtQuick
 import VelariUI
 
 // The number of a row, in the colour by which it is known.
-Rectangle {
+VelariPlate {
     id: root
 
     required property int index // of the row, from 0
@@ -15,9 +15,8 @@ Rectangle {
     implicitWidth: VelariSize.activityIndex
     implicitHeight: VelariSize.activityIndex
     radius: width / 2
-    color: Qt.alpha(border.color, 0.24)
-    border.width: VelariStroke.outline
-    border.color: tint(palette)
+    color: Qt.alpha(line, 0.24)
+    line: tint(palette)
 
     Text {
         anchors.centerIn: parent

@@ -146,14 +146,14 @@ Column {
                         contentItem: ActivityNumber {
                             index: term.index
                         }
-                        background: Rectangle {
+                        background: VelariPlate {
                             visible: source.chosen
                             anchors.fill: parent
                             anchors.margins: -3
                             radius: width / 2
                             color: "transparent"
-                            border.color: VelariTheme.action
-                            border.width: 2
+                            line: VelariTheme.action
+                            lineWidth: 2
                         }
                     }
                     QuizDragged {

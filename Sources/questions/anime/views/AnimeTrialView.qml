@@ -61,7 +61,7 @@ VelariSheet {
             Repeater {
                 model: 4
 
-                Rectangle {
+                VelariPlate {
                     id: cell
 
                     required property int index
@@ -71,8 +71,7 @@ VelariSheet {
                     height: 166
                     radius: VelariTheme.radius
                     color: Qt.alpha(VelariTheme.base, 0.62)
-                    border.width: 1
-                    border.color: Qt.alpha(VelariTheme.muted, 0.26)
+                    line: Qt.alpha(VelariTheme.muted, 0.26)
 
                     Accessible.role: Accessible.Graphic
                     Accessible.name: `Bild ${index + 1}${shown ? "" : " verdeckt"}`

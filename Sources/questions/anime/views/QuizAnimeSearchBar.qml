@@ -3,7 +3,7 @@ import Tavvel
 import VelariUI
 
 // Where the author types what the catalogue is asked for, and asks it.
-Rectangle {
+VelariPlate {
     id: root
 
     required property CatalogSearch search
@@ -148,13 +148,13 @@ Rectangle {
             }
         }
     }
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         opacity: field.activeFocus ? 1 : 0
         radius: root.radius
         color: "transparent"
-        border.width: VelariStroke.focus
-        border.color: root.ink
+        lineWidth: VelariStroke.focus
+        line: root.ink
 
         Behavior on opacity {
             VelariAnimation {

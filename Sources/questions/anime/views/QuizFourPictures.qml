@@ -89,12 +89,11 @@ Column {
                 Accessible.role: Accessible.Grouping
                 Accessible.name: `${names[slot]} der Aufdeckreihenfolge`
 
-                Rectangle {
+                VelariPlate {
                     anchors.fill: parent
                     radius: VelariTheme.radius
                     color: "transparent"
-                    border.width: VelariStroke.outline
-                    border.color: Qt.alpha(VelariTheme.muted, 0.26)
+                    line: Qt.alpha(VelariTheme.muted, 0.26)
                 }
             }
         }

@@ -14,19 +14,16 @@ FocusScope {
     QuizCalculatorController {
         id: calculator
     }
-    Rectangle {
+    VelariPlate {
         id: panel
 
         anchors.horizontalCenter: parent.horizontalCenter
         width: Math.min(parent.width, 351)
         height: parts.height + 2 * VelariInset.card
         radius: 16
-        border.width: VelariStroke.outline
-        border.color: Qt.alpha(VelariTheme.muted, 0.18)
-        gradient: Gradient {
-            GradientStop { position: 0; color: Qt.tint(VelariTheme.smoke, Qt.alpha(VelariTheme.text, 0.06)) }
-            GradientStop { position: 1; color: VelariTheme.smoke }
-        }
+        color: VelariTheme.smoke
+        topColor: Qt.tint(color, Qt.alpha(VelariTheme.text, 0.06))
+        line: Qt.alpha(VelariTheme.muted, 0.18)
 
         Column {
             id: parts
@@ -36,7 +33,7 @@ FocusScope {
             width: parent.width - 2 * x
             spacing: VelariGap.control
 
-            Rectangle {
+            VelariPlate {
                 width: parent.width
                 height: display.height + 2 * VelariInset.panel
                 radius: VelariRadius.well

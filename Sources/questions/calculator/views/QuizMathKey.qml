@@ -30,7 +30,7 @@ VelariPlainButton {
     background: Item {
         implicitHeight: VelariSize.fieldHeight
 
-        Rectangle { // its edge below, into which a press sinks
+        VelariPlate { // its edge below, into which a press sinks
             y: 3
             width: parent.width
             height: parent.height
@@ -38,17 +38,16 @@ VelariPlainButton {
             radius: root.radius
             color: VelariTheme.base
         }
-        Rectangle {
+        VelariPlate {
             anchors.fill: parent
             radius: root.radius
             color: VelariTheme.smoke
 
-            Rectangle {
+            VelariPlate {
                 anchors.fill: parent
                 radius: root.radius
                 color: root.equals ? VelariTheme.action : Qt.alpha(root.ink, root.hovered ? 0.26 : 0.18)
-                border.width: VelariStroke.outline
-                border.color: Qt.alpha(VelariTheme.text, 0.18)
+                line: Qt.alpha(VelariTheme.text, 0.18)
             }
         }
     }

@@ -93,7 +93,7 @@ Column {
         Accessible.name: text
     }
 
-    Rectangle {
+    VelariPlate {
         id: wheel
 
         readonly property real radiusOfDigits: 91
@@ -110,12 +110,9 @@ Column {
         width: 234
         height: width
         radius: width / 2
-        border.width: VelariStroke.outline
-        border.color: Qt.alpha(VelariTheme.text, 0.18)
-        gradient: Gradient {
-            GradientStop { position: 0; color: VelariTheme.smoke }
-            GradientStop { position: 1; color: VelariTheme.base }
-        }
+        color: VelariTheme.base
+        topColor: VelariTheme.smoke
+        line: Qt.alpha(VelariTheme.text, 0.18)
         focus: true
         activeFocusOnTab: true
         Keys.onRightPressed: turn(1)
@@ -146,7 +143,7 @@ Column {
                 x: wheel.width / 2 + wheel.radiusOfDigits * Math.sin(angle)
                 y: wheel.height / 2 - wheel.radiusOfDigits * Math.cos(angle)
 
-                Rectangle {
+                VelariPlate {
                     anchors.centerIn: parent
                     width: 38
                     height: width
@@ -167,7 +164,7 @@ Column {
             visible: safe.position >= 0
             rotation: safe.position * 36
 
-            Rectangle {
+            VelariPlate {
                 x: -2
                 y: -68
                 width: 4
@@ -177,14 +174,14 @@ Column {
                 antialiasing: true
             }
         }
-        Rectangle {
+        VelariPlate {
             anchors.centerIn: parent
             width: 52
             height: width
             radius: width / 2
             color: VelariTheme.smoke
-            border.width: VelariStroke.focus
-            border.color: Qt.alpha(wheel.light, 0.64)
+            lineWidth: VelariStroke.focus
+            line: Qt.alpha(wheel.light, 0.64)
         }
         MouseArea {
             function turn(mouse: var): void {

@@ -188,11 +188,11 @@ VelariSheet {
                         font: VelariQuestionType.label
                     }
                 }
-                background: Rectangle {
+                background: VelariPlate {
                     radius: VelariRadius.well
                     color: Qt.alpha(VelariTheme.base, 0.45)
-                    border.width: root.search.chosen === entry.index ? VelariStroke.focus : VelariStroke.outline
-                    border.color: root.search.chosen === entry.index ? VelariTheme.action : Qt.alpha(VelariTheme.muted, 0.32)
+                    lineWidth: root.search.chosen === entry.index ? VelariStroke.focus : VelariStroke.outline
+                    line: root.search.chosen === entry.index ? VelariTheme.action : Qt.alpha(VelariTheme.muted, 0.32)
                 }
             }
         }

@@ -108,18 +108,18 @@ QuizCells {
                 verticalAlignment: Text.AlignVCenter
             }
         }
-        background: Rectangle {
+        background: VelariPlate {
             visible: place.element.id > 0
             radius: place.radius
             color: place.missing ? "transparent" : Qt.tint(VelariTheme.base, Qt.alpha(ElementCells.ink(place.element.id, root.light), 0.09))
-            border.width: place.missing && place.placed !== "" ? 2 : 0
-            border.color: place.waiting ? VelariTheme.action : VelariTheme.muted
+            lineWidth: place.missing && place.placed !== "" ? 2 : 0
+            line: place.waiting ? VelariTheme.action : VelariTheme.muted
 
             Loader { // an empty gap
                 anchors.fill: parent
                 active: place.missing && place.placed === ""
                 sourceComponent: VelariInk {
-                    lines: ElementCells.gap(width, place.radius, place.background.border.color)
+                    lines: ElementCells.gap(width, place.radius, place.background.line)
                 }
             }
         }

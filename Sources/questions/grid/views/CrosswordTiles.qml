@@ -12,7 +12,7 @@ QuizCells {
     pitch: Math.round(34 * Surroundings.textScale)
     places: board.places
 
-    delegate: Rectangle {
+    delegate: VelariPlate {
         id: tile
 
         required property int index
@@ -25,8 +25,8 @@ QuizCells {
         height: root.pitch - 3
         radius: VelariRadius.cell
         color: given ? VelariTheme.opaqueGlass : VelariTheme.apricot
-        border.width: activeFocus || letter.activeFocus ? VelariStroke.focus : 0
-        border.color: VelariTheme.text
+        lineWidth: activeFocus || letter.activeFocus ? VelariStroke.focus : 0
+        line: VelariTheme.text
 
         Accessible.role: Accessible.StaticText
         Accessible.name: given ? place + ", vorgegeben " + root.board.helpers[index] : ""

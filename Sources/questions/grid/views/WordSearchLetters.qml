@@ -31,7 +31,7 @@ QuizCells {
                                                           + ", Spalte " + (current % play.side + 1)
     Accessible.onPressAction: play.choose(current)
 
-    delegate: Rectangle {
+    delegate: VelariPlate {
         required property int index
         readonly property bool chosen: root.drawn.includes(index) || root.play.start === index
         readonly property bool found: root.play.found.length > 0 && root.play.marked(index)
@@ -42,8 +42,8 @@ QuizCells {
         height: root.pitch - 2
         radius: VelariRadius.cell
         color: chosen ? VelariTheme.action : found ? Qt.alpha(VelariTheme.success, 0.22) : VelariTheme.opaqueGlass
-        border.width: root.activeFocus && root.current === index ? VelariStroke.focus : 0
-        border.color: VelariTheme.text
+        lineWidth: root.activeFocus && root.current === index ? VelariStroke.focus : 0
+        line: VelariTheme.text
 
         Text {
             anchors.centerIn: parent

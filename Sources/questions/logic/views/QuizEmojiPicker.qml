@@ -83,7 +83,7 @@ Column {
                 Accessible.name: modelData.title
                 Accessible.selected: root.group === index
 
-                background: Rectangle {
+                background: VelariPlate {
                     radius: VelariRadius.icon
                     color: Qt.alpha(VelariTheme.action, root.group === index ? 0.2 : 0)
                 }
@@ -103,12 +103,12 @@ Column {
         boundsBehavior: Flickable.StopAtBounds
         model: root.found
         highlightMoveDuration: 0
-        highlight: Rectangle {
+        highlight: VelariPlate {
             visible: grid.activeFocus || root.searching
             radius: VelariRadius.icon
             color: Qt.alpha(VelariTheme.action, 0.2)
-            border.width: VelariStroke.focus
-            border.color: VelariTheme.action
+            lineWidth: VelariStroke.focus
+            line: VelariTheme.action
         }
         delegate: Emoji {
             required property var modelData

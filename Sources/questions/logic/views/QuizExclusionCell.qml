@@ -22,7 +22,7 @@ FocusScope {
 
     implicitHeight: content.height + 2 * VelariInset.badge
 
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         radius: VelariTheme.radius
         color: Qt.alpha(VelariTheme.success, root.row.correct ? VelariAlpha.choiceSelected : VelariAlpha.choiceRest)

@@ -28,7 +28,7 @@ VelariQuestionButtonStyle {
         }
     }
     contentItem: Item {
-        Rectangle {
+        VelariPlate {
             id: plate
 
             x: VelariInset.icon
@@ -37,8 +37,7 @@ VelariQuestionButtonStyle {
             height: Math.max(VelariSize.exclusionRow, (root.pictured ? VelariSize.exclusionPreview : word.height) + 2 * VelariInset.compact)
             radius: VelariTheme.radius
             color: VelariTheme.base
-            border.width: VelariStroke.outline
-            border.color: root.out ? VelariTheme.action : Qt.alpha(VelariTheme.muted, VelariAlpha.exclusionBorder)
+            line: root.out ? VelariTheme.action : Qt.alpha(VelariTheme.muted, VelariAlpha.exclusionBorder)
 
             Behavior on y {
                 VelariAnimation {
@@ -63,21 +62,25 @@ VelariQuestionButtonStyle {
                 anchors.centerIn: parent
                 active: root.pictured
                 sourceComponent: VelariClip {
+                    id: frame
+
                     readonly property real fit: Math.min((plate.width - 2 * VelariInset.compact) / image.implicitWidth,
                                                          VelariSize.exclusionPreview / image.implicitHeight)
 
                     width: image.implicitWidth * fit
                     height: image.implicitHeight * fit
+                    cuts: !image.rounded
 
                     QuestionPicture {
                         id: image
 
                         anchors.fill: parent
+                        radius: frame.radius
                         picture: root.picture
                     }
                 }
             }
-            Rectangle { // the cross is seen on any picture
+            VelariPlate { // the cross is seen on any picture
                 anchors.right: parent.right
                 width: cross.width
                 height: width

@@ -180,7 +180,7 @@ Column {
                 required: false
             }
         }
-        Rectangle {
+        VelariPlate {
             width: parent.width
             height: Math.max(line.height, show.height) + 20
             radius: 9

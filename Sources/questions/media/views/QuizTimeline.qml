@@ -39,13 +39,13 @@ Item {
         event.accepted = step !== 0
     }
 
-    component Handle: Rectangle {
+    component Handle: VelariPlate {
         width: 16
         height: root.height
         radius: 5
         color: VelariTheme.action
 
-        Rectangle {
+        VelariPlate {
             anchors.centerIn: parent
             width: 2
             height: 18
@@ -60,7 +60,7 @@ Item {
         size: Qt.size(root.width, root.height)
         onMoved: (start, length) => root.moved(start, length)
     }
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         radius: 6
         color: Qt.alpha(VelariTheme.base, 0.65)
@@ -102,7 +102,7 @@ Item {
         height: root.height
         color: "white"
     }
-    Rectangle {
+    VelariPlate {
         visible: timeline.hasBadge
         x: (timeline.left + timeline.right - width) / 2
         y: (root.height - height) / 2

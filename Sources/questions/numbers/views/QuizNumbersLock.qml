@@ -79,7 +79,7 @@ Column {
         Repeater {
             model: lock.wheels.length
 
-            Rectangle {
+            VelariPlate {
                 id: wheel
 
                 required property int index

@@ -263,7 +263,7 @@ TrialView {
     Loader {
         anchors.fill: parent
         active: root.enlarged >= 0
-        sourceComponent: Rectangle {
+        sourceComponent: VelariPlate {
             objectName: "enlargedPicture"
             color: VelariTheme.base
             radius: VelariTheme.radius
@@ -287,7 +287,7 @@ TrialView {
                 onClicked: root.enlarged = -1
                 Component.onCompleted: forceActiveFocus(Qt.TabFocusReason)
 
-                Rectangle {
+                VelariPlate {
                     z: -1
                     anchors.fill: parent
                     radius: VelariRadius.icon

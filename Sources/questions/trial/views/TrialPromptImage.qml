@@ -22,12 +22,16 @@ Item {
         image: picture.picture
 
         VelariClip {
+            id: frame
+
             anchors.fill: parent
+            cuts: !picture.rounded
 
             QuestionPicture {
                 id: picture
 
                 anchors.fill: parent
+                radius: frame.radius
 
                 Accessible.role: Accessible.Graphic
                 Accessible.name: root.name

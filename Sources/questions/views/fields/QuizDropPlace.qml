@@ -17,12 +17,12 @@ DropArea {
         taken(drop.source.key)
     }
 
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         visible: root.containsDrag
         radius: root.radius
         color: Qt.alpha(root.tint, 0.1)
-        border.color: root.tint
-        border.width: Math.ceil(VelariStroke.dropTarget)
+        line: root.tint
+        lineWidth: Math.ceil(VelariStroke.dropTarget)
     }
 }

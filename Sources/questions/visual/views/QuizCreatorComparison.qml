@@ -31,7 +31,7 @@ Item {
             videoChange(start ? fraction : 0)
     }
 
-    component Badge: Rectangle {
+    component Badge: VelariPlate {
         property alias text: label.text
 
         width: label.implicitWidth + 16
@@ -86,15 +86,15 @@ Item {
                 height: overlay.height
                 color: VelariTheme.text
             }
-            Rectangle {
+            VelariPlate {
                 x: overlay.width * root.fraction - width / 2
                 y: (overlay.height - height) / 2
                 width: mark.width + 16
                 height: width
                 radius: width / 2
                 color: VelariTheme.base
-                border.width: surface.activeFocus ? VelariStroke.focus : 0
-                border.color: VelariTheme.action
+                lineWidth: surface.activeFocus ? VelariStroke.focus : 0
+                line: VelariTheme.action
 
                 VelariIcon {
                     id: mark
@@ -158,7 +158,7 @@ Item {
         ink: VelariTheme.text
         onClicked: root.compare(!root.active)
 
-        Rectangle {
+        VelariPlate {
             z: -1
             anchors.fill: parent
             radius: 9

@@ -19,7 +19,7 @@ Item {
     implicitWidth: 180
     implicitHeight: 180
 
-    Rectangle {
+    VelariPlate {
         anchors.fill: parent
         radius: VelariTheme.radius
         color: Qt.alpha(VelariTheme.base, 0.62)

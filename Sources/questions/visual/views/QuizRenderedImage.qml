@@ -19,7 +19,15 @@ Item {
     QuizRendering {
         id: rendering
 
-        room: Qt.size(root.width * Screen.devicePixelRatio, root.height * Screen.devicePixelRatio)
+        readonly property real pixels: Screen.devicePixelRatio * Math.max(1, onScreen.zoom) // in a point
+
+        room: Qt.size(root.width * pixels, root.height * pixels)
+    }
+    ScreenZoom {
+        id: onScreen
+
+        anchors.fill: parent
+        visible: !root.filter.isIdentity
     }
     QuestionPicture {
         id: shown

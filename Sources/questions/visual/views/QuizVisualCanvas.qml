@@ -34,12 +34,11 @@ QuizCreatorComparison {
         readonly property size size: filled ? asset.size : Qt.size(1, 1)
         readonly property real fit: Math.min(width / Math.max(size.width, 1), height / Math.max(size.height, 1))
 
-        Rectangle {
+        VelariPlate {
             anchors.fill: parent
             radius: VelariTheme.radius
             color: Qt.alpha(VelariTheme.base, 0.62)
-            border.width: 1
-            border.color: Qt.alpha(VelariTheme.muted, 0.26)
+            line: Qt.alpha(VelariTheme.muted, 0.26)
         }
         VelariClip {
             anchors.centerIn: parent
@@ -148,12 +147,11 @@ QuizCreatorComparison {
                 visual: root.visual
                 filter: arrangement.filter
 
-                Rectangle {
+                VelariPlate {
                     anchors.fill: parent
                     radius: VelariTheme.radius
                     color: "transparent"
-                    border.width: 1
-                    border.color: Qt.alpha(VelariTheme.muted, 0.3)
+                    line: Qt.alpha(VelariTheme.muted, 0.3)
                 }
                 TapHandler {
                     onDoubleTapped: root.previewToggled()

@@ -37,7 +37,7 @@ QuizAnswerGrid {
 
             implicitHeight: Math.min(root.tallest, width / root.flattest)
 
-            Rectangle {
+            VelariPlate {
                 objectName: "coveredPicture"
                 anchors.fill: parent
                 visible: opacity > 0

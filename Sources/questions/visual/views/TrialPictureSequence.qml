@@ -91,7 +91,7 @@ Column {
                 }
                 background: null
 
-                Rectangle {
+                VelariPlate {
                     z: 1 // above the picture
                     x: button.margin + 8
                     y: 8

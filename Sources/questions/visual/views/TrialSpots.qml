@@ -38,7 +38,7 @@ Item {
     Repeater {
         model: root.search.found
 
-        Rectangle {
+        VelariPlate {
             required property point modelData
 
             objectName: "foundSpot"
@@ -59,7 +59,7 @@ Item {
             }
         }
     }
-    Rectangle { // so that the pointer is seen on any picture
+    VelariPlate { // so that the pointer is seen on any picture
         x: hand.pointer.x - width / 2
         y: hand.pointer.y - height / 2
         width: 31

@@ -20,11 +20,11 @@ Item {
         anchors.fill: parent
         lines: root.hand.lines
     }
-    Rectangle { // the whole page looks like paper, but only here can one write
+    VelariPlate { // the whole page looks like paper, but only here can one write
         anchors.fill: sheet
         color: "transparent"
         radius: VelariRadius.panel
-        border.color: Qt.alpha(VelariTheme.text, 0.2)
+        line: Qt.alpha(VelariTheme.text, 0.2)
     }
     MouseArea {
         id: sheet
@@ -43,7 +43,7 @@ Item {
         Accessible.name: "Handschriftliche Antwort"
         Accessible.description: "Du kannst die Antwort auch ins Textfeld tippen."
     }
-    Rectangle {
+    VelariPlate {
         id: bar
 
         anchors.horizontalCenter: parent.horizontalCenter

@@ -30,7 +30,7 @@ Grid {
             radius: VelariTheme.radius
             text: "Neues Projekt – " + modelData.name
             help: modelData.detail
-            background: Rectangle {
+            background: VelariPlate {
                 radius: VelariTheme.radius
                 color: Qt.alpha(shortcut.tint, shortcut.hovered ? VelariAlpha.modeSelected : VelariAlpha.projectMode)
             }

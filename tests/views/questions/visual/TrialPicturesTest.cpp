@@ -77,8 +77,10 @@ TEST_F(TrialPictures, Differences_FoundInEitherPicture_AreMarkedInBoth)
     ASSERT_EQ(pictures.size(), 2);
     tap(*pictures[0], 0.25, 0.25);
     EXPECT_EQ(all("foundSpot").size(), 2);
+    const QPointF place = pictures[1]->mapToScene({0, 0});
     tap(*pictures[1], 0.25, 0.25);
     EXPECT_TRUE(isSeen("spotMissed")) << "it was found already";
+    EXPECT_EQ(pictures[1]->mapToScene({0, 0}), place) << "the next aim would miss it";
     tap(*pictures[1], 0.75, 0.75);
     EXPECT_EQ(text("spotStatus"), u"Alle Stellen gefunden"_s);
     EXPECT_FALSE(isSeen("spotMissed"));
@@ -101,7 +103,8 @@ TEST_F(TrialPictures, Hotspot_ByKeyboardAlone_IsFound)
     item("panel").setProperty("active", true); // now the picture has the keyboard before it has a size
     look();
     ASSERT_TRUE(item("finger").hasActiveFocus());
-    EXPECT_EQ(item("finger").property("pointer").toPointF(), QPointF(item("finger").width(), item("finger").height()) / 2);
+    EXPECT_EQ(item("finger").property("pointer").toPointF(),
+              QPointF(item("finger").width(), item("finger").height()) / 2);
 }
 
 TEST_F(TrialPictures, Sequence_PickedTakenBackAndChecked)
@@ -201,6 +204,27 @@ TEST_F(TrialPictures, Puzzle_ShowsNothingOfWhatItsTilesCover)
     ASSERT_TRUE(comes(isRedSeen));
     item("pictures").property("playback").value<QuizRevealPlayback*>()->reset();
     EXPECT_FALSE(isRedSeen());
+}
+
+TEST_F(TrialPictures, CoveredPuzzle_LooksTheSameForEveryPicture)
+{
+    QImage halves(60, 40, QImage::Format_RGB32);
+    halves.fill(Qt::black);
+    for (int y = 0; y < halves.height(); ++y)
+        for (int x = 0; x < halves.width() / 2; ++x)
+            halves.setPixel(x, y, qRgb(255, 255, 255));
+    play(QuizVisualKind::puzzle, [&](CreatorQuestion& question) {
+        question.visual.assets[0].image = ProjectImage(halves);
+        question.visual.reveal.manual = true;
+    });
+    const QQuickItem& marks = item("marks");
+    const QRectF place = marks.mapRectToScene({0, 0, marks.width(), marks.height()});
+    rest();
+    const QImage seen = view.grabWindow();
+    const auto at = [&](double x) {
+        return seen.pixelColor((place.topLeft() + QPointF(x, 0.1) * place.height()).toPoint());
+    };
+    EXPECT_EQ(at(0.1), at(1.4)) << "not even by one step";
 }
 
 TEST_F(TrialPictures, PicturesThatBelongTogether_AreUncoveredOneByOne)
