@@ -4,6 +4,7 @@
 
 #include <QAccessible>
 #include <QGuiApplication>
+#include <QPointer>
 #include <QQmlEngine>
 #include <QQuickItem>
 #include <QQuickWindow>
@@ -15,6 +16,7 @@
 #include <array>
 #include <memory>
 #include <typeinfo>
+#include <utility>
 
 namespace {
 
@@ -24,6 +26,14 @@ bool arriving = false;                       // the keyboard has just come there
 
 /// A control that has come so far in its destruction is nothing but an item. Plain ones have nothing to say either.
 bool isPlainItem(const QObject* object) { return object && typeid(*object) == typeid(QQuickItem); }
+
+/// It has been made, but shown nowhere yet. Who asks now where it lies is told "nowhere", and takes it for gone ever
+/// after.
+bool isUnplaced(const QObject* object)
+{
+    const auto* item = qobject_cast<const QQuickItem*>(object);
+    return item && !item->window();
+}
 
 /// The panel or menu in which it lies; none on a page.
 const QQuickItem* panelAround(const QQuickItem* item)
@@ -56,6 +66,9 @@ void fillGaps(const QAccessibleEvent& event)
         || !(name || event.type() == QAccessible::DescriptionChanged)
         || event.accessibleInterface()->valueInterface()) // its value is told anyway
         return;
+    if (const auto* speech = event.accessibleInterface(); // fields describe themselves by their name
+        !name && speech->text(QAccessible::Description) == speech->text(QAccessible::Name))
+        return;
     static std::array<int, 2> changes{};
     const auto tellLast = [object = event.object(), name, change = ++changes[name]] { // of all that a key makes
         if (object == holder && change == changes[name])
@@ -73,10 +86,41 @@ void fillGaps(const QAccessibleEvent& event)
 }
 #endif
 
+void tell(QAccessibleEvent* event);
+
+bool settled = false; // what is told of a choice now is how it has ended
+
+/// Buttons that show a choice go back when they are pressed, until their owner has made it: people hear once what has
+/// come of that.
+bool wavers(const QAccessibleEvent& event)
+{
+    if (settled || !event.object() || event.type() != QAccessible::StateChanged
+        || !static_cast<const QAccessibleStateChangeEvent&>(event).changedStates().checked)
+        return false;
+    static QList<QPointer<QObject>> changed;
+    const auto tellAll = [] {
+        settled = true;
+        QAccessible::State choice;
+        choice.checked = true;
+        for (QObject* const object : std::exchange(changed, {})) {
+            if (!object)
+                continue;
+            QAccessibleStateChangeEvent last(object, choice);
+            tell(&last);
+        }
+        settled = false;
+    };
+    if (changed.isEmpty())
+        QMetaObject::invokeMethod(qGuiApp, tellAll, Qt::QueuedConnection);
+    if (!changed.contains(event.object()))
+        changed.append(event.object());
+    return true;
+}
+
 void tell(QAccessibleEvent* event)
 {
-    if (isPlainItem(event->object()) || namesOpener(*event)
-        || (event->type() == QAccessible::TextCaretMoved && event->object() != holder))
+    if (isPlainItem(event->object()) || isUnplaced(event->object()) || namesOpener(*event)
+        || (event->type() == QAccessible::TextCaretMoved && event->object() != holder) || wavers(*event))
         return;
     if (event->type() == QAccessible::Focus) {
         holder = event->object();

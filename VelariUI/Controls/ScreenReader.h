@@ -3,6 +3,8 @@
 /// Puts right what Qt Quick tells screen readers:
 /// - A control that is just being destroyed "is shown" when it leaves a parent that was hidden, though its own part is
 ///   gone by then: whoever asked for its role crashed the program. It stays silent.
+/// - What has no window yet, like the fields of an alert that was never open, has no place that it could tell. It stays
+///   silent too, or screen readers would never speak of it.
 /// - A field's cursor moves while the field is made, before it gets the keyboard. Who hears of that takes the field for
 ///   known, and doesn't say it any more. Only the field that has the keyboard tells of its cursor.
 /// - A panel that takes the keyboard itself says so. Qt names whoever opened it instead.

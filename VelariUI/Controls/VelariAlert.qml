@@ -37,6 +37,7 @@ VelariSheet {
     onAboutToShow: {
         answered = false
         asked = true
+        content.lead() // wherever the keyboard was when it was last open
     }
     onClosed: {
         if (!answered)
@@ -44,15 +45,26 @@ VelariSheet {
     }
 
     Loader { // most alerts never open
+        id: content
+
+        function lead(): void {
+            if (item)
+                item.first.focus = true
+        }
+
         focus: true
         active: control.asked
+        onLoaded: lead()
         sourceComponent: ColumnLayout { // as wide as its items want to be: Qt 6.8 doesn't pass on a width of its own
+            readonly property Item first: control.fields[0] ?? (control.destructive ? cancelButton : confirmButton)
+
             spacing: VelariGap.regular
             Keys.onReturnPressed: event => control.confirmByKey(event)
             Keys.onEnterPressed: event => control.confirmByKey(event)
 
+            Accessible.ignored: control.message === "" // the panel around it is called by the title
             Accessible.role: Accessible.AlertMessage
-            Accessible.name: control.title + (control.message ? ". " + control.message : "")
+            Accessible.name: control.message
 
             Text {
                 Layout.preferredWidth: 320
@@ -91,7 +103,8 @@ VelariSheet {
                 lineSpacing: VelariGap.regular
 
                 VelariActionStyle {
-                    focus: control.destructive && control.fields.length === 0
+                    id: cancelButton
+
                     visible: text !== ""
                     text: control.cancel
                     ink: VelariTheme.text
@@ -105,7 +118,6 @@ VelariSheet {
                 VelariActionStyle {
                     id: confirmButton
 
-                    focus: !control.destructive && control.fields.length === 0
                     text: control.confirm
                     destructive: control.destructive
                     enabled: control.confirmEnabled

@@ -23,10 +23,6 @@ VelariPopupSurface {
     width: Math.min(Math.ceil(natural), parent.width)
     height: row.height + 2 * row.y
     visible: text !== ""
-    onTextChanged: {
-        if (text !== "")
-            Surroundings.announce(text)
-    }
 
     MouseArea {
         anchors.fill: parent
@@ -53,7 +49,8 @@ VelariPopupSurface {
             symbolColor: control.ink
             wrapMode: Text.Wrap
 
-            Accessible.role: Accessible.Notification
+            VelariNews.text: text
+            Accessible.role: Accessible.StaticText
             Accessible.name: text
         }
         VelariActionStyle {

@@ -171,6 +171,8 @@ VelariSheet {
             color: VelariTheme.text
             font: VelariTypography.heading
             elide: Text.ElideMiddle
+
+            VelariNews.text: text
         }
         VelariWell {
             anchors.left: out.left

@@ -327,6 +327,8 @@ Item {
         message: "Das Benutzerverzeichnis fehlt, ist beschädigt oder benötigt eine neuere Version. "
                  + "Bitte das Verzeichnis aus einer Sicherung wiederherstellen oder den Editor aktualisieren."
 
+        VelariNews.text: Window.active ? message : "" // before, nobody listens
+
         VelariActionStyle {
             text: "Installation und Updates"
             visible: program.visible

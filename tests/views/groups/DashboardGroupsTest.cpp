@@ -200,6 +200,7 @@ TEST_F(DashboardGroupsTest, Assignments_AreSelectedAndTakenBack_AlsoOfProjectsTh
     EXPECT_EQ(text(u"progress"_s), u"Manueller Fortschritt · Fehlendes Projekt"_s);
     click(u"unassign Projekt fehlt · "_s + uuidText(group.assignments[0].projectID).first(6));
     rest();
+    press(Qt::Key_Tab); // anew: each loss is agreed to by itself
     press(Qt::Key_Return);
     ASSERT_TRUE(comesToFile([](const auto& groups) { return groups[0].assignments.isEmpty(); }));
     EXPECT_EQ(text(u"noAssignments"_s), u"Speichere zuerst ein Projekt im Editor."_s);

@@ -202,8 +202,9 @@ protected:
     }
     bool hears(QQuickItem& item, QAccessible::Event news) { return hears(QAccessibleEvent(&item, news)); }
 
-private:
     static inline int heard = 0;
+
+private:
     QAccessible::UpdateHandler m_tell;
 };
 
@@ -213,6 +214,31 @@ TEST_F(ScreenReaderTest, Field_JustMade_IsKnownByTheKeyboardFirst)
     EXPECT_FALSE(hears(QAccessibleTextCursorEvent(&field, 4)));
     EXPECT_TRUE(hears(field, QAccessible::Focus));
     EXPECT_TRUE(hears(QAccessibleTextCursorEvent(&field, 3)));
+}
+
+TEST_F(ScreenReaderTest, Field_OfAnAlertThatWasNeverOpen_IsHeardOnceItHasAPlace)
+{
+    show(
+        R"(Item { VelariAlert { objectName: "alert"; title: "Neu"; fields: VelariTextField { objectName: "field" } } })");
+    auto* alert = view.rootObject()->findChild<QObject*>(QStringLiteral("alert"));
+    auto* field = alert->findChild<QQuickItem*>(QStringLiteral("field"));
+    ASSERT_TRUE(field);
+    EXPECT_FALSE(hears(*field, QAccessible::NameChanged));
+    QMetaObject::invokeMethod(alert, "open");
+    EXPECT_TRUE(comes([&] { return field->hasActiveFocus(); }));
+    EXPECT_TRUE(hears(*field, QAccessible::NameChanged));
+}
+
+TEST_F(ScreenReaderTest, Choice_GoingBackUntilItsOwnerMakesIt_IsHeardOnce)
+{
+    QQuickItem& choice = show(R"(VelariPlainButton { text: "Üben"; checkable: true })");
+    QAccessible::State changed;
+    changed.checked = true;
+    const int before = heard;
+    for (int time = 0; time < 3; ++time)
+        EXPECT_FALSE(hears(QAccessibleStateChangeEvent(&choice, changed)));
+    EXPECT_TRUE(comes([&] { return heard > before; }));
+    EXPECT_EQ(heard, before + 1);
 }
 
 TEST_F(ScreenReaderTest, Panel_TakingTheKeyboardItself_IsHeardInPlaceOfItsOpener)

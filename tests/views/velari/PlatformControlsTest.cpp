@@ -151,7 +151,7 @@ TEST_F(PlatformControlsTest, Alert_ThatWouldLoseSomething_IsAgreedToOnlyByItsBut
     showLogging(R"(VelariAlert { objectName: "alert"; title: "Verwerfen?"; confirm: "Verwerfen"; destructive: true
         onConfirmed: root.log.push("confirmed"); onCancelled: root.log.push("cancelled") })");
     auto* alert = view.rootObject()->findChild<QObject*>(QStringLiteral("alert"));
-    for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_Escape, Qt::Key_Tab}) {
+    for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_Escape, Qt::Key_Tab, Qt::Key_Return}) {
         QMetaObject::invokeMethod(alert, "open");
         ASSERT_TRUE(waitUntil("alert", "opened", true));
         press(key);
@@ -159,7 +159,7 @@ TEST_F(PlatformControlsTest, Alert_ThatWouldLoseSomething_IsAgreedToOnlyByItsBut
             press(Qt::Key_Return);
         ASSERT_TRUE(waitUntil("alert", "visible", false));
     }
-    EXPECT_EQ(log(), (QStringList{"cancelled", "cancelled", "cancelled", "cancelled", "confirmed"}));
+    EXPECT_EQ(log(), (QStringList{"cancelled", "cancelled", "cancelled", "cancelled", "confirmed", "cancelled"}));
 }
 
 TEST_F(PlatformControlsTest, Notice_AppearsWhileSomebodyWrites_LeavesThemTheKeyboard)
