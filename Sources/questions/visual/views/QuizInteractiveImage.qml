@@ -16,10 +16,16 @@ Item {
     property string selected // key of a mark
     property bool editing: true
 
+    readonly property real pixel: 1 / Screen.devicePixelRatio
     readonly property real zoom: visual.usesPosition ? (visual.zoomFactor - 1) * (1 - progress) + 1 : 1
 
     signal picked(string key) // another mark
     signal previewToggled
+
+    // Where a tile begins along a side of this length: on a whole pixel, for between two of them lines get lost.
+    function edge(length: real, place: int): real {
+        return Math.round(length / reveal.side * place / pixel) * pixel
+    }
 
     clip: true
 
@@ -73,10 +79,10 @@ Item {
             readonly property int side: root.reveal.side
             readonly property int place: root.order.indexOf(index)
 
-            x: root.width / side * (index % side) - 0.2
-            y: root.height / side * Math.floor(index / side) - 0.2
-            width: root.width / side + 0.4
-            height: root.height / side + 0.4
+            x: root.edge(root.width, index % side)
+            y: root.edge(root.height, Math.floor(index / side))
+            width: Math.min(root.edge(root.width, index % side + 1) + root.pixel, root.width) - x // its neighbour's line
+            height: Math.min(root.edge(root.height, Math.floor(index / side) + 1) + root.pixel, root.height) - y
             visible: place < 0 || place >= root.reveal.openTiles(root.progress)
             color: VelariTheme.opaqueGlass
 
