@@ -10,7 +10,7 @@
 #include "offline/OfflineQuizVault.h"
 #include "questions/AssetFolder.h"
 #include "sharing/DashboardAccessPlan.h"
-#include "sketch/page/SketchPage.h"
+#include "sketch/page/SketchDraft.h"
 #include "studio/offline/SampleAssignment.h"
 #include "support/Places.h"
 #include "widgets/tools/ToolListStorage.h"
@@ -121,6 +121,17 @@ TEST_F(KeptDocuments, OfEveryKind_AreReadForEver)
     }
     const auto project = ProjectStore().practice(QFileInfo(path(u"project.json"_s)).path()).result();
     EXPECT_TRUE(project) << project.error().sentence.toStdString();
+}
+
+TEST_F(KeptDocuments, Drawing_ThatAKilledStudioLeft_IsFoundForEver)
+{
+    const auto page = [this](const QString& name) {
+        return records::read<SketchPage>(std::string_view(bytes(name))).value();
+    };
+    ASSERT_TRUE(QFile::rename(path(u"sketch-unsaved.json"_s), path(u".sketch-3.json.1.unsaved"_s)));
+    const auto left = SketchDraft(path(u"sketch-3.json"_s)).take(page(u"sketch-3.json"_s)).result();
+    ASSERT_TRUE(left) << hint;
+    EXPECT_TRUE(records::same(left->page, page(u"sketch-4.json"_s)));
 }
 
 TEST_F(KeptDocuments, Preferences_WithAllThatLiesInThem_AreReadForEver)

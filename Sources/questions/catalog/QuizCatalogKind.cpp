@@ -16,8 +16,13 @@ std::span<const QuizCatalogScope> scopes(QuizCatalogKind kind)
     case QuizCatalogKind::director:
     case QuizCatalogKind::composer:
     case QuizCatalogKind::runtime: return film;
-    default: return song;
+    case QuizCatalogKind::song:
+    case QuizCatalogKind::artist:
+    case QuizCatalogKind::album:
+    case QuizCatalogKind::musicVideo:
+    case QuizCatalogKind::songYear: break;
     }
+    return song;
 }
 
 std::optional<QuizMediaKind> clip(QuizCatalogKind kind)

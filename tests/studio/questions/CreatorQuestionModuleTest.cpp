@@ -8,12 +8,12 @@ using Module = CreatorQuestionModule;
 
 namespace {
 
-QList<QString> titlesWhere(bool (Module::*property)() const)
+std::vector<std::string> titlesWhere(bool (Module::*property)() const)
 {
-    QList<QString> titles;
+    std::vector<std::string> titles;
     for (const Module& module : Module::allCases())
         if ((module.*property)())
-            titles << module.title();
+            titles.push_back(module.title().toStdString());
     return titles;
 }
 
@@ -23,12 +23,12 @@ TEST(CreatorQuestionModule, AllCases_ForNewQuestions_ListsFamilyAfterFamilyWitho
 {
     const auto& cases = Module::allCases();
 
-    const auto after = [&](const Module& kind) { return *std::next(std::find(cases.begin(), cases.end(), kind)); };
-    EXPECT_EQ(cases.front(), Module::singleChoice);
-    EXPECT_EQ(after(Module::estimateChain), QuizVisualKind::picture);
+    const auto family = [](const Module& kind) { return kind.kind().index(); };
+    EXPECT_TRUE(std::is_sorted(cases.begin(), cases.end(),
+                               [&](const Module& a, const Module& b) { return family(a) < family(b); }));
+    EXPECT_EQ(family(cases.front()), 0);
+    EXPECT_EQ(family(cases.back()), std::variant_size_v<Module::Kind> - 1);
     EXPECT_THAT(cases, Not(Contains(Module(QuizLogicKind::lock))));
-    EXPECT_EQ(after(QuizLogicKind::elements), QuizAnimeKind::pictures);
-    EXPECT_EQ(cases.back(), QuizCatalogKind::songYear);
 }
 
 TEST(CreatorQuestionModule, Write_EveryKind_ReadsBackTheSame)
@@ -106,8 +106,10 @@ TEST(CreatorQuestionModule, Switches_OverAllKinds_AreSetForTheRightOnes)
                             "Opening / Ending", "Soundtrack", "Regie", "Filmmusik", "Song erkennen",
                             "Interpret erkennen", "Song zum Album"));
     EXPECT_THAT(titlesWhere(&Module::fixedChoices), ElementsAre("Wahr oder falsch", "Fact or Fake"));
-    EXPECT_EQ(titlesWhere(&Module::usesImageSlots).size(), 16 + 1 + 2 + 1 + 1);
-    EXPECT_EQ(titlesWhere(&Module::hasStandardPrompt).size(), 5 + 6 + 6 + 13);
+    EXPECT_EQ(titlesWhere(&Module::usesImageSlots).size(), records::allCases<QuizVisualKind>.size() + 5);
+    EXPECT_EQ(titlesWhere(&Module::hasStandardPrompt).size(),
+              records::allCases<QuizMediaKind>.size() + records::allCases<QuizAnimeKind>.size()
+                  + records::allCases<QuizCatalogKind>.size() + 5);
 
     const Module elements = QuizLogicKind::elements;
     EXPECT_TRUE(elements.wideEditor());

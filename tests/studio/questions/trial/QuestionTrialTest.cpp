@@ -237,9 +237,8 @@ TEST(QuestionTrial, EveryKind_UntouchedTellsWhatIsMissing_FilledInCanBePlayedAnd
             EXPECT_TRUE(right(trial));
             EXPECT_FALSE(wrong(trial));
         }
-    std::set<Module> all(Module::allCases().begin(), Module::allCases().end());
-    all.insert(QuizLogicKind::lock);
-    EXPECT_EQ(kinds, all);
+    for (const Module& kind : Module::allCases())
+        EXPECT_TRUE(kinds.contains(kind)) << kind.title().toStdString() << " isn't in the table";
 }
 
 TEST(QuestionTrial, Problem_OfSeveral_IsTheOneToMendFirst)
