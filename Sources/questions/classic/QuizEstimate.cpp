@@ -28,7 +28,8 @@ std::optional<double> fraction(const QString& text)
 
 std::optional<double> QuizEstimate::number(const QString& text)
 {
-    const QString number = text.trimmed();
+    static const QRegularExpression minus(QStringLiteral("^[-−]\\s*")); // also as it is printed, "− 5"
+    const QString number = text.trimmed().replace(minus, QStringLiteral("-"));
     return number.contains(u'/') ? fraction(number) : readNumber(QString(number).replace(u',', u'.'));
 }
 

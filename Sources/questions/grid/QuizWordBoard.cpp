@@ -22,8 +22,13 @@ std::optional<QuizWordBoard> QuizWordBoard::make(const QStringList& words, qint6
     const auto hide = [&](quint64 seed) {
         return bre_word_grid(text.constData(), text.size(), side, seed, letters.data(), letters.size());
     };
-    if (!hide(seed) && (seed == practiceSeed || !hide(practiceSeed)))
-        return std::nullopt;
+    // Tight squares take many tries, and each is quick. They are always the same ones, so that words which have found
+    // room find it again.
+    constexpr quint64 tries = 200;
+    if (!hide(seed))
+        for (quint64 next = practiceSeed; !hide(next);)
+            if (++next == practiceSeed + tries)
+                return std::nullopt;
 
     QuizWordBoard board{.words = words, .side = side};
     for (const char32_t letter : letters)

@@ -76,6 +76,8 @@ public:
     Q_INVOKABLE static QList<int> units(bool distances);
     Q_INVOKABLE static QString unitName(int unit) { return records::textOf(QuizUnit(unit)); }
 
+    /// What a typed number comes to, for screen readers; 0 while it is none.
+    Q_INVOKABLE static double number(const QString& text) { return QuizEstimate::number(text).value_or(0); }
     /// The text of a value that was turned by this many steps, or the same text where that changes nothing.
     Q_INVOKABLE static QString turned(const QString& value, const QString& from, double by, bool positiveOnly);
 

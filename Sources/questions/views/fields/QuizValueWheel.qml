@@ -15,7 +15,7 @@ Item {
     property int tick: 0 // by which the hand has moved it
 
     // Under the names that screen readers ask for.
-    readonly property real value: parseFloat(number.replace(",", ".")) || 0
+    readonly property real value: QuizEstimates.number(number)
     readonly property real minimumValue: positiveOnly ? 0 : -Number.MAX_SAFE_INTEGER
     readonly property real maximumValue: Number.MAX_SAFE_INTEGER
     readonly property real stepSize: step

@@ -42,6 +42,14 @@ TEST(QuizWordBoard, Make_WordsThatDoNotFit_GiveNone)
     EXPECT_FALSE(QuizWordBoard::make({"NEUNLANGE"}, 8));
 }
 
+TEST(QuizWordBoard, Make_WordsThatHardlyFit_FindRoomEachTime)
+{
+    const QStringList words{"ABENDROT", "SONNTAGS", "DIENSTAG", "KALENDER", "HERBSTEN",
+                            "REGEN",    "WINTER",   "SOMMER",   "NEBEL",    "TAU"};
+    for (int time = 0; time < 30; ++time)
+        EXPECT_TRUE(QuizWordBoard::make(words, 8));
+}
+
 TEST(QuizWordBoard, Line_StraightOnly_FromEndToEnd)
 {
     const QuizWordBoard board{.side = 10};
