@@ -73,17 +73,24 @@ Item {
             readonly property int side: root.reveal.side
             readonly property int place: root.order.indexOf(index)
 
-            x: root.width / side * (index % side) - 0.2
-            y: root.height / side * Math.floor(index / side) - 0.2
-            width: root.width / side + 0.4
-            height: root.height / side + 0.4
+            readonly property int column: index % side
+            readonly property int row: Math.floor(index / side)
+
+            // Between whole pixels some of its lines wouldn't be seen. The next tile covers the last ones of this.
+            function edge(length: real, tile: int): int {
+                return tile === 0 ? -2 : tile === side ? Math.ceil(length) : Math.round(length * tile / side)
+            }
+
+            x: edge(root.width, column)
+            y: edge(root.height, row)
+            width: edge(root.width, column + 1) + 2 - x
+            height: edge(root.height, row + 1) + 2 - y
             visible: place < 0 || place >= root.reveal.openTiles(root.progress)
             color: VelariTheme.opaqueGlass
 
             Rectangle { // again: within a clip one alone lets a trace through where there is no graphics card
                 anchors.fill: parent
                 color: parent.color
-                border.width: 0.7
                 border.color: Qt.tint(color, Qt.alpha(VelariTheme.muted, 0.35)) // or what it covers would be seen there
             }
         }
