@@ -1,3 +1,5 @@
+#include "SceneCore/quiz_numbers.h"
+
 #include "SceneCore/brindor_scene.h"
 #include "SceneCore/exact.h"
 #include "SceneCore/text.h"
@@ -16,13 +18,13 @@ class Calculation
 public:
     explicit Calculation(std::u32string_view text) : m_rest(text) {}
 
-    double value()
+    std::optional<mpq_class> value()
     {
-        const mpq_class value = sum(0);
+        mpq_class value = sum(0);
         take(U"=");
         take(U"?");
         skip_space();
-        return m_possible && m_operator_seen && m_rest.empty() ? exact::nearest(value) : NAN;
+        return m_possible && m_operator_seen && m_rest.empty() ? std::optional(std::move(value)) : std::nullopt;
     }
 
 private:
@@ -45,20 +47,38 @@ private:
 
     mpq_class product(int depth)
     {
-        constexpr std::u32string_view times = U"*xX×·";
-        mpq_class value = factor(depth);
-        while (const char32_t sign = take(U"*xX×·/:÷")) {
+        constexpr std::u32string_view divisions = U":÷";
+        mpq_class value = quotient(depth);
+        while (const char32_t sign = take(U"*xX×·:÷")) {
             m_operator_seen = true;
-            const mpq_class next = factor(depth);
-            if (times.find(sign) != times.npos)
-                value *= next;
-            else if (next != 0)
-                value /= next;
+            const mpq_class next = quotient(depth);
+            if (divisions.find(sign) != divisions.npos)
+                divide(value, next);
             else
-                m_possible = false;
+                value *= next;
             require_finite(value);
         }
         return value;
+    }
+
+    /// A slash is the bar of a fraction: 1/2 : 3/4 is 2/3.
+    mpq_class quotient(int depth)
+    {
+        mpq_class value = factor(depth);
+        while (take(U"/")) {
+            m_operator_seen = true;
+            divide(value, factor(depth));
+            require_finite(value);
+        }
+        return value;
+    }
+
+    void divide(mpq_class& value, const mpq_class& by)
+    {
+        if (by != 0)
+            value /= by;
+        else
+            m_possible = false;
     }
 
     mpq_class factor(int depth)
@@ -113,6 +133,12 @@ private:
     bool m_operator_seen = false;
 };
 
+std::optional<mpq_class> value_of(std::string_view calculation)
+{
+    const auto characters = calculation.size() <= 512 ? text::scalars(calculation) : std::nullopt;
+    return characters ? Calculation(*characters).value() : std::nullopt;
+}
+
 /// Whether a number is written without a fraction: a double may have lost its last digits.
 bool written_whole(std::string_view number)
 {
@@ -133,12 +159,16 @@ bool written_whole(std::string_view number)
 
 } // namespace
 
+std::optional<std::string> quiz_numbers::exact_value(std::string_view calculation)
+{
+    const auto value = value_of(calculation);
+    return value ? std::optional(value->get_str()) : std::nullopt;
+}
+
 double bre_calculation(const char* text, size_t length)
 {
-    if (!text || length > 512)
-        return NAN;
-    const auto characters = text::scalars({text, length});
-    return characters ? Calculation(*characters).value() : NAN;
+    const auto value = text ? value_of({text, length}) : std::nullopt;
+    return value ? exact::nearest(*value) : NAN;
 }
 
 double bre_manual_code(const char* text, size_t length)

@@ -3,6 +3,7 @@
 #include "chemistry/MoleculeComparison.h"
 #include "chemistry/MoleculeComposition.h"
 #include "chemistry/MoleculeLayout.h"
+#include "chemistry/SpatialExample.h"
 #include "platform/Plane.h"
 
 #include <algorithm>
@@ -234,8 +235,8 @@ void MoleculeEditor::grade()
     choose({});
     const auto issue = m_sheet.validationIssue();
     if (!m_target) {
-        const QString known =
-            QString::fromStdString(formula(m_sheet)) + u" · Bindungszahlen und Zusammenhang stimmen."_s;
+        const QString known = formattedFormula(QString::fromStdString(formula(m_sheet)))
+                              + u" · Bindungszahlen und Zusammenhang stimmen."_s;
         return say(issue.value_or(known), !issue);
     }
     const auto same = comparison(m_sheet, *m_target);

@@ -15,6 +15,7 @@ AccountWorkspace::AccountWorkspace(Surroundings& surroundings, const QString& fo
           std::make_shared<LearningSession>(surroundings, folder + QStringLiteral("/Learning"), places::companion())),
       studyBook(std::make_shared<StudyBookDocument>(projects)),
       tasks(std::make_shared<LearningCollection>(this->preferences)),
+      repetitions(std::make_shared<LearningRepetitions>(surroundings, learning, tasks, this->preferences)),
       m_surroundings(&surroundings)
 {
 }

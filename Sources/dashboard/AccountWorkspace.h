@@ -1,8 +1,7 @@
 #pragma once
 
 #include "dashboard/DashboardStore.h"
-#include "learning/LearningCollection.h"
-#include "learning/LearningSession.h"
+#include "learning/LearningRepetitions.h"
 #include "model/ProjectSession.h"
 #include "notebook/StudyBookDocument.h"
 #include "platform/Preferences.h"
@@ -22,7 +21,8 @@ struct AccountWorkspace {
     std::shared_ptr<EditorTrace> trace;
     std::shared_ptr<LearningSession> learning;
     std::shared_ptr<StudyBookDocument> studyBook; ///< is read when somebody first opens it
-    std::shared_ptr<LearningCollection> tasks; ///< that the user has written to practise
+    std::shared_ptr<LearningCollection> tasks;    ///< that the user has written to practise
+    std::shared_ptr<LearningRepetitions> repetitions;
 
     /// For a new project, or to open one of the account's.
     std::shared_ptr<ProjectSession> makeSession() const;

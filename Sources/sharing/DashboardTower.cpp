@@ -138,7 +138,9 @@ std::optional<StudioMode> DashboardTower::studioMode() const
 
 DashboardCover DashboardTower::motif(const WebService& service) const
 {
-    return coverURL(service).path().contains("/momiji-tower/"_L1) ? DashboardCover::momiji : DashboardCover::sakura;
+    // A build that knows of no service can't ask for covers, but this one is among its own pictures.
+    const QUrl cover = service.host.isEmpty() ? QUrl(coverImageUrl.value_or(QString())) : coverURL(service);
+    return cover.path().contains("/momiji-tower/"_L1) ? DashboardCover::momiji : DashboardCover::sakura;
 }
 
 QUrl DashboardTower::remoteCover(const WebService& service) const

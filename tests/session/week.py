@@ -106,7 +106,7 @@ WEEK = {
     "Dienstag": dict(
         work=["Lernordner", "Neue Seite", "Zeichenblatt", "Chemiebaukasten", "Freier Bau",
               puts("H", -5, 3), puts("O", 0, -3), puts("H", 5, 3), "Einfachbindung",
-              "Baustein 1, H", "Baustein 2, O", "Baustein 2, O", "Baustein 3, H", "Struktur prüfen", sees("H2O · "),
+              "Baustein 1, H", "Baustein 2, O", "Baustein 2, O", "Baustein 3, H", "Struktur prüfen", sees("H₂O · "),
               shows("Molekül"), "3D-Modell öffnen", sees("H₂O"), shows("Molekül im Raum"), "Zurück zu 2D", "Speichern",
               ("Seitentitel", "Wassermolekül")],
         kept=MOLECULE),

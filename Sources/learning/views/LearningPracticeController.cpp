@@ -39,9 +39,11 @@ void LearningPracticeController::setCollection(LearningCollection* collection)
     emit changed();
 }
 
-void LearningPracticeController::offer(Permission permits, std::optional<LearningTopic> starter)
+void LearningPracticeController::offer(Permission permits, std::optional<LearningTopic> first,
+                                       std::optional<LearningTopic> starter)
 {
     m_permits = std::move(permits);
+    m_first = std::move(first);
     m_starter = std::move(starter);
     emit changed();
 }
@@ -89,9 +91,12 @@ void LearningPracticeController::begin(bool withStarter)
         return;
     if (withStarter && m_starter && m_permits(*m_starter) && m_session->topic().id != m_starter->id)
         return m_session->select(*m_starter);
-    // The learner may have written the task anew since.
+    // The learner may have removed the task since, or written it anew.
     const int index = topicIndex();
-    if (index >= 0 && topics()[index].material != m_session->topic().material)
+    const auto& own = m_session->topic().material;
+    if (index < 0 && own)
+        return m_first ? m_session->select(*m_first) : select(0);
+    if (index >= 0 && topics()[index].material != own)
         return select(index);
     m_session->resumeIfNeeded();
 }

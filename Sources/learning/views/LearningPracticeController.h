@@ -77,8 +77,9 @@ public:
     void setSession(LearningSession* session);
     LearningCollection* collection() const { return m_collection; }
     void setCollection(LearningCollection* collection);
-    /// Limits the topics to what the learner's workspace has, and puts one before them.
-    void offer(Permission permits, std::optional<LearningTopic> starter = {});
+    /// Limits the topics to what the learner's workspace has. The first is practised in place of one that has gone; the
+    /// starter is put before all.
+    void offer(Permission permits, std::optional<LearningTopic> first, std::optional<LearningTopic> starter = {});
 
     QList<LearningTopic> topics() const;
     QStringList topicTitles() const;
@@ -122,5 +123,6 @@ private:
     QPointer<LearningSession> m_session;
     QPointer<LearningCollection> m_collection;
     Permission m_permits = [](const LearningTopic&) { return true; };
+    std::optional<LearningTopic> m_first;
     std::optional<LearningTopic> m_starter;
 };

@@ -7,7 +7,23 @@
 
 using namespace Qt::StringLiterals;
 
-void QuizCalculator::edit(const QString& text) { *this = {.expression = firstCharacters(text, longest)}; }
+namespace {
+
+/// The expression with the last result as it really is, if it begins with that.
+QString goneOn(const QString& expression, const QuizCalculator::Result& last)
+{
+    const QString rest = expression.mid(last.shown.size());
+    const bool otherNumber = !rest.isEmpty() && (rest[0].isDigit() || rest[0] == u',' || rest[0] == u'.');
+    return last.exact.isEmpty() || otherNumber ? expression : u'(' + last.exact + u')' + rest;
+}
+
+} // namespace
+
+void QuizCalculator::edit(const QString& text)
+{
+    const Result kept = text.startsWith(last.shown) ? last : Result();
+    *this = {.expression = firstCharacters(text, longest), .last = kept};
+}
 
 void QuizCalculator::press(const QString& key)
 {
@@ -28,12 +44,16 @@ void QuizCalculator::calculateResult()
 {
     if (!history.isEmpty())
         return;
-    const auto calculated = calculate(expression);
-    const QString alone = withoutGroups(QString(expression).replace(u'−', u'-')); // a number is its own result
-    const auto value = calculated ? calculated : QuizEstimate::number(alone);
+    QString calculation = goneOn(expression, last);
+    auto value = calculate(calculation);
+    if (!value) // an exact result may be too long to go on with
+        value = calculate(calculation = expression);
+    if (!value) // a number is its own result
+        value = QuizEstimate::number(withoutGroups(QString(expression).replace(u'−', u'-')));
     invalid = !value;
     if (!value)
         return;
     history = expression + u" ="_s;
     expression = QuizEstimate::displayedBound(*value);
+    last = {expression, calculateExactly(calculation).value_or(QString())};
 }

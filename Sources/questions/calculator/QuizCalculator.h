@@ -10,6 +10,12 @@ struct QuizCalculator {
     QString history;      ///< what has led to the result, "12×7 ="; empty while somebody types
     bool invalid = false; ///< the expression can't be calculated
 
+    /// The last result, which may have more digits than fit on the display. Who goes on from it calculates with that.
+    struct Result {
+        QString shown;
+        QString exact; ///< "1/3"
+    } last;
+
     void edit(const QString& text); ///< somebody typed into the display
     void press(const QString& key); ///< one of its keys, or a text that stands for several
     /// What was calculated; nothing while somebody types.

@@ -1,7 +1,9 @@
 #include "questions/calculator/QuizMathMode.h"
 
 #include "platform/Numbers.h"
+#include "questions/classic/QuizEstimate.h"
 #include "SceneCore/brindor_scene.h"
+#include "SceneCore/quiz_numbers.h"
 
 #include <QRegularExpression>
 
@@ -20,6 +22,9 @@ QString withoutGroupsInIt(const QString& calculation)
     }
     return plain + calculation.mid(end);
 }
+
+/// No calculation is longer, but other prompts are, and all are looked at while one writes.
+constexpr qsizetype longest = 512;
 
 } // namespace
 
@@ -51,12 +56,25 @@ ThemeColor tint(QuizMathMode mode)
 
 std::optional<double> calculate(const QString& text)
 {
-    constexpr qsizetype longest = 512; // none is longer, but other prompts are, and all are looked at while one writes
     if (text.size() > longest)
         return std::nullopt;
     const QByteArray utf8 = withoutGroupsInIt(text).toUtf8();
     const double value = bre_calculation(utf8.constData(), utf8.size());
     return std::isfinite(value) ? std::optional(value) : std::nullopt;
+}
+
+std::optional<QString> calculateExactly(const QString& text)
+{
+    if (text.size() > longest)
+        return std::nullopt;
+    const auto value = quiz_numbers::exact_value(withoutGroupsInIt(text).toStdString());
+    return value ? std::optional(QString::fromStdString(*value)) : std::nullopt;
+}
+
+QString readCalculation(const QString& text)
+{
+    static const QRegularExpression end(QStringLiteral("[\\s=?]+$"));
+    return withoutGroupsInIt(text).remove(end).trimmed().replace(u'.', u',');
 }
 
 std::optional<QString> code(double value)
@@ -71,7 +89,8 @@ std::optional<QString> solutionCode(std::optional<double> detected, const QStrin
     if (detected)
         return code(*detected);
     const QByteArray utf8 = manual.toUtf8();
-    return code(bre_manual_code(utf8.constData(), utf8.size()));
+    const double typed = bre_manual_code(utf8.constData(), utf8.size());
+    return code(manual.contains(u'/') ? QuizEstimate::number(manual).value_or(typed) : typed);
 }
 
 bool validCode(const QString& text)

@@ -25,6 +25,10 @@ constexpr bool needsCode(QuizMathMode mode) { return mode == QuizMathMode::lock 
 
 /// What the calculation in a prompt comes to, "12 × 7 = ?" to 84. A text that holds no more than a number is none.
 std::optional<double> calculate(const QString& text);
+/// The same without rounding, in its lowest terms: "2/3" or "84".
+std::optional<QString> calculateExactly(const QString& text);
+/// A calculation as its numbers are read: "3.125 × 2 = ?" as "3125 × 2".
+QString readCalculation(const QString& text);
 
 // A code is a text of digits; 007 is another one than 7.
 

@@ -19,8 +19,11 @@ struct QuizEstimate {
     bool valid(bool distance = false) const;
     bool accepts(const QString& guess, bool distance = false) const;
 
-    /// Reads a number as people type it, with a comma or a point. Not a finite number: none.
+    /// Reads a number as people type it, with a comma or a point, or as a fraction. Not a finite number: none.
     static std::optional<double> number(const QString& text);
+    /// All numbers that lie within so many percent of a target.
+    static ClosedRange<double> accepted(double target, qint64 tolerance);
+    static bool near(double target, qint64 tolerance, double guess); ///< whether it is one of them
     /// The text of a bound of the accepted range. It reads back as exactly this number.
     static QString displayedBound(double value);
 

@@ -52,5 +52,8 @@ QList<QuestionKind> QuestionKinds::find(const QString& category, const QString& 
         if (nameOf(kind.module.category()) == category
             && findsText(QStringLiteral("%1 %2").arg(kind.title(), kind.detail()), sought))
             found.push_back(kind);
+    std::stable_partition(found.begin(), found.end(), [&](const QuestionKind& kind) {
+        return findsText(kind.title().left(sought.size()), sought);
+    });
     return found;
 }

@@ -54,6 +54,6 @@ public:
     const QList<QuestionCategory> categories;
     const QList<QuestionKind> all;
 
-    /// Those of a category in whose title or description this text is found.
+    /// Those of a category in whose title or description this text is found. Titles that begin with it come first.
     Q_INVOKABLE QList<QuestionKind> find(const QString& category, const QString& sought) const;
 };

@@ -1,6 +1,7 @@
 #include "sketch/views/SubstanceSearch.h"
 
 #include "chemistry/ChemistryCatalogue.h"
+#include "chemistry/SpatialExample.h"
 
 using namespace Qt::StringLiterals;
 
@@ -23,6 +24,6 @@ void SubstanceSearch::search()
     for (const ChemistryTemplate* substance : ChemistryCatalogue::bundled().search(m_query))
         m_results.append(QVariantMap{{u"id"_s, QString::fromStdString(substance->id)},
                                      {u"name"_s, substance->name},
-                                     {u"formula"_s, QString::fromStdString(substance->formula)},
+                                     {u"formula"_s, formattedFormula(QString::fromStdString(substance->formula))},
                                      {u"corners"_s, substance->ringSize().value_or(0)}});
 }

@@ -10,7 +10,7 @@ class SubstanceSearch : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString query READ query WRITE setQuery NOTIFY queryChanged)
-    /// id, name and formula of each; `corners` of a plain ring, else 0
+    /// id, name and written formula of each; `corners` of a plain ring, else 0
     Q_PROPERTY(QVariantList results READ results NOTIFY queryChanged)
     Q_PROPERTY(bool available READ available CONSTANT) ///< there is a catalogue
 

@@ -34,6 +34,10 @@ bool JourneyTopicController::permitted() const
 /// What is due may have changed since the journey was last seen.
 void JourneyTopicController::resume()
 {
+    if (m_dashboard && m_followed) {
+        const PersonalStart start = WidgetCatalog(*m_dashboard).selection();
+        m_dashboard->workspace().repetitions->remind([&](const LearningTopic& topic) { return start.permits(topic); });
+    }
     keepVisible();
     if (m_dashboard && m_followed && !m_dashboard->learning()->busy())
         m_dashboard->learning()->resume();

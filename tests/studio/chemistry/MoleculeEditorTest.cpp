@@ -106,7 +106,7 @@ TEST(MoleculeEditor, ChangePolymer_UnitOfPVC_HasItsFormulaAndKeepsItsMode)
     editor.tapPiece(0);
     editor.tapPiece(1);
     editor.grade();
-    EXPECT_THAT(said(editor), Eq("(C2H3Cl)n · Bindungszahlen und Zusammenhang stimmen."));
+    EXPECT_THAT(said(editor), Eq("(C₂H₃Cl)ₙ · Bindungszahlen und Zusammenhang stimmen."));
     editor.changePolymer();
     EXPECT_THAT(said(editor), Eq("CHCl gehört zur PVC-Wiederholeinheit."));
     EXPECT_TRUE(editor.sheet().polymer);

@@ -144,6 +144,7 @@ TEST(Tower, Cover_IsOnlyFetchedFromWhereTheServiceKeepsIt)
     EXPECT_FALSE(tower.coverURL(service).isEmpty());
     EXPECT_TRUE(tower.remoteCover(service).isEmpty()) << "the studio has it";
     EXPECT_EQ(tower.motif(service), DashboardCover::momiji);
+    EXPECT_EQ(tower.motif({}), DashboardCover::momiji) << "in a build without the service";
     EXPECT_EQ(DashboardTower().motif(service), DashboardCover::sakura);
 }
 

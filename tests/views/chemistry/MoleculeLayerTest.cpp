@@ -80,7 +80,7 @@ TEST_F(MoleculeLayerTest, Draw_LacticAcidByMouse_GetsItsMarkAndFormula)
     ASSERT_THAT(sheet().stereo.size(), Eq(1));
     EXPECT_THAT(sheet().stereo.front().configuration, testing::AnyOf(Configuration::R, Configuration::S));
     click("inspect");
-    EXPECT_THAT(guidance(), Eq("C3H6O3 · Bindungszahlen und Zusammenhang stimmen."));
+    EXPECT_THAT(guidance(), Eq("C₃H₆O₃ · Bindungszahlen und Zusammenhang stimmen."));
     EXPECT_TRUE(molecule->correct());
 }
 

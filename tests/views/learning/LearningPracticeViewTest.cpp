@@ -397,6 +397,18 @@ TEST_F(LearningPracticeViewTest, HundredsOfOwnTasks_DontHoldUpPractice)
     EXPECT_LT(quickest(15, tell), 15);
 }
 
+TEST_F(LearningPracticeViewTest, TaskThatWasRemoved_GivesWayToATopic)
+{
+    open(true);
+    QQuickItem& root = *view.rootObject();
+    auto& tasks = *root.property("learning").value<SampleLearning*>()->collection();
+    root.setProperty("ready", false);
+    ASSERT_TRUE(tasks.change(LearningLibrary::Remove{*session->topic().material}));
+    root.setProperty("ready", true);
+    ASSERT_TRUE(comes([&] { return session->state() && !session->busy(); }));
+    EXPECT_FALSE(session->topic().material);
+}
+
 TEST_F(LearningPracticeViewTest, AnotherTaskOfTheSameTitle_BeginsAtTheKeyboard)
 {
     open(true);

@@ -155,12 +155,16 @@ TEST_F(GridsTest, WordSearch_WhoseWordsFindNoRoom_OffersToLookAgainUntilTheyChan
     fill(2);
     EXPECT_EQ(symbol(), "play.fill");
 
-    view.rootObject()->findChild<WordSearchFit*>()->look();
+    WordSearchFit& fit = *view.rootObject()->findChild<WordSearchFit*>();
+    fit.look();
     fill(3);
     QTest::qWait(100);
     EXPECT_EQ(shownItem("status"), nullptr) << "these words were never looked at";
+    const QSignalSpy found(&fit, &WordSearchFit::fits);
     click("play");
-    EXPECT_TRUE(comes([&] { return shownItem("status"); }));
+    ASSERT_TRUE(comes([&] { return shownItem("status"); }));
+    const auto* const played = shownItem("letters")->property("play").value<WordSearchController*>();
+    EXPECT_EQ(played->letters(), found.first().first().value<QuizWordBoard>().cells) << "another one may have no room";
 }
 
 TEST_F(GridsTest, Word_PointedAt_TellsItsPlaceOrWhatIsWrong)

@@ -216,6 +216,17 @@ TEST_F(QuestionEditorTest, Notes_OpenedOneAfterAnother_AreWrittenAndGiveTheKeybo
     EXPECT_TRUE(all("annotation").isEmpty());
 }
 
+TEST_F(QuestionEditorTest, SuggestedPrompt_IsMarkedOnlyWhileItHasTheKeyboard)
+{
+    open("Anagramm");
+    item("prompt").forceActiveFocus();
+    const QQuickItem& area = *view.activeFocusItem();
+    EXPECT_NE(area.property("selectedText"), "") << "what is typed takes its place";
+    take({"note"}, true);
+    EXPECT_TRUE(hasKeyboard(item("annotation")));
+    EXPECT_EQ(area.property("selectedText"), "");
+}
+
 TEST_F(QuestionEditorTest, Return_AfterButtonsWereVisited_LeadsToTheNextAnswer)
 {
     open("Single Choice");

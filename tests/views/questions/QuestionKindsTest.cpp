@@ -33,6 +33,13 @@ TEST(QuestionKinds, Find_Text_LooksAtTitleAndDescriptionAsOne)
     }
 }
 
+TEST(QuestionKinds, Find_BeginningOfATitle_OffersThatKindFirst)
+{
+    const auto found = QuestionKinds().find("Logik", "Folge");
+    ASSERT_EQ(found.size(), 2) << "and what deals with emojis in sequence";
+    EXPECT_EQ(found.first().title(), QStringLiteral("Folge ergänzen"));
+}
+
 TEST(QuestionKinds, Symbol_OfEveryKind_HasAPicture)
 {
     const auto picture = [](const QString& symbol) { return symbolImage(symbol, Qt::black, 32); };

@@ -18,7 +18,8 @@ void LearningDeskController::setDashboard(DashboardState* dashboard)
 void LearningDeskController::follow()
 {
     const auto starter = m_starter.id.isEmpty() ? std::nullopt : std::optional(m_starter);
-    m_practice.offer([start = start()](const LearningTopic& topic) { return start.permits(topic); }, starter);
+    m_practice.offer([start = start()](const LearningTopic& topic) { return start.permits(topic); },
+                     start().firstTopic(), starter);
     emit changed();
 }
 

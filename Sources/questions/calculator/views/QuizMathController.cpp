@@ -29,7 +29,15 @@ void QuizMathController::setOwnCode(const QString& code)
 
 QString QuizMathController::detected() const
 {
-    return m_solution.detected ? NumbersType::precise(*m_solution.detected) : QString();
+    if (!m_solution.detected)
+        return {};
+    QString result = NumbersType::precise(*m_solution.detected);
+    if (data().automatic && !m_solution.fraction.isEmpty())
+        result = QStringLiteral("%1 (%2)").arg(m_solution.fraction, result);
+    if (!prompt().contains(u'.'))
+        return result;
+    // Points between thousands are left out, so that they can't be taken for those of decimals.
+    return readCalculation(prompt()) + QStringLiteral(" = ") + result.remove(u'.');
 }
 
 QString QuizMathController::value() const

@@ -11,14 +11,16 @@ class QuizMathController : public QuestionPartOf<QuizNumbersState>
     Q_PROPERTY(int mode READ mode WRITE setMode NOTIFY followed) ///< a QuizMathMode
     Q_PROPERTY(bool opens READ opens NOTIFY followed)            ///< something, by a code
     Q_PROPERTY(QString prompt READ prompt NOTIFY followed)
-    /// What the prompt comes to; empty unless it is a calculation.
+    /// What the prompt comes to, and how its numbers were read where that may surprise. Empty unless it is a
+    /// calculation.
     Q_PROPERTY(QString detected READ detected NOTIFY followed)
     Q_PROPERTY(bool asksValue READ asksValue NOTIFY followed) ///< the author has to give the solution
 
     // What follows from all that: one of them, or nothing where something is still to be written.
     Q_PROPERTY(QString code READ code NOTIFY followed)
     Q_PROPERTY(QString value READ value NOTIFY followed)
-    Q_PROPERTY(QString problem READ problem NOTIFY followed) ///< what is wrong, for the author
+    Q_PROPERTY(QString fraction READ fraction NOTIFY followed) ///< the value, where the author calculates in fractions
+    Q_PROPERTY(QString problem READ problem NOTIFY followed)   ///< what is wrong, for the author
 
     // What is tried, as short marks: another task has another one.
     Q_PROPERTY(QString task READ task NOTIFY followed)
@@ -47,15 +49,13 @@ public:
 
     QString code() const { return opens() ? m_solution.code.value_or(QString()) : QString(); }
     QString value() const;
+    const QString& fraction() const { return m_solution.fraction; }
     QString problem() const;
     QString task() const;
     QString choices() const;
 
     /// Whether a reply counts as right.
-    Q_INVOKABLE bool accepts(const QString& reply) const
-    {
-        return m_solution.value && QuizMathSolution::accepts(*m_solution.value, data().tolerance, reply);
-    }
+    Q_INVOKABLE bool accepts(const QString& reply) const { return m_solution.accepts(reply, data().tolerance); }
 
 signals:
     void followed();

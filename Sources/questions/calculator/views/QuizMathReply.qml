@@ -65,7 +65,7 @@ Column {
             width: parent.width
             visible: root.reply !== ""
             correct: root.solution.value !== "" && root.solution.accepts(root.reply)
-            text: correct ? "Richtig" : "Noch nicht richtig"
+            text: correct ? ["Richtig", root.solution.fraction].filter(Boolean).join(" · ") : "Noch nicht richtig"
             symbol: correct ? "checkmark.circle" : "xmark.circle"
             onVisibleChanged: {
                 if (!visible)

@@ -1,7 +1,6 @@
 #include "questions/classic/views/QuizEstimateController.h"
 
 #include "platform/Numbers.h"
-#include "questions/calculator/QuizMathMode.h"
 #include "questions/classic/EstimateSelection.h"
 
 #include <cmath>
@@ -18,15 +17,9 @@ QString QuizEstimateController::problem(bool distance) const
 
 QString QuizEstimateController::accepted() const
 {
-    const double value = QuizEstimate::number(data().value).value_or(0);
-    // As people reckon: a tenth more than 1,1 is 1,21 and not a trace above.
-    const auto part = [value, written = QuizEstimate::displayedBound(value)](qint64 percent) {
-        const auto exactly = calculate(QStringLiteral("%1 * %2 / 100").arg(written).arg(percent));
-        return exactly.value_or(value * double(percent) / 100);
-    };
-    const auto [least, most] = std::minmax({part(100 - data().tolerance), part(100 + data().tolerance)});
+    const auto range = QuizEstimate::accepted(QuizEstimate::number(data().value).value_or(0), data().tolerance);
     return QStringLiteral("%1 bis %2 %3")
-        .arg(QuizEstimate::displayedBound(least), QuizEstimate::displayedBound(most), unitName());
+        .arg(QuizEstimate::displayedBound(range.lower), QuizEstimate::displayedBound(range.upper), unitName());
 }
 
 QuizEstimateRows::QuizEstimateRows(QObject* parent)

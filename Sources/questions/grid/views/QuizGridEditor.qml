@@ -16,7 +16,7 @@ QuizEditor {
         id: fit
 
         question: root.question
-        onFits: play.open()
+        onFits: board => play.open(board)
     }
     VelariText {
         objectName: "problem"

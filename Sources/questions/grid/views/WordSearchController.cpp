@@ -3,8 +3,12 @@
 void WordSearchController::setTrial(QuestionTrialController* trial)
 {
     m_trial = trial;
-    if (trial)
-        make();
+    if (!trial)
+        return;
+    if (!trial->prepared().canConvert<QuizWordBoard>())
+        return make();
+    m_board = trial->prepared().value<QuizWordBoard>();
+    emit boardChanged();
 }
 
 void WordSearchController::make()

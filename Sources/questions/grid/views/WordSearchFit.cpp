@@ -13,14 +13,14 @@ WordSearchFit::WordSearchFit(QObject* parent) : QuestionPartOf([](auto& question
 void WordSearchFit::look()
 {
     m_looking.start(true, [this, grid = data()](std::stop_token stopped) -> QCoro::Task<> {
-        const auto making = m_worker.run([grid] { return QuizWordBoard::of(grid).has_value(); });
-        const bool found = co_await making;
+        const auto making = m_worker.run([grid] { return QuizWordBoard::of(grid); });
+        const std::optional<QuizWordBoard> board = co_await making;
         if (stopped.stop_requested())
             co_return;
         m_looking.cancel(); // the next press looks again
-        setFailed(!found);
-        if (found)
-            emit fits();
+        setFailed(!board);
+        if (board)
+            emit fits(QVariant::fromValue(*board));
     });
 }
 

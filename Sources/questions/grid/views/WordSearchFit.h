@@ -15,12 +15,12 @@ public:
     explicit WordSearchFit(QObject* parent = nullptr);
 
     bool failed() const { return m_failed; }
-    /// `fits` follows when there is room. It may help to look again.
+    /// `fits` follows with the QuizWordBoard when there is room. It may help to look again.
     Q_INVOKABLE void look();
 
 signals:
     void failedChanged();
-    void fits();
+    void fits(const QVariant& board);
 
 private:
     void setFailed(bool failed);

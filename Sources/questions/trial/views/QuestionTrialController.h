@@ -31,6 +31,8 @@ class QuestionTrialController : public QObject
     Q_PROPERTY(QString hint READ hint NOTIFY changed)
     Q_PROPERTY(QStringList context READ context NOTIFY changed) ///< what is read before answering, line by line
 
+    /// What its game needs, such as a board of letters, if the question's editor has made that already.
+    Q_PROPERTY(QVariant prepared MEMBER m_prepared NOTIFY changed)
     Q_PROPERTY(bool sound MEMBER m_sound NOTIFY soundChanged) ///< games may be heard, also in the next attempt
 
 public:
@@ -43,6 +45,7 @@ public:
 
     const QuestionTrial& trial() const { return m_trial; }
     QuestionController* question() { return &m_question; }
+    const QVariant& prepared() const { return m_prepared; }
 
     QString problem() const { return m_problem; }
     QString view() const;
@@ -66,6 +69,7 @@ private:
     QuestionTrial m_trial;
     QuestionController m_question;
     QString m_problem;
+    QVariant m_prepared;
     bool m_sound = true;
 };
 

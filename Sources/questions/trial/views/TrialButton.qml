@@ -19,8 +19,8 @@ Item {
     readonly property alias opened: trial.active
     readonly property bool hovered: hover.hovered // also while it can't be pressed
 
-    function open(): void {
-        trial.open()
+    function open(prepared: var): void {
+        trial.open(prepared)
     }
 
     implicitWidth: button.implicitWidth

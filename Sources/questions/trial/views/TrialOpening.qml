@@ -9,10 +9,12 @@ Loader {
     required property QuestionController question
     property bool compact: false
     property string form // the TrialView that plays it, where that isn't the one of its kind
+    property var prepared // what the game would otherwise make for itself
 
-    function open(): void {
+    function open(prepared: var): void {
         Window.activeFocusItem?.editingFinished?.() // numbers are only taken over then
         active = false // the one before may still be fading
+        root.prepared = prepared
         active = true
     }
 
@@ -23,6 +25,7 @@ Loader {
         music: musicBreak.findMusic()
         trial: QuestionTrialController {
             source: root.question
+            prepared: root.prepared
         }
         compact: root.compact
         form: root.form || panel.trial.view

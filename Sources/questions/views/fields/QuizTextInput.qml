@@ -29,8 +29,12 @@ VelariTextArea {
     font: VelariQuestionType.label
     placeholderTextColor: required ? VelariTheme.warning : VelariTheme.muted
     onActiveFocusChanged: {
-        if (activeFocus && text !== "" && text === placeholderText) // it was only suggested, and makes room for what is typed
+        if (text === "" || text !== placeholderText)
+            return
+        if (activeFocus) // it was only suggested, and makes room for what is typed
             selectAll()
+        else // by itself it would stay marked when a popup takes the keyboard
+            deselect()
     }
     Component.onCompleted: cursorPosition = length
     Keys.onReturnPressed: event => submit(event)

@@ -16,10 +16,16 @@ Item {
     property string selected // key of a mark
     property bool editing: true
 
+    readonly property real pixel: 1 / Screen.devicePixelRatio
     readonly property real zoom: visual.usesPosition ? (visual.zoomFactor - 1) * (1 - progress) + 1 : 1
 
     signal picked(string key) // another mark
     signal previewToggled
+
+    // Where a tile begins along a side of this length: on a whole pixel, for between two of them lines get lost.
+    function edge(length: real, place: int): real {
+        return Math.round(length / reveal.side * place / pixel) * pixel
+    }
 
     clip: true
 
@@ -73,24 +79,17 @@ Item {
             readonly property int side: root.reveal.side
             readonly property int place: root.order.indexOf(index)
 
-            readonly property int column: index % side
-            readonly property int row: Math.floor(index / side)
-
-            // Between whole pixels some of its lines wouldn't be seen. The next tile covers the last ones of this.
-            function edge(length: real, tile: int): int {
-                return tile === 0 ? -2 : tile === side ? Math.ceil(length) : Math.round(length * tile / side)
-            }
-
-            x: edge(root.width, column)
-            y: edge(root.height, row)
-            width: edge(root.width, column + 1) + 2 - x
-            height: edge(root.height, row + 1) + 2 - y
+            x: root.edge(root.width, index % side)
+            y: root.edge(root.height, Math.floor(index / side))
+            width: Math.min(root.edge(root.width, index % side + 1) + root.pixel, root.width) - x // its neighbour's line
+            height: Math.min(root.edge(root.height, Math.floor(index / side) + 1) + root.pixel, root.height) - y
             visible: place < 0 || place >= root.reveal.openTiles(root.progress)
             color: VelariTheme.opaqueGlass
 
             Rectangle { // again: within a clip one alone lets a trace through where there is no graphics card
                 anchors.fill: parent
                 color: parent.color
+                border.width: 0.7
                 border.color: Qt.tint(color, Qt.alpha(VelariTheme.muted, 0.35)) // or what it covers would be seen there
             }
         }

@@ -134,11 +134,16 @@ Column {
         }
     }
     VelariSlider {
+        objectName: "scrubReveal"
         width: parent.width
         visible: root.showsPlayback && !settings.manual
         enabled: root.hasPicture
         value: player.progress
         onMoved: newValue => player.progress = newValue
+        onEditingChanged: editing => {
+            if (editing)
+                player.pause() // also by a hand that holds the knob still
+        }
 
         Accessible.name: "Enthüllung vor- und zurückspulen"
     }

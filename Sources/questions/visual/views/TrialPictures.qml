@@ -110,16 +110,24 @@ TrialGame {
 
             VelariNews.text: text
         }
-        VelariText {
-            objectName: "spotMissed"
+        Item { // has its room from the start, or the picture would move away from the next aim
             width: parent.width
-            visible: root.searched && finder.missed
-            text: "Versuche eine andere Stelle."
-            color: VelariTheme.warning
-            font: VelariQuestionType.body
-            wrapMode: Text.Wrap
+            height: missed.implicitHeight
+            visible: root.searched
 
-            VelariNews.text: text
+            VelariText {
+                id: missed
+
+                objectName: "spotMissed"
+                width: parent.width
+                visible: finder.missed
+                text: "Versuche eine andere Stelle."
+                color: VelariTheme.warning
+                font: VelariQuestionType.body
+                wrapMode: Text.Wrap
+
+                VelariNews.text: text
+            }
         }
     }
 

@@ -33,6 +33,11 @@ TEST(QuizCalculator, Press_Keys_CalculatesLikeAPocketCalculator)
         {"0 , 3 − 0 , 2 =", "0,3−0,2 =|0,1"},
         {"3 − 5 = × 2 =", "-2×2 =|-4"},
         {"− 5 =", "−5 =|-5"},
+        {"1 ÷ 3 = × 3 =", "0,3333333333333333×3 =|1"},
+        {"1 ÷ 3 = ⌫ × 3 =", "0,333333333333333×3 =|0,999999999999999"},
+        {"1 ÷ 3 = + 1 ⌫ 2 ÷ 3 = =", "0,3333333333333333+2÷3 =|1"},
+        {"1 ÷ 8 = + ⌫ 5 × 2 =", "0,1255×2 =|0,251"},
+        {"1 ÷ 3 = C 0 , 3 3 3 3 3 3 3 3 3 3 3 3 3 3 3 3 × 3 =", "0,3333333333333333×3 =|0,9999999999999999"},
         {"1 2 C", "|"},
         {"⌫", "|"},
         {"=", "!|"},
@@ -40,6 +45,17 @@ TEST(QuizCalculator, Press_Keys_CalculatesLikeAPocketCalculator)
     };
     for (const auto& [keys, expected] : cases)
         EXPECT_EQ(shown(QString::fromUtf8(keys).split(u' ')), QString::fromUtf8(expected)) << keys;
+}
+
+TEST(QuizCalculator, Press_OperatorsForHours_GoesOnFromRoundedResults)
+{
+    QuizCalculator calculator;
+    calculator.press("1");
+    for (int i = 0; i < 300; ++i)
+        for (const QString& key : {u"÷"_s, u"7,3"_s, u"="_s, u"+"_s, u"1"_s, u"="_s})
+            calculator.press(key);
+    EXPECT_FALSE(calculator.invalid);
+    EXPECT_TRUE(calculator.expression.startsWith(u"1,158730158730")) << calculator.expression.toStdString();
 }
 
 TEST(QuizCalculator, Edit_AfterAResult_BeginsAnewAndKeepsWhatFits)

@@ -17,6 +17,8 @@ TEST(QuizMathMode, SolutionCode_WholeNumber_AsItsDigits)
 {
     EXPECT_EQ(solutionCode({}, " 12,0"), "12");
     EXPECT_EQ(solutionCode({}, "0042"), "42");
+    EXPECT_EQ(solutionCode({}, "6/2"), "3");
+    EXPECT_EQ(solutionCode({}, "7/2"), std::nullopt);
     EXPECT_EQ(solutionCode({}, "12,5"), std::nullopt);
     EXPECT_EQ(solutionCode({}, ""), std::nullopt);
     EXPECT_EQ(solutionCode(3, "99"), "3");

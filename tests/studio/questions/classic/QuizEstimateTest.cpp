@@ -6,9 +6,12 @@
 TEST(QuizEstimate, Number_AsPeopleTypeIt_IsReadOrRefusedWhole)
 {
     const std::pair<const char*, std::optional<double>> cases[] = {
-        {" 12,5 \n", 12.5}, {"1e3", 1000}, {"-3", -3},  {"+5", 5},   {",5", 0.5}, {"1.000", 1},   {"1.000,5", {}},
-        {"0x1A", {}},       {"1e5x", {}},  {"inf", {}}, {"nan", {}}, {"", {}},    {"+", {}},      {"+-5", {}},
-        {"1 000", {}},      {"1e999", {}}, {"٣", {}},   {"--5", {}}, {"5 €", {}}, {"12,5,0", {}},
+        {" 12,5 \n", 12.5}, {"1e3", 1000},  {"-3", -3},      {"+5", 5},          {",5", 0.5},    {"1.000", 1},
+        {"1.000,5", {}},    {"0x1A", {}},   {"1e5x", {}},    {"inf", {}},        {"nan", {}},    {"", {}},
+        {"+", {}},          {"+-5", {}},    {"1/2", 0.5},    {" -3 / 4", -0.75}, {"1 1/2", 1.5}, {"-1 1/4", -1.25},
+        {"1/0", {}},        {"0/0", {}},    {"1 000/3", {}}, {"1 250/3", {}},    {"1/2/3", {}},  {"1/", {}},
+        {"1/3+1/6", {}},    {"x/2", {}},    {"1 000", {}},   {"1e999", {}},      {"٣", {}},      {"--5", {}},
+        {"5 €", {}},        {"12,5,0", {}},
     };
     for (const auto& [text, expected] : cases)
         EXPECT_EQ(QuizEstimate::number(QString::fromUtf8(text)), expected) << text;
@@ -42,6 +45,20 @@ TEST(QuizEstimate, Guess_WithinTheTolerance_IsAcceptedByAValidEstimateOnly)
     EXPECT_FALSE(estimate("0,5", 100).accepts("-0,1", distance));
     EXPECT_TRUE(estimate("100", 10).accepts("100", distance));
     EXPECT_FALSE(estimate("100", 10, QuizUnit::count).accepts("100", distance));
+}
+
+TEST(QuizEstimate, Guess_AtTheEndsOfTheRangeThatIsShown_IsAccepted)
+{
+    for (int target = 1; target <= 40; ++target)
+        for (qint64 tolerance = 0; tolerance <= 100; ++tolerance) {
+            const QuizEstimate estimate{.value = QuizEstimate::displayedBound(target / 10.0), .tolerance = tolerance};
+            const auto range = QuizEstimate::accepted(target / 10.0, tolerance);
+            for (const double end : {range.lower, range.upper})
+                EXPECT_TRUE(estimate.accepts(QuizEstimate::displayedBound(end)))
+                    << target / 10.0 << " ± " << tolerance << " %: " << end;
+            EXPECT_FALSE(estimate.accepts(QuizEstimate::displayedBound(range.upper + 1e-12)));
+            EXPECT_FALSE(estimate.accepts(QuizEstimate::displayedBound(range.lower - 1e-12)));
+        }
 }
 
 TEST(AbsoluteEstimate, Guess_OutsideItsUnitOrTolerance_IsRefused)

@@ -196,6 +196,22 @@ TEST_F(QuizNumbersEditorTest, Calculation_InEachMode_IsReadOnceAndJudged)
     }
 }
 
+TEST_F(QuizNumbersEditorTest, Calculation_WithPointsOrFractions_TellsHowItWasRead)
+{
+    open("Rechenduell", "written: true;");
+    const auto detected = [this](const QString& prompt) {
+        edit([&](CreatorQuestion& question) { question.setPrompt(prompt); });
+        return text("automatic").section(u" · "_s, 1);
+    };
+    EXPECT_EQ(detected(u"1200 × 2"_s), "2.400");
+    EXPECT_EQ(detected(u"3.125 × 2 = ?"_s), u"3125 × 2 = 6250"_s);
+    EXPECT_EQ(detected(u"3.14 × 2"_s), u"3,14 × 2 = 6,28"_s);
+    EXPECT_EQ(detected(u"1/3 + 1/3"_s), "2/3 (0,666666666666667)");
+    play("tryOut");
+    take({"answer", 0, "4/6"}, true);
+    EXPECT_EQ(text("verdict"), u"Richtig · 2/3"_s);
+}
+
 TEST_F(QuizNumbersEditorTest, Calculator_ByItsKeys_RepliesWithItsResult)
 {
     open("Rechenduell", "written: true;");

@@ -129,6 +129,15 @@ TEST_F(PictureViews, RevealControls_Presses_CostPoints)
     EXPECT_FALSE(item("reveal").isEnabled());
     click("resetReveal");
     EXPECT_TRUE(item("reveal").isEnabled());
+
+    question.edit([](CreatorQuestion& edited) { edited.visual.reveal.manual = false; });
+    click("reveal");
+    EXPECT_EQ(item("reveal").property("text"), "Pause");
+    const QQuickItem& slider = item("scrubReveal");
+    const QPoint knob = slider.mapToScene({12, slider.height() / 2}).toPoint();
+    QTest::mousePress(&view, Qt::LeftButton, {}, knob);
+    EXPECT_NE(item("reveal").property("text"), "Pause") << "a hand holds it still";
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, knob);
 }
 
 } // namespace

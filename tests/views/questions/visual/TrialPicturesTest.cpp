@@ -77,8 +77,10 @@ TEST_F(TrialPictures, Differences_FoundInEitherPicture_AreMarkedInBoth)
     ASSERT_EQ(pictures.size(), 2);
     tap(*pictures[0], 0.25, 0.25);
     EXPECT_EQ(all("foundSpot").size(), 2);
+    const QPointF place = pictures[1]->mapToScene({0, 0});
     tap(*pictures[1], 0.25, 0.25);
     EXPECT_TRUE(isSeen("spotMissed")) << "it was found already";
+    EXPECT_EQ(pictures[1]->mapToScene({0, 0}), place) << "the next aim would miss it";
     tap(*pictures[1], 0.75, 0.75);
     EXPECT_EQ(text("spotStatus"), u"Alle Stellen gefunden"_s);
     EXPECT_FALSE(isSeen("spotMissed"));
