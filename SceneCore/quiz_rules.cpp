@@ -8,26 +8,11 @@
 #include <cmath>
 #include <limits>
 #include <optional>
-#include <unicode/bytestream.h>
-#include <unicode/casemap.h>
 #include <unicode/uchar.h>
 #include <utility>
 #include <vector>
 
 namespace {
-
-/// In small letters, by the rules of no particular language.
-std::optional<std::string> lower_cased(std::string_view text)
-{
-    if (text.size() > std::numeric_limits<std::int32_t>::max()) // ICU counts in 32 bits
-        return {};
-    std::string lower;
-    icu::StringByteSink<std::string> sink(&lower);
-    UErrorCode error = U_ZERO_ERROR;
-    const char* const any_language = "";
-    icu::CaseMap::utf8ToLower(any_language, 0, text, sink, nullptr, error);
-    return U_SUCCESS(error) ? std::optional(lower) : std::nullopt;
-}
 
 /// Whether a letter's small form depends on its neighbours or is more than one character. All others can be looked up
 /// one by one, which takes a fraction of the time.
@@ -107,7 +92,7 @@ quiz_rules::ComparableText::ComparableText(std::string_view text, bool case_sens
 {
     std::optional<std::string> lower;
     if (!case_sensitive && has_special_capitals(text)) {
-        lower = lower_cased(text);
+        lower = text::lower_cased(text);
         text = lower ? std::string_view(*lower) : std::string_view();
     }
     m_text = text::scalars(text).value_or(std::u32string());

@@ -2,7 +2,9 @@
 
 #include <charconv>
 #include <cmath>
+#include <limits>
 #include <unicode/bytestream.h>
+#include <unicode/casemap.h>
 #include <unicode/normalizer2.h>
 #include <unicode/uchar.h>
 #include <unicode/utf8.h>
@@ -24,6 +26,21 @@ bool visit_scalars(std::string_view text, Visit visit)
         visit(static_cast<char32_t>(scalar), at);
     }
     return true;
+}
+
+using Form = const icu::Normalizer2* (*)(UErrorCode&);
+
+/// The text with its accents composed or taken apart.
+std::optional<std::string> normalized(std::string_view text, Form form)
+{
+    if (!visit_scalars(text, [](char32_t, std::size_t) {}))
+        return {};
+    std::string result;
+    icu::StringByteSink<std::string> sink(&result);
+    UErrorCode error = U_ZERO_ERROR;
+    if (const auto* const normalizer = form(error))
+        normalizer->normalizeUTF8(0, text, sink, nullptr, error);
+    return U_SUCCESS(error) ? std::optional(result) : std::nullopt;
 }
 
 } // namespace
@@ -81,14 +98,35 @@ bool blank(std::string_view text) { return trimmed(text).value_or("").empty(); }
 
 std::optional<std::string> composed(std::string_view text)
 {
-    if (!visit_scalars(text, [](char32_t, std::size_t) {}))
+    return normalized(text, icu::Normalizer2::getNFCInstance);
+}
+
+std::optional<std::string> without_accents(std::string_view text)
+{
+    const auto parts = normalized(text, icu::Normalizer2::getNFDInstance);
+    if (!parts)
         return {};
-    std::string composed;
-    icu::StringByteSink<std::string> sink(&composed);
+    std::string letters;
+    std::size_t start = 0; // of what stays
+    visit_scalars(*parts, [&](char32_t scalar, std::size_t at) {
+        if (scalar < 0x300 || scalar > 0x36F)
+            return;
+        letters.append(*parts, start, at - start);
+        start = at + 2; // bytes of each such mark
+    });
+    return composed(letters.append(*parts, start));
+}
+
+std::optional<std::string> lower_cased(std::string_view text)
+{
+    if (text.size() > std::numeric_limits<std::int32_t>::max()) // ICU counts in 32 bits
+        return {};
+    std::string lower;
+    icu::StringByteSink<std::string> sink(&lower);
     UErrorCode error = U_ZERO_ERROR;
-    if (const auto* const form = icu::Normalizer2::getNFCInstance(error))
-        form->normalizeUTF8(0, text, sink, nullptr, error);
-    return U_SUCCESS(error) ? std::optional(composed) : std::nullopt;
+    const char* const any_language = "";
+    icu::CaseMap::utf8ToLower(any_language, 0, text, sink, nullptr, error);
+    return U_SUCCESS(error) ? std::optional(lower) : std::nullopt;
 }
 
 std::optional<double> number(std::string_view text)

@@ -26,6 +26,12 @@ bool blank(std::string_view text);
 /// The text with its accents composed (NFC), so that texts which look the same are the same.
 std::optional<std::string> composed(std::string_view text);
 
+/// The same without the marks above and below letters: é becomes e. A letter of its own, such as ø, stays.
+std::optional<std::string> without_accents(std::string_view text);
+
+/// The text in small letters, by the rules of no particular language.
+std::optional<std::string> lower_cased(std::string_view text);
+
 /// Reads the whole text as a decimal number with a point, whatever language the user speaks.
 std::optional<double> number(std::string_view text);
 

@@ -19,23 +19,26 @@ bool LearningConnection::ready() const
     return m_link && m_link->ready() && QFile::exists(m_folder + QStringLiteral("/live.sock"));
 }
 
-QCoro::Task<bool> LearningConnection::open(std::stop_token stopped)
+QCoro::Task<FileResult<void>> LearningConnection::open(std::stop_token stopped)
 {
+    const auto failed = tl::unexpected(FileProblem::failed);
     if (ready())
-        co_return true;
+        co_return {};
     close();
     auto opening = LearningRuntime::open(m_folder, m_program);
     const LearningRuntime::Opened runtime = co_await opening;
     if (stopped.stop_requested() && runtime)
         LearningRuntime::close(*runtime);
-    if (stopped.stop_requested() || !runtime)
-        co_return false;
+    if (stopped.stop_requested())
+        co_return failed;
+    if (!runtime)
+        co_return tl::unexpected(runtime.error());
 
     m_runtime = *runtime;
     auto linking = m_runtime->host().link(slot, std::make_shared<EditorTrace>(m_surroundings));
     const RealtimeHost::Link link = co_await linking;
     if (stopped.stop_requested() || !link)
-        co_return false;
+        co_return failed;
 
     m_link = *link;
     m_link->connect();
@@ -45,14 +48,14 @@ QCoro::Task<bool> LearningConnection::open(std::stop_token stopped)
         co_await greeted;
     }
     if (stopped.stop_requested() || !ready())
-        co_return false;
+        co_return failed;
     connect(m_link.get(), &RealtimeLink::changed, this, [this] {
         if (ready())
             return;
         close();
         emit lost();
     });
-    co_return true;
+    co_return {};
 }
 
 /// Ends with the first word from the other side, with the line, and when nothing comes.

@@ -20,9 +20,9 @@ public:
     const QString& program() const { return m_program; }
     /// False also when the folder was deleted: the companion can't keep anything there any more.
     bool ready() const;
-    /// Opens the line where there is none; false when that fails. Whoever closes it meanwhile stops this as well: this
-    /// object may be gone by then.
-    QCoro::Task<bool> open(std::stop_token stopped);
+    /// Opens the line where there is none; `busy` while another studio has it. Whoever closes it meanwhile stops this as
+    /// well: this object may be gone by then.
+    QCoro::Task<FileResult<void>> open(std::stop_token stopped);
     void close();
 
     const std::shared_ptr<RealtimeLink>& link() const { return m_link; }

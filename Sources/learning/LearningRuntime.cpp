@@ -41,6 +41,8 @@ FileResult<void> LearningRuntime::prepare(const QString& program)
         return made;
     // Others may look into it after a stay on a memory stick, and there the companion refuses to work.
     chmod(QFile::encodeName(m_folder).constData(), 0700);
+    if (const auto alone = FileLock::take(m_folder + u"/host.lock"_s); !alone && alone.error() == FileProblem::busy)
+        return tl::unexpected(alone.error());
     if (QFile::encodeName(m_folder + u"/live.sock"_s).size() > longestSocket)
         if (const auto made = makeAlias(); !made)
             return made;

@@ -11,7 +11,8 @@ class LearningRuntime
 public:
     using Opened = FileResult<std::shared_ptr<LearningRuntime>>;
     /// Makes the folder if it is missing, and has it open to the user alone. Nothing is started before the host is asked
-    /// for a link.
+    /// for a link. While another studio has a companion at work there, as on another computer with this home, the answer
+    /// is `busy`.
     static QCoro::Task<Opened> open(QString folder, QString program);
     /// Lets the companion end in the background. The runtime can't be used any more.
     static void close(std::shared_ptr<LearningRuntime> runtime);

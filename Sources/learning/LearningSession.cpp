@@ -188,9 +188,12 @@ QCoro::Task<> LearningSession::perform(LearningAction::Any action)
 QCoro::Task<> LearningSession::carryOut(LearningAction::Any action, std::stop_token stopped)
 {
     auto opening = m_connection.open(stopped);
-    const bool open = co_await opening;
+    const FileResult<void> open = co_await opening;
     if (stopped.stop_requested())
         co_return;
+    if (open == tl::unexpected(FileProblem::busy))
+        co_return setIssues(m_inputIssue, u"Dein Lernstand ist noch an anderer Stelle geöffnet, vielleicht an einem "
+                                          "anderen Computer. Beende Tavvel dort und lade dann erneut."_s);
     if (!open)
         co_return fail(Failure::disconnected);
 

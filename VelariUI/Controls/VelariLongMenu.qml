@@ -16,7 +16,7 @@ VelariMenu {
 
     property var things: []
     property Component entry // a VelariMenuItem, or a VelariMenu that leads on
-    property int atOnce: 40 // as many as a high window shows
+    readonly property int atOnce: 40 // as many as a high window shows
 
     property int made: 0
 

@@ -29,23 +29,19 @@ VelariMenuButton {
         id: menu
 
         active: false
-        sourceComponent: VelariMenu {
+        sourceComponent: VelariLongMenu {
             parent: control
+            things: control.values
+            entry: VelariMenuItem {
+                required property var thing
 
-            Repeater {
-                model: control.values
-
-                VelariMenuItem {
-                    required property var modelData
-
-                    text: control.title(modelData)
-                    symbol: control.valueSymbol(modelData)
-                    checkable: true
-                    checked: modelData === control.selected
-                    onTriggered: {
-                        if (modelData !== control.selected)
-                            control.select(modelData)
-                    }
+                text: control.title(thing)
+                symbol: control.valueSymbol(thing)
+                checkable: true
+                checked: thing === control.selected
+                onTriggered: {
+                    if (thing !== control.selected)
+                        control.select(thing)
                 }
             }
         }

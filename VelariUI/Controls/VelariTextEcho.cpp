@@ -23,9 +23,8 @@ void VelariTextEcho::setTarget(const QQmlProperty& target)
 
 void VelariTextEcho::setSource(QObject* source)
 {
-    if (m_source)
-        disconnect(m_source, nullptr, this, nullptr);
-    m_source = source;
+    if (!m_source.change(source, this))
+        return;
     follow();
 }
 

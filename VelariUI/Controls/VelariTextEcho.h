@@ -1,7 +1,8 @@
 #pragma once
 
+#include "platform/Followed.h"
+
 #include <QMetaProperty>
-#include <QPointer>
 #include <QQmlProperty>
 #include <QQmlPropertyValueSource>
 #include <QTimer>
@@ -41,7 +42,7 @@ private:
     void show();
 
     QQmlProperty m_target;
-    QPointer<QObject> m_source;
+    Followed<QObject> m_source;
     QByteArray m_property;
     QMetaProperty m_text; ///< of the source
     QString m_otherwise;

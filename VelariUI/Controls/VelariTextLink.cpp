@@ -40,9 +40,8 @@ void VelariTextLink::setArea(QQuickItem* area)
 
 void VelariTextLink::setTarget(QObject* target)
 {
-    if (m_target)
-        disconnect(m_target, nullptr, this, nullptr);
-    m_target = target;
+    if (!m_target.change(target, this))
+        return;
     follow();
 }
 

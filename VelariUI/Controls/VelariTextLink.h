@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/Followed.h"
+
 #include <QMetaProperty>
 #include <QPointer>
 #include <QQuickItem>
@@ -49,7 +51,7 @@ private:
 
     QPointer<QQuickItem> m_area;
     QString m_value;
-    QPointer<QObject> m_target;
+    Followed<QObject> m_target;
     QByteArray m_property;
     bool m_numeric = false;
     QMetaProperty m_source; ///< the target's text

@@ -27,18 +27,6 @@ InkMesh inkOf(const QList<InkLine>& lines)
     return ink;
 }
 
-VelariInk::VelariInk(QQuickItem* parent) : QQuickItem(parent)
-{
-    setFlag(ItemHasContents);
-    connect(this, &VelariInk::changed, this, &QQuickItem::update);
-}
-
-void VelariInk::geometryChange(const QRectF& now, const QRectF& before)
-{
-    QQuickItem::geometryChange(now, before);
-    update();
-}
-
 QSGNode* VelariInk::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 {
     using Layer = InkLayer<qsizetype, Lines>;

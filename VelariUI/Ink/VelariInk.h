@@ -1,8 +1,9 @@
 #pragma once
 
+#include "VelariUI/Pictures/DrawnItem.h"
+
 #include <QColor>
 #include <QPainterPath>
-#include <QQuickItem>
 
 class InkMesh;
 
@@ -27,7 +28,7 @@ InkMesh inkOf(const QList<InkLine>& lines);
 /// Shows lines and curves: VelariInk { lines: controller.lines; origin: controller.origin; zoom: controller.zoom }.
 /// Only lines that have changed are drawn anew. They take no clicks and aren't read out. What is drawn from numbers in
 /// C++, with thousands of lines or ones that change their width on the way, uses an InkLayer of its own.
-class VelariInk : public QQuickItem
+class VelariInk : public DrawnItem
 {
     Q_OBJECT
     QML_ELEMENT
@@ -36,14 +37,10 @@ class VelariInk : public QQuickItem
     Q_PROPERTY(double zoom MEMBER m_zoom NOTIFY changed)
 
 public:
-    explicit VelariInk(QQuickItem* parent = nullptr);
-
-signals:
-    void changed();
+    using DrawnItem::DrawnItem;
 
 protected:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
-    void geometryChange(const QRectF& now, const QRectF& before) override;
 
 private:
     QList<InkLine> m_lines;

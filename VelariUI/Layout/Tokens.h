@@ -6,7 +6,8 @@
 #include <QtQml/qqml.h>
 
 // The measures, opacities and fixed colours of the studio by name: `VelariSize.questionWidth` in QML,
-// `VelariSize::questionWidth` in C++. Many share a value and may part ways later.
+// `VelariSize::questionWidth` in C++. Many share a value and may part ways later. Some still wait for their use: before
+// you tune one, look who takes it.
 
 #define VELARI_TOKEN(NAME, VALUE)                                                                                      \
     Q_PROPERTY(double NAME MEMBER NAME CONSTANT)                                                                       \

@@ -31,7 +31,7 @@ public:
 Q_DECLARE_METATYPE(VelariMotionProfile)
 
 /// Every animation of the studio is one of these, so that all of it moves in one rhythm and stands still together
-/// when a person asks for reduced motion. Durations are seconds.
+/// when a person asks for reduced motion. Durations are seconds. Some motions still wait for their use.
 class VelariMotion : public QObject
 {
     Q_OBJECT

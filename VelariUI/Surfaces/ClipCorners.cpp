@@ -83,18 +83,6 @@ void cutRound(QImage& picture, const QRectF& frame, double radius, bool within)
     painter.fillPath(cut, Qt::black);
 }
 
-ClipCorners::ClipCorners(QQuickItem* parent) : QQuickItem(parent)
-{
-    setFlag(ItemHasContents);
-    connect(this, &ClipCorners::changed, this, &QQuickItem::update);
-}
-
-void ClipCorners::geometryChange(const QRectF& now, const QRectF& before)
-{
-    QQuickItem::geometryChange(now, before);
-    update();
-}
-
 QSGNode* ClipCorners::updatePaintNode(QSGNode* corners, UpdatePaintNodeData*)
 {
     if (!corners) {

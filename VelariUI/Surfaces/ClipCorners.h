@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QQuickItem>
+#include "VelariUI/Pictures/DrawnItem.h"
 
 /// Takes out of a picture with premultiplied colours what lies in a frame with round corners, or else what lies beyond
 /// it. All is measured in its pixels.
@@ -12,7 +12,7 @@ void cutRound(QImage& picture, const QRectF& frame, double radius, bool within);
 ///     ClipCorners { id: behind; … }
 ///     Image { … }
 ///     ClipCorners { below: behind; … }
-class ClipCorners : public QQuickItem
+class ClipCorners : public DrawnItem
 {
     Q_OBJECT
     QML_ELEMENT
@@ -23,14 +23,10 @@ public:
     /// What is seen in each corner, with its place on the screen.
     using Kept = std::array<std::pair<QPoint, QImage>, 4>;
 
-    explicit ClipCorners(QQuickItem* parent = nullptr);
-
-signals:
-    void changed();
+    using DrawnItem::DrawnItem;
 
 protected:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
-    void geometryChange(const QRectF& now, const QRectF& before) override;
 
 private:
     double m_radius = 0;

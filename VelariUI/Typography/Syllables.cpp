@@ -1,46 +1,57 @@
 #include "VelariUI/Typography/Syllables.h"
 
-#include <QString>
+#include <QByteArray>
+#include <QResource>
 
 #include <algorithm>
 
 namespace {
 
 constexpr qsizetype fewest = 3; ///< letters on either side
+constexpr qsizetype longestPattern = 12; ///< with the dots that stand for the ends of a word
 
-bool isVowel(QChar letter)
+/// The digits of the pattern with these letters, from the place before the first one on.
+QByteArrayView patternDigits(QByteArrayView letters)
 {
-    const QString plain = QString(letter.toLower()).normalized(QString::NormalizationForm_D);
-    return QStringView(u"aeiouy").contains(plain.front());
-}
-
-/// How many of these consonants, at their end, are one sound and stay together, or begin a part of a compound.
-qsizetype lastSound(QStringView consonants)
-{
-    if (consonants.size() > 2 && QStringView(u"lr").contains(consonants.back().toLower())
-        && QStringView(u"bdfgkpt").contains(consonants[consonants.size() - 2].toLower()))
-        return 2;
-    for (const QStringView sound : {u"sch", u"ch", u"ck", u"ph", u"th", u"sh", u"qu"})
-        if (consonants.endsWith(sound, Qt::CaseInsensitive))
-            return sound.size();
-    return 1;
+    static const QByteArray lines = QResource(QStringLiteral(":/VelariUI/syllables")).uncompressedData();
+    const QByteArrayView all = lines;
+    qsizetype first = 0;
+    qsizetype last = all.size();
+    while (first < last) {
+        const qsizetype start = all.first((first + last) / 2).lastIndexOf('\n') + 1;
+        const qsizetype end = all.indexOf('\n', start);
+        const QByteArrayView line = all.sliced(start, end - start);
+        const auto digits =
+            std::find_if(line.begin(), line.end(), [](char sign) { return sign >= '0' && sign <= '9'; });
+        const int order = QByteArrayView(line.begin(), digits).compare(letters);
+        if (order == 0)
+            return {digits, line.end()};
+        if (order < 0)
+            first = end + 1;
+        else
+            last = start;
+    }
+    return {};
 }
 
 } // namespace
 
 QList<qsizetype> syllableEnds(QStringView word)
 {
+    QByteArray letters(".");
+    for (const QChar letter : word)
+        letters += letter.toLower().toLatin1();
+    letters += '.';
+    QByteArray places(letters.size() + 1, '0'); // before each letter and at the end: the highest digit of all patterns
+    for (qsizetype start = 0; start < letters.size(); ++start)
+        for (qsizetype size = 1; size <= std::min(longestPattern, letters.size() - start); ++size) {
+            const QByteArrayView digits = patternDigits(QByteArrayView(letters).sliced(start, size));
+            for (qsizetype place = 0; place < digits.size(); ++place)
+                places[start + place] = std::max(places[start + place], digits[place]);
+        }
     QList<qsizetype> ends;
-    const auto vowel = [](QChar letter) { return isVowel(letter); };
-    auto after = std::find_if_not(std::find_if(word.begin(), word.end(), vowel), word.end(), vowel);
-    while (true) {
-        const auto next = std::find_if(after, word.end(), vowel);
-        if (next == word.end())
-            return ends;
-        const QStringView consonants(after, next);
-        const qsizetype end = next - word.begin() - lastSound(consonants);
-        if (end >= fewest && word.size() - end >= fewest)
+    for (qsizetype end = fewest; end <= word.size() - fewest; ++end)
+        if ((places[end + 1] - '0') % 2 == 1) // an odd one parts, an even one forbids it
             ends += end;
-        after = std::find_if_not(next, word.end(), vowel);
-    }
+    return ends;
 }

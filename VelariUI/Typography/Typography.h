@@ -10,7 +10,8 @@ class QJSEngine;
 class QQmlEngine;
 
 /// The fonts of the studio, named by their role. Those on a text style grow with the desktop's text size; those of a
-/// fixed size belong into frames of a fixed size. Headings come with the letter spacing that suits them.
+/// fixed size belong into frames of a fixed size. Headings come with the letter spacing that suits them. Some fonts
+/// still wait for their use.
 class VelariTypography : public QObject
 {
     Q_OBJECT

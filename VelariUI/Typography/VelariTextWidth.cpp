@@ -4,6 +4,7 @@
 
 #include <QFontMetricsF>
 #include <QRegularExpression>
+#include <QTextLayout>
 
 #include <algorithm>
 #include <cmath>
@@ -15,6 +16,23 @@ double VelariTextWidth::of(const QString& text, const QFont& font)
     for (const QStringView line : QStringView(text).split(u'\n'))
         widest = std::max(widest, metrics.horizontalAdvance(line.toString()));
     return widest > 0 ? std::ceil(widest) + 1 : 0; // a Text may round up once more
+}
+
+double VelariTextWidth::heightIn(double width, const QString& text, const QFont& font)
+{
+    QTextOption wrapped;
+    wrapped.setWrapMode(QTextOption::WrapAtWordBoundaryOrAnywhere);
+    wrapped.setUseDesignMetrics(true);
+    QTextLayout layout(text, font);
+    layout.setTextOption(wrapped);
+    double height = 0;
+    layout.beginLayout();
+    for (QTextLine line = layout.createLine(); line.isValid(); line = layout.createLine()) {
+        line.setLineWidth(width);
+        height += line.height();
+    }
+    layout.endLayout();
+    return std::ceil(height);
 }
 
 QFont VelariTextWidth::fitted(const QFont& font, const QString& text, double width, double least)

@@ -17,6 +17,9 @@ class VelariTextWidth : public QObject
 public:
     Q_INVOKABLE static double of(const QString& text, const QFont& font);
 
+    /// The height of a Text of that width whose lines are wrapped. It takes far less time than the Text.
+    Q_INVOKABLE static double heightIn(double width, const QString& text, const QFont& font);
+
     /// The font, made smaller where a word would be broken in that width. Words that would need it smaller than `least`
     /// of its size are broken all the same.
     Q_INVOKABLE static QFont fitted(const QFont& font, const QString& text, double width, double least);

@@ -7,7 +7,6 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
-#include <unicode/normalizer2.h>
 
 namespace assignments::grading {
 
@@ -65,21 +64,6 @@ bool hits(const Target& target, double answer)
     return std::abs(target.value - answer) <= target.margin + 1e-10;
 }
 
-std::string without_accents(const std::string& text)
-{
-    UErrorCode error = U_ZERO_ERROR;
-    const auto* const decomposed = icu::Normalizer2::getNFDInstance(error);
-    if (U_FAILURE(error))
-        return text;
-    const icu::UnicodeString parts = decomposed->normalize(icu::UnicodeString::fromUTF8(text), error);
-    icu::UnicodeString letters;
-    for (std::int32_t i = 0; i < parts.length(); ++i)
-        if (parts[i] < 0x300 || parts[i] > 0x36F)
-            letters += parts[i];
-    std::string plain;
-    return letters.toUTF8String(plain);
-}
-
 std::string without_spaces(std::string_view text)
 {
     std::string joined;
@@ -113,8 +97,7 @@ Verdict grade(const Words& key, Answers answers, const Public& shown)
         return std::nullopt;
     const bool crossword = shown.crosswords && shown.kind == "logic.crossword";
     const auto prepared = [&](const std::string& text) {
-        const std::string letters = key.fold ? without_accents(text) : text;
-        const std::string composed = text::composed(letters).value_or(letters);
+        const std::string composed = (key.fold ? text::without_accents(text) : text::composed(text)).value_or(text);
         return crossword ? without_spaces(composed) : composed;
     };
     const auto accepted = [&](const std::string& answer, const std::vector<std::string>& group) {

@@ -6,8 +6,6 @@
 #include "SceneCore/text.h"
 
 #include <algorithm>
-#include <unicode/locid.h>
-#include <unicode/unistr.h>
 
 namespace catalog {
 
@@ -34,10 +32,7 @@ struct Assembly {
 /// The text in small letters, with its accents composed.
 std::string lower_cased(std::string_view text)
 {
-    const std::string composed = text::composed(text).value_or("");
-    std::string lower;
-    icu::UnicodeString::fromUTF8(composed).toLower(icu::Locale::getRoot()).toUTF8String(lower);
-    return lower;
+    return text::lower_cased(text::composed(text).value_or("")).value_or("");
 }
 
 /// Whether any text that the substance goes by is accepted.

@@ -183,23 +183,19 @@ Item {
 
                 anchors.fill: parent // the menu opens below it
                 active: false
-                sourceComponent: VelariMenu {
+                sourceComponent: VelariLongMenu {
                     id: menu
 
-                    readonly property var saved: bar.savedProjects()
+                    things: bar.savedProjects()
+                    entry: VelariMenuItem {
+                        required property var thing // a SavedProject
 
-                    Repeater {
-                        model: menu.saved
-
-                        VelariMenuItem {
-                            required property var modelData // a SavedProject
-
-                            text: modelData.title
-                            onTriggered: bar.open(modelData.id)
-                        }
+                        text: thing.title
+                        onTriggered: bar.open(thing.id)
                     }
+
                     Repeater {
-                        model: menu.saved.length ? 0 : 1
+                        model: menu.things.length ? 0 : 1
 
                         VelariMenuNote {
                             text: "Keine gespeicherten Projekte"

@@ -38,16 +38,9 @@ QImage vignette(QSize size, float strength)
 
 } // namespace
 
-BoardVignette::BoardVignette(QQuickItem* parent) : QQuickItem(parent)
+BoardVignette::BoardVignette(QQuickItem* parent) : DrawnItem(parent)
 {
-    setFlag(ItemHasContents);
     connect(&VelariAppearanceStore::shared(), &VelariAppearanceStore::currentChanged, this, &QQuickItem::update);
-}
-
-void BoardVignette::geometryChange(const QRectF& now, const QRectF& before)
-{
-    QQuickItem::geometryChange(now, before);
-    update();
 }
 
 QSGNode* BoardVignette::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)

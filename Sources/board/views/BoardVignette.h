@@ -1,9 +1,9 @@
 #pragma once
 
-#include <QQuickItem>
+#include "VelariUI/Pictures/DrawnItem.h"
 
 /// Darkens a view towards its corners.
-class BoardVignette : public QQuickItem
+class BoardVignette : public DrawnItem
 {
     Q_OBJECT
     QML_ELEMENT
@@ -13,5 +13,4 @@ public:
 
 protected:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
-    void geometryChange(const QRectF& now, const QRectF& before) override;
 };

@@ -55,11 +55,8 @@ MoleculeBonds::MoleculeBonds(QQuickItem* parent) : QQuickPaintedItem(parent)
 
 void MoleculeBonds::setMolecule(MoleculeController* molecule)
 {
-    if (m_molecule == molecule)
+    if (!m_molecule.change(molecule, this))
         return;
-    if (m_molecule)
-        m_molecule->disconnect(this);
-    m_molecule = molecule;
     if (molecule)
         connect(molecule, &MoleculeController::changed, this, &MoleculeBonds::lieOverBonds);
     lieOverBonds();

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "chemistry/views/MoleculeController.h"
+#include "platform/Followed.h"
 
-#include <QPointer>
 #include <QQuickPaintedItem>
 
 /// Draws the bonds of a molecule. It lies over the part of its layer in which there are some, so that a small molecule
@@ -27,5 +27,5 @@ signals:
 private:
     void lieOverBonds();
 
-    QPointer<MoleculeController> m_molecule;
+    Followed<MoleculeController> m_molecule;
 };

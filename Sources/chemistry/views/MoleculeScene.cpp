@@ -65,11 +65,8 @@ MoleculeScene::MoleculeScene(QQuickItem* parent) : QQuickPaintedItem(parent)
 
 void MoleculeScene::setSpace(MoleculeSpaceController* space)
 {
-    if (m_space == space)
+    if (!m_space.change(space, this))
         return;
-    if (m_space)
-        m_space->disconnect(this);
-    m_space = space;
     if (space)
         connect(space, &MoleculeSpaceController::turned, this, [this] { update(); });
     update();

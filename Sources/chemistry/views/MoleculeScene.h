@@ -1,10 +1,10 @@
 #pragma once
 
 #include "chemistry/views/MoleculeSpaceController.h"
+#include "platform/Followed.h"
 
 #include <QHash>
 #include <QPainterPath>
-#include <QPointer>
 #include <QQuickPaintedItem>
 
 /// Draws a molecule in space.
@@ -31,7 +31,7 @@ signals:
 private:
     void drawAtom(QPainter& painter, const SpatialPicture::Shape& shape, const std::string& atom);
 
-    QPointer<MoleculeSpaceController> m_space;
+    Followed<MoleculeSpaceController> m_space;
     bool m_symbols = true;
     QHash<QString, QPainterPath> m_letters; ///< the outlines of symbols: letters of every size would be made anew
 };

@@ -37,18 +37,10 @@ QRgb mixed(const QColor& page, double opacity, double grain)
 
 } // namespace
 
-DashboardFade::DashboardFade(QQuickItem* parent) : QQuickItem(parent)
+DashboardFade::DashboardFade(QQuickItem* parent) : DrawnItem(parent)
 {
-    setFlag(ItemHasContents);
     setClip(true); // the last strip is longer
-    connect(this, &DashboardFade::changed, this, &QQuickItem::update);
     connect(&VelariAppearanceStore::shared(), &VelariAppearanceStore::currentChanged, this, &QQuickItem::update);
-}
-
-void DashboardFade::geometryChange(const QRectF& now, const QRectF& before)
-{
-    QQuickItem::geometryChange(now, before);
-    update();
 }
 
 QSGNode* DashboardFade::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <QQuickItem>
+#include "VelariUI/Pictures/DrawnItem.h"
 
 /// The colour of the page over a cover, from the text to where the cover is seen alone. It is a picture: without a
 /// graphics card a gradient would be worked out anew whenever something moves above it.
-class DashboardFade : public QQuickItem
+class DashboardFade : public DrawnItem
 {
     Q_OBJECT
     QML_ELEMENT
@@ -13,12 +13,8 @@ class DashboardFade : public QQuickItem
 public:
     explicit DashboardFade(QQuickItem* parent = nullptr);
 
-signals:
-    void changed();
-
 protected:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
-    void geometryChange(const QRectF& now, const QRectF& before) override;
 
 private:
     bool m_upwards = false;

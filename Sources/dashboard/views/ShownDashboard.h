@@ -1,8 +1,7 @@
 #pragma once
 
 #include "dashboard/DashboardState.h"
-
-#include <QPointer>
+#include "platform/Followed.h"
 
 /// The dashboard that a controller shows:
 ///
@@ -16,20 +15,16 @@ public:
     /// Whether it is another one. The listener no longer hears of the one before, its tasks and its preferences.
     bool change(DashboardState* dashboard, QObject* listener)
     {
-        if (m_dashboard == dashboard)
-            return false;
-        if (m_dashboard) {
-            m_dashboard->disconnect(listener);
+        if (m_dashboard && m_dashboard != dashboard) {
             m_dashboard->tasks()->disconnect(listener);
             m_dashboard->workspace().preferences->disconnect(listener);
         }
-        m_dashboard = dashboard;
-        return true;
+        return m_dashboard.change(dashboard, listener);
     }
 
     operator DashboardState*() const { return m_dashboard; }
     DashboardState* operator->() const { return m_dashboard; }
 
 private:
-    QPointer<DashboardState> m_dashboard;
+    Followed<DashboardState> m_dashboard;
 };

@@ -58,18 +58,14 @@ Item {
                     id: offers
 
                     active: false
-                    sourceComponent: VelariMenu {
+                    sourceComponent: VelariLongMenu {
                         parent: assign
+                        things: root.roster.assignable
+                        entry: VelariMenuItem {
+                            required property var thing // a RosterProjectEntry
 
-                        Repeater {
-                            model: root.roster.assignable
-
-                            VelariMenuItem {
-                                required property var modelData // a RosterProjectEntry
-
-                                text: modelData.title
-                                onTriggered: root.roster.assign(modelData.id)
-                            }
+                            text: thing.title
+                            onTriggered: root.roster.assign(thing.id)
                         }
                     }
                 }

@@ -2,11 +2,8 @@
 
 void RosterSummary::setRoster(RosterController* roster)
 {
-    if (m_roster == roster)
+    if (!m_roster.change(roster, this))
         return;
-    if (m_roster)
-        m_roster->disconnect(this);
-    m_roster = roster;
     if (roster)
         connect(roster, &RosterController::changed, this, &RosterSummary::changed);
     emit changed();

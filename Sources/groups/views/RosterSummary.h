@@ -2,6 +2,7 @@
 
 #include "groups/RosterOverview.h"
 #include "groups/views/RosterController.h"
+#include "platform/Followed.h"
 
 /// What the widgets of a dashboard tell about its selected group.
 class RosterSummary : public QObject
@@ -41,5 +42,5 @@ private:
     DashboardRoster::Group group() const;
     RosterFigure figure() const;
 
-    QPointer<RosterController> m_roster;
+    Followed<RosterController> m_roster;
 };

@@ -6,9 +6,8 @@ using namespace Qt::StringLiterals;
 
 void LearningJourneyController::setSession(LearningSession* session)
 {
-    if (m_session)
-        m_session->disconnect(this);
-    m_session = session;
+    if (!m_session.change(session, this))
+        return;
     if (session)
         for (const auto change : {&LearningSession::topicChanged, &LearningSession::stateChanged})
             connect(session, change, this, &LearningJourneyController::changed);

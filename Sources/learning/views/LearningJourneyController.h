@@ -1,8 +1,8 @@
 #pragma once
 
 #include "learning/LearningSession.h"
+#include "platform/Followed.h"
 
-#include <QPointer>
 #include <QtQml/qqml.h>
 
 /// A line of a learner's progress.
@@ -56,5 +56,5 @@ signals:
 private:
     const LearningSnapshot* state() const { return m_session && m_session->state() ? &*m_session->state() : nullptr; }
 
-    QPointer<LearningSession> m_session;
+    Followed<LearningSession> m_session;
 };

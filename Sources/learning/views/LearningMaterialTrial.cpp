@@ -17,9 +17,8 @@ void LearningMaterialTrial::setMaterial(const LearningMaterial& material)
 
 void LearningMaterialTrial::setQuestion(QuestionController* question)
 {
-    if (m_question)
-        m_question->disconnect(this);
-    m_question = question;
+    if (!m_question.change(question, this))
+        return;
     if (!question)
         return;
     connect(question, &QuestionController::changed, this, &LearningMaterialTrial::follow);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "learning/LearningMaterial.h"
+#include "platform/Followed.h"
 #include "questions/views/QuestionController.h"
 
 /// A task as a learner meets it, to be tried without any score. Another task, or another version of it, starts anew.
@@ -77,7 +78,7 @@ private:
     QString normalized() const { return LearningMaterial::normalizedAnswer(m_response); }
 
     LearningMaterial m_material;
-    QPointer<QuestionController> m_question;
+    Followed<QuestionController> m_question;
     bool m_probing = false;
     QString m_response;
     std::optional<bool> m_correct;

@@ -15,9 +15,8 @@ QString forStep(const std::map<QString, QString>& steps, const LearningSnapshot*
 
 void LearningPracticeController::setSession(LearningSession* session)
 {
-    if (m_session)
-        m_session->disconnect(this);
-    m_session = session;
+    if (!m_session.change(session, this))
+        return;
     if (session) {
         for (const auto change :
              {&LearningSession::topicChanged, &LearningSession::topicsChanged, &LearningSession::stateChanged})
@@ -31,9 +30,8 @@ void LearningPracticeController::setSession(LearningSession* session)
 
 void LearningPracticeController::setCollection(LearningCollection* collection)
 {
-    if (m_collection)
-        m_collection->disconnect(this);
-    m_collection = collection;
+    if (!m_collection.change(collection, this))
+        return;
     if (collection)
         connect(collection, &LearningCollection::changed, this, &LearningPracticeController::changed);
     emit changed();

@@ -2,8 +2,8 @@
 
 #include "learning/LearningCollection.h"
 #include "learning/LearningSession.h"
+#include "platform/Followed.h"
 
-#include <QPointer>
 #include <QtQml/qqml.h>
 
 /// A kind of help, as a button shows it.
@@ -120,8 +120,8 @@ private:
     const LearningSnapshot* state() const { return m_session && m_session->state() ? &*m_session->state() : nullptr; }
     const LearningHelp* help() const { return state() && state()->help ? &*state()->help : nullptr; }
 
-    QPointer<LearningSession> m_session;
-    QPointer<LearningCollection> m_collection;
+    Followed<LearningSession> m_session;
+    Followed<LearningCollection> m_collection;
     Permission m_permits = [](const LearningTopic&) { return true; };
     std::optional<LearningTopic> m_first;
     std::optional<LearningTopic> m_starter;

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "model/ProjectSession.h"
-
-#include <QPointer>
+#include "platform/Followed.h"
 
 /// The open project that a part of a view shows, which may go before it.
 class ShownProject
@@ -20,16 +19,13 @@ public:
     template <class Part>
     bool take(ProjectSession* session, Part* part, void (Part::*changed)())
     {
-        if (m_session == session)
+        if (!m_session.change(session, part))
             return false;
-        if (m_session)
-            QObject::disconnect(m_session, nullptr, part, nullptr);
-        m_session = session;
         if (session)
             QObject::connect(session, &ProjectSession::dataChanged, part, changed);
         return true;
     }
 
 private:
-    QPointer<ProjectSession> m_session;
+    Followed<ProjectSession> m_session;
 };

@@ -2,11 +2,8 @@
 
 void QuestionPart::setQuestion(QuestionController* question)
 {
-    if (m_question == question)
+    if (!m_question.change(question, this))
         return;
-    if (m_question)
-        disconnect(m_question, nullptr, this, nullptr);
-    m_question = question;
     emit questionChanged();
     const auto look = [this] {
         follow();

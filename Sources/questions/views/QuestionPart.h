@@ -1,8 +1,7 @@
 #pragma once
 
+#include "platform/Followed.h"
 #include "questions/views/QuestionController.h"
-
-#include <QPointer>
 
 #include <concepts>
 #include <functional>
@@ -61,7 +60,7 @@ protected:
     virtual void follow() = 0; ///< the question has changed, or is another one
 
 private:
-    QPointer<QuestionController> m_question;
+    Followed<QuestionController> m_question;
 };
 
 /// The part that a record of this type is. Its subclasses have the record's fields as properties:

@@ -2,11 +2,8 @@
 
 void QuestionRows::setQuestion(QuestionController* question)
 {
-    if (m_question == question)
+    if (!m_question.change(question, this))
         return;
-    if (m_question)
-        disconnect(m_question, nullptr, this, nullptr);
-    m_question = question;
     if (question)
         connect(question, &QuestionController::replaced, this, &QuestionRows::followQuestion);
     emit questionChanged();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Followed.h"
 #include "platform/KeyedList.h"
 #include "questions/views/QuestionPart.h"
 
@@ -55,7 +56,7 @@ private:
     };
     void followQuestion();
 
-    QPointer<QuestionController> m_question;
+    Followed<QuestionController> m_question;
     QList<Row> m_rows;
 };
 
@@ -67,6 +68,15 @@ public:
     explicit QuestionRowsOf(QuestionPlace<QList<Record>> list, QObject* parent = nullptr)
         : QuestionRows(parent), m_list(std::move(list))
     {
+    }
+
+    /// Takes a row out of the question.
+    void erase(const Part* row)
+    {
+        question()->edit([&](CreatorQuestion& question) {
+            if (const Record* record = row->place()(question))
+                m_list(question)->removeAt(record - m_list(question)->constData());
+        });
     }
 
 protected:

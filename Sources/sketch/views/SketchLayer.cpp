@@ -4,11 +4,8 @@
 
 void SketchLayer::setWorkspace(SketchWorkspace* workspace)
 {
-    if (workspace == m_workspace)
+    if (!m_workspace.change(workspace, this))
         return;
-    if (m_workspace)
-        m_workspace->disconnect(this);
-    m_workspace = workspace;
     if (workspace) {
         connect(workspace, &SketchWorkspace::pageChanged, this, &SketchLayer::follow);
         connect(workspace, &SketchWorkspace::toolsChanged, this, &SketchLayer::followTools);

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "platform/Followed.h"
 #include "sketch/SketchWorkspace.h"
 
-#include <QPointer>
 #include <QtQml/qqml.h>
 
 /// What shows one kind of content of a page and works on it. It follows the page, the choice of tools and the view.
@@ -37,7 +37,7 @@ private:
     void followTools();
     void followView();
 
-    QPointer<SketchWorkspace> m_workspace;
+    Followed<SketchWorkspace> m_workspace;
     bool m_active = false;
     bool m_trying = false;
     double m_zoom = 1;

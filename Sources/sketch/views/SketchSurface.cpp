@@ -150,10 +150,8 @@ struct Sheet : QSGNode {
 
 } // namespace
 
-SketchSurface::SketchSurface(QQuickItem* parent) : QQuickItem(parent)
+SketchSurface::SketchSurface(QQuickItem* parent) : DrawnItem(parent)
 {
-    setFlag(ItemHasContents);
-    connect(this, &SketchSurface::viewChanged, this, &QQuickItem::update);
     connect(&VelariAppearanceStore::shared(), &VelariAppearanceStore::currentChanged, this, [this] {
         updateLabels();
         update();
@@ -203,12 +201,6 @@ void SketchSurface::updateLabels()
         return;
     m_labels = labels;
     emit labelsChanged();
-}
-
-void SketchSurface::geometryChange(const QRectF& now, const QRectF& before)
-{
-    QQuickItem::geometryChange(now, before);
-    update();
 }
 
 QSGNode* SketchSurface::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)

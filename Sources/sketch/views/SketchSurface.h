@@ -1,21 +1,21 @@
 #pragma once
 
 #include "sketch/page/SketchInk.h"
+#include "VelariUI/Pictures/DrawnItem.h"
 
-#include <QQuickItem>
 #include <QVariantList>
 
 /// Shows strokes on plain or squared paper. A page with thousands of them costs as little as one that is empty: only
 /// what is new is drawn. The texts of formulas are left to who places it.
-class SketchSurface : public QQuickItem
+class SketchSurface : public DrawnItem
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(SketchInk ink READ ink WRITE setInk NOTIFY inkChanged)
     Q_PROPERTY(SketchInk draft READ draft WRITE setDraft NOTIFY draftChanged) ///< what is being drawn now
-    Q_PROPERTY(bool squared MEMBER m_squared NOTIFY viewChanged)
-    Q_PROPERTY(QPointF origin MEMBER m_origin NOTIFY viewChanged) ///< where the page's (0, 0) lies in the item
-    Q_PROPERTY(double zoom MEMBER m_zoom NOTIFY viewChanged)
+    Q_PROPERTY(bool squared MEMBER m_squared NOTIFY changed)
+    Q_PROPERTY(QPointF origin MEMBER m_origin NOTIFY changed) ///< where the page's (0, 0) lies in the item
+    Q_PROPERTY(double zoom MEMBER m_zoom NOTIFY changed)
     Q_PROPERTY(QVariantList labels READ labels NOTIFY labelsChanged) ///< place on the page, text and ink of formulas
 
 public:
@@ -33,12 +33,10 @@ public:
 signals:
     void inkChanged();
     void draftChanged();
-    void viewChanged();
     void labelsChanged();
 
 protected:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
-    void geometryChange(const QRectF& now, const QRectF& before) override;
 
 private:
     void updateLabels();

@@ -11,11 +11,8 @@ WidgetBrowserController::WidgetBrowserController(QObject* parent) : KeyedValues(
 
 void WidgetBrowserController::setBoard(WidgetBoardController* board)
 {
-    if (m_board == board)
+    if (!m_board.change(board, this))
         return;
-    if (m_board)
-        m_board->disconnect(this);
-    m_board = board;
     if (board)
         for (const auto change : {&WidgetBoardController::boardChanged, &WidgetBoardController::placesChanged})
             connect(board, change, this, &WidgetBrowserController::soughtChanged);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Followed.h"
 #include "VelariUI/Ink/VelariInk.h"
 #include "widgets/views/WidgetBoardController.h"
 
@@ -54,6 +55,6 @@ private:
     bool finds(const WidgetSpec& spec) const;
     void follow();
 
-    QPointer<WidgetBoardController> m_board;
+    Followed<WidgetBoardController> m_board;
     QString m_query, m_group;
 };

@@ -32,18 +32,6 @@ PictureSource::Painted crosses(double width, int columns, const QColor& color, d
 
 } // namespace
 
-WidgetMarks::WidgetMarks(QQuickItem* parent) : QQuickItem(parent)
-{
-    setFlag(ItemHasContents);
-    connect(this, &WidgetMarks::changed, this, &QQuickItem::update);
-}
-
-void WidgetMarks::geometryChange(const QRectF& now, const QRectF& before)
-{
-    QQuickItem::geometryChange(now, before);
-    update();
-}
-
 QSGNode* WidgetMarks::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 {
     auto* marks = old ? static_cast<RepeatedPicture*>(old) : new RepeatedPicture(*window());

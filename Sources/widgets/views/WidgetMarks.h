@@ -1,11 +1,12 @@
 #pragma once
 
+#include "VelariUI/Pictures/DrawnItem.h"
+
 #include <QColor>
-#include <QQuickItem>
 
 /// Small crosses between the places of the widget board, which it fills. They also stand at its edges, beside the
 /// widgets.
-class WidgetMarks : public QQuickItem
+class WidgetMarks : public DrawnItem
 {
     Q_OBJECT
     QML_ELEMENT
@@ -14,14 +15,10 @@ class WidgetMarks : public QQuickItem
     Q_PROPERTY(QColor color MEMBER m_color NOTIFY changed)
 
 public:
-    explicit WidgetMarks(QQuickItem* parent = nullptr);
-
-signals:
-    void changed();
+    using DrawnItem::DrawnItem;
 
 protected:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
-    void geometryChange(const QRectF& now, const QRectF& before) override;
 
 private:
     int m_columns = 1;

@@ -4,13 +4,10 @@
 
 void WidgetTemplatesController::setBoard(WidgetBoardController* board)
 {
-    if (m_board == board)
-        return;
-    if (m_board) {
-        m_board->disconnect(this);
+    if (m_board && m_board != board)
         m_board->editing()->disconnect(this);
-    }
-    m_board = board;
+    if (!m_board.change(board, this))
+        return;
     if (board) {
         connect(board, &WidgetBoardController::boardChanged, this, &WidgetTemplatesController::changed);
         for (const auto change : {&WidgetEditing::draftChanged, &WidgetEditing::customChanged})

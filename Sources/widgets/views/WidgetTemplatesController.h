@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Followed.h"
 #include "widgets/views/WidgetBoardController.h"
 
 /// A tile in the small drawing of an arrangement.
@@ -62,6 +63,6 @@ private:
     QList<WidgetTemplate> ownTemplates() const;
     QList<WidgetTemplateEntry> entries(const QList<WidgetTemplate>& templates) const;
 
-    QPointer<WidgetBoardController> m_board;
+    Followed<WidgetBoardController> m_board;
     QString m_name;
 };

@@ -4,14 +4,16 @@
 #include "model/ProjectStore.h"
 #include "sharing/views/TowerImport.h"
 #include "support/SampleTowers.h"
+#include "widgets/tools/ToolListStorage.h"
 #include "widgets/WidgetGrid.h"
 #include "widgets/WidgetLayoutStore.h"
 
 #include <QDir>
 #include <QTemporaryDir>
 
-// What the home of an author with many projects costs. It stands within 300 ms and has its projects soon after; then
-// each turn of the wheel may take 16 ms, and each key of a search and each step of a widget that is dragged 4 ms.
+// What the home of an author with many projects costs. It stands within 300 ms, for which the window works 150 ms at
+// most, also after years of to-dos and appointments, and has its projects soon after; then each turn of the wheel may
+// take 16 ms, and each key of a search and each step of a widget that is dragged 4 ms.
 
 namespace {
 
@@ -43,17 +45,21 @@ private:
 class Home : public ViewInUse
 {
 public:
-    explicit Home(const Account& account)
+    explicit Home(const Account& account, int lines = 0) ///< so many to-dos and appointments
         : m_preferences(std::make_shared<Preferences>(account.path() + "/preferences.json")),
           m_appearance(m_preferences),
           m_accounts(m_surroundings, account.path(), m_preferences, std::make_shared<ProjectStore>())
     {
+        if (lines > 0)
+            fillLists(lines);
+        const Stopwatch watch;
         show("StudioDashboard { width: 1440; height: 900 }",
              {{"accounts", QVariant::fromValue(&m_accounts)},
               {"appearance", QVariant::fromValue(&m_appearance)},
               {"dashboard", QVariant::fromValue(m_accounts.dashboard())}});
         nextPicture();
-        m_stood = now(CLOCK_MONOTONIC) - m_begun;
+        m_stood = watch.elapsed();
+        m_work = watch.worked();
         const auto reading = m_accounts.dashboard()->refresh();
         while (!m_accounts.dashboard()->loaded())
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
@@ -63,6 +69,7 @@ public:
 
     DashboardState& dashboard() { return *m_accounts.dashboard(); }
     double stood() const { return m_stood; } ///< after so many milliseconds, without its projects
+    double work() const { return m_work; }   ///< of the window until then
 
     void showLibrary(bool asList)
     {
@@ -92,8 +99,27 @@ public:
     }
 
 private:
-    const double m_begun = now(CLOCK_MONOTONIC);
+    /// Puts both lists on the board, at its top.
+    void fillLists(int lines)
+    {
+        const WidgetCatalog catalog(*m_accounts.dashboard());
+        QList<WidgetTile> tiles;
+        for (const QString list : {"tasks", "agenda"}) {
+            const auto stored = ToolListStorage::updated({}, [&](QList<ToolListStorage::Entry>& entries) {
+                for (int i = 0; i < lines; ++i) {
+                    entries.append({.title = QString::number(i) + " Arbeitsblätter kopieren"});
+                    if (list == "agenda")
+                        entries.last().date = QDateTime(QDate(2024, 1, 1).addDays(i), QTime(14, 0));
+                }
+            });
+            m_preferences->set("dashboard.tools.v1." + catalog.scope() + u'.' + list, *stored);
+            tiles = WidgetGrid::append(catalog.find(list)->tile(), tiles);
+        }
+        WidgetLayoutStore(m_preferences).save(tiles, {}, catalog);
+    }
+
     double m_stood = 0;
+    double m_work = 0;
     const std::shared_ptr<Preferences> m_preferences;
     StudioAppearance m_appearance;
     LocalAccounts m_accounts;
@@ -111,16 +137,23 @@ void openHome(benchmark::State& state)
 {
     Screen::turnOn();
     const Account account(int(state.range(0)));
-    Home first(account); // what all windows share is there then
+    const int lines = int(state.range(1));
+    Home first(account, lines); // what all windows share is there then
     first.rest();
     for (auto _ : state) {
         const double before = memory();
-        const Home home(account);
+        const Home home(account, lines);
         state.counters["MB"] = memory() - before;
         state.counters["stood_ms"] = home.stood();
+        state.counters["work_ms"] = home.work();
     }
 }
-BENCHMARK(openHome)->Arg(0)->Arg(500)->Iterations(5)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(openHome)
+    ->ArgNames({"projects", "lines"})
+    ->ArgsProduct({{0, 600}, {0, 500}})
+    ->Iterations(5)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime();
 
 void searchLibrary(benchmark::State& state)
 {

@@ -237,6 +237,23 @@ TEST(LearningSession, CompanionFails_SaysSoAndTakesTheNextTry)
     EXPECT_EQ(learner.session.connectionIssue(), QString());
 }
 
+TEST(LearningSession, AnotherStudioHasTheJourneys_SaysSoAndTakesThemWhenTheyAreFree)
+{
+    Learner learner;
+    learner.begin();
+    LearningSession second(learner.surroundings, learner.folder, companion, LearningTopic::personal(capital()));
+    second.resume();
+    ASSERT_TRUE(comes([&] { return !second.busy(); }));
+    EXPECT_TRUE(second.connectionIssue().startsWith(u"Dein Lernstand ist noch an anderer Stelle geöffnet"_s))
+        << qPrintable(second.connectionIssue());
+
+    learner.session.rest();
+    ASSERT_TRUE(comes([&] { return learner.companionIsGone(); }));
+    second.resume();
+    ASSERT_TRUE(comes([&] { return !second.busy(); }));
+    EXPECT_TRUE(second.state()) << qPrintable(second.connectionIssue());
+}
+
 TEST(LearningSession, FinishAll_AnswerIsOnItsWay_ArrivesBeforeTheCompanionEnds)
 {
     const LearningTopic topic = LearningTopic::personal(capital());

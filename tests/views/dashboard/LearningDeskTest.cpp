@@ -75,6 +75,21 @@ TEST_F(LearningDeskTest, OwnTask_IsPractisedAndRemoved)
     EXPECT_TRUE(dashboard->tasks()->library()->exercises.isEmpty());
 }
 
+TEST_F(LearningDeskTest, OwnTask_PressedByAScreenReader_ShowsWhatCanBeDone)
+{
+    ASSERT_TRUE(dashboard->tasks()->change(LearningLibrary::Write{{.prompt = u"2 + 2"_s, .answer = u"4"_s}, {}}));
+    click("tasks");
+    rest();
+    const auto entry = [&](const char* text) {
+        return itemIn(*view.contentItem(), [&](const QQuickItem& item) {
+            return item.inherits("QQuickMenuItem") && item.isVisible() && item.property("text") == text;
+        });
+    };
+    ASSERT_TRUE(entry("2 + 2"));
+    spoken(*entry("2 + 2")).actionInterface()->doAction(QAccessibleActionInterface::pressAction());
+    EXPECT_TRUE(comes([&] { return entry("Bearbeiten"); }));
+}
+
 TEST_F(LearningDeskTest, OwnTasks_OfMoreThanTheMenuHasRoomFor_TakeNoTimeUntilItOpens)
 {
     const auto add = [&](int number) {

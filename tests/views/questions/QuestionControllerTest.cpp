@@ -1,4 +1,5 @@
 #include "questions/classic/views/QuizAnswerController.h"
+#include "questions/classic/views/QuizDefinitionController.h"
 #include "questions/classic/views/QuizTextSolutionController.h"
 
 #include <QSignalSpy>
@@ -57,6 +58,35 @@ TEST(QuestionController, Part_OfSomethingElse_KeepsSilent)
     solution.write_primary(QStringLiteral("Hier"));
     EXPECT_EQ(changed.count(), 1);
     EXPECT_EQ(question.data().solution.primary, "Hier");
+}
+
+TEST(QuestionController, Part_WhoseQuestionHasGone_TellsThatThereIsNone)
+{
+    QuizTextSolutionController solution;
+    {
+        KeptQuestion question{CreatorQuestion(CreatorQuestionModule::freeText)};
+        solution.setQuestion(&question);
+    }
+    const QSignalSpy changed(&solution, &QuestionPart::questionChanged);
+    solution.setQuestion(nullptr);
+    solution.setQuestion(nullptr);
+    EXPECT_EQ(changed.count(), 1);
+}
+
+TEST(QuestionRows, Remove_OneOfTwoRowsOfOneId_LeavesTheOther)
+{
+    CreatorQuestion document(CreatorQuestionModule::definitions);
+    document.pairs = QList<QuizDefinition>(3);
+    for (int i = 0; i < 3; ++i)
+        document.pairs[i].term = QString(QChar(u'a' + i));
+    document.pairs[2].id = document.pairs[0].id;
+    KeptQuestion question{document};
+    QuizDefinitionRows rows;
+    rows.setQuestion(&question);
+    rows.remove(static_cast<QuizDefinitionController*>(rows.at(2)));
+    ASSERT_EQ(question.data().pairs.size(), 2);
+    EXPECT_EQ(question.data().pairs[0].term, "a");
+    EXPECT_EQ(question.data().pairs[1].term, "b");
 }
 
 TEST(QuestionRows, RowsOfOneId_InADocumentOfAStranger_AreWrittenEachOnItsOwn)

@@ -48,7 +48,11 @@ TEST_F(WrappedTextTest, AWordWiderThanItsPlace_IsPartedBetweenSyllables)
         return VelariTextWidth::parted(text, font, width).replace(QChar(QChar::SoftHyphen), u'|').toStdString();
     };
     EXPECT_EQ(parted("Die Sprache der Naturwissenschaften", 10), "Die Sprache der Natur|wis|sen|schaf|ten");
-    EXPECT_EQ(parted("Fläche, Dreiecksflächen", 6), "Fläche, Dreiecks|flä|chen");
+    EXPECT_EQ(parted("Fläche, Dreiecksflächen", 6), "Fläche, Drei|ecks|flä|chen");
     EXPECT_EQ(parted("Naturwissenschaften", 40), "Naturwissenschaften") << "it has its room";
+    for (const char* word :
+         {"Haus|auf|gabe", "KLAS|SEN|AR|BEIT", "Donau|dampf|schiff|fahrt", "Prim|zahl|zer|le|gung", "Pho|to|syn|these",
+          "Lern|stands|er|he|bung", "Text|auf|ga|ben", "Zei|len|um|bruch", "Stra|ßen|bahn", "Staubecken"})
+        EXPECT_EQ(parted(QString::fromUtf8(word).remove(u'|'), 1), word);
     EXPECT_EQ(parted("Rhythmisch 123456789012 Strengstens", 4), "Rhyth|misch 123456789012 Strengs|tens");
 }

@@ -123,6 +123,12 @@ TEST_F(ToolsTest, TasksOfYears_OnTheirPage_TakeTheirRoomAndAreReachedByKeysOneBy
         }));
     rest();
     EXPECT_EQ(item("page").property("contentHeight").toReal(), item("other").height());
+    int made = 0;
+    itemIn(item("page"), [&](const QQuickItem& shown) {
+        made += shown.objectName().startsWith(u"remove "_s);
+        return false;
+    });
+    EXPECT_LT(made, 60) << "the buttons of far ones would take long each time the board is shown";
 
     const auto reached = [&] { return view.activeFocusItem()->objectName().section(u' ', 0, 1); };
     item("draft").forceActiveFocus();

@@ -2,11 +2,8 @@
 
 void CreatorFloorGlass::setCard(CreatorCard* card)
 {
-    if (m_card == card)
+    if (!m_card.change(card, this))
         return;
-    if (m_card)
-        disconnect(m_card, nullptr, this, nullptr);
-    m_card = card;
     if (card) {
         for (const auto change : {&CreatorCard::poseChanged, &CreatorCard::faceChanged, &CreatorCard::stateChanged,
                                   &CreatorCard::writingChanged})

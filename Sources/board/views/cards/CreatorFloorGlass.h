@@ -1,9 +1,8 @@
 #pragma once
 
 #include "board/views/cards/CreatorCard.h"
+#include "platform/Followed.h"
 #include "VelariUI/Surfaces/GlassSurfaces.h"
-
-#include <QPointer>
 
 /// The glass of a card, in the colour of its floor and the form that the hand gives it. Hundreds are in view, so it
 /// takes all of that from the card at once.
@@ -25,5 +24,5 @@ signals:
 private:
     void follow();
 
-    QPointer<CreatorCard> m_card;
+    Followed<CreatorCard> m_card;
 };

@@ -121,35 +121,37 @@ Column {
         readonly property bool sketches: root.desk.sketches
 
         things: all
-        atOnce: 24 // each brings five entries of its own
-        entry: VelariMenu {
+        entry: VelariLateMenu {
+            id: actions
+
             required property learningDeskTask thing
 
             title: thing.prompt
-
-            VelariMenuItem {
-                text: thing.usable ? "Üben" : "Vor dem Üben bitte bearbeiten"
-                enabled: thing.usable && !root.dashboard.learning.busy
-                onTriggered: root.desk.practiseTask(thing.id)
-            }
-            VelariMenuItem {
-                text: "Bearbeiten"
-                onTriggered: root.write(thing.id)
-            }
-            VelariMenuItem {
-                text: "Skizze"
-                visible: tasks.sketches
-                height: visible ? implicitHeight : 0
-                onTriggered: root.sketchWanted(thing.id)
-            }
-            VelariMenuSeparator {}
-            VelariMenuItem {
-                text: "Aus Sammlung entfernen …"
-                destructive: true
-                enabled: !root.dashboard.learning.busy
-                onTriggered: {
-                    removing.task = thing
-                    removing.open()
+            entries: VelariLateMenu.Entries {
+                VelariMenuItem {
+                    text: actions.thing.usable ? "Üben" : "Vor dem Üben bitte bearbeiten"
+                    enabled: actions.thing.usable && !root.dashboard.learning.busy
+                    onTriggered: root.desk.practiseTask(actions.thing.id)
+                }
+                VelariMenuItem {
+                    text: "Bearbeiten"
+                    onTriggered: root.write(actions.thing.id)
+                }
+                VelariMenuItem {
+                    text: "Skizze"
+                    visible: tasks.sketches
+                    height: visible ? implicitHeight : 0
+                    onTriggered: root.sketchWanted(actions.thing.id)
+                }
+                VelariMenuSeparator {}
+                VelariMenuItem {
+                    text: "Aus Sammlung entfernen …"
+                    destructive: true
+                    enabled: !root.dashboard.learning.busy
+                    onTriggered: {
+                        removing.task = actions.thing
+                        removing.open()
+                    }
                 }
             }
         }

@@ -19,11 +19,8 @@ QString labelOf(const QuizAnimeSong& song)
 
 void QuizSongPicker::setQuestion(QuestionController* question)
 {
-    if (m_question == question)
+    if (!m_question.change(question, this))
         return;
-    if (m_question)
-        disconnect(m_question, nullptr, this, nullptr);
-    m_question = question;
     if (question)
         connect(question, &QuestionController::changed, this, &QuizSongPicker::follow);
     follow();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Followed.h"
 #include "platform/Tasks.h"
 #include "questions/catalog/web/QuizThemePreview.h"
 #include "questions/views/QuestionController.h"
@@ -70,7 +71,7 @@ private:
     QCoro::Task<> probe(QList<QuizAnimeSong> songs, std::stop_token stopped);
     QCoro::Task<> load(QuizAnimeSong song, QuizThemePreview preview, std::stop_token stopped);
 
-    QPointer<QuestionController> m_question;
+    Followed<QuestionController> m_question;
     std::optional<qint64> m_show; ///< whose songs are listed
     QList<QuizAnimeSong> m_songs;
     bool m_searching = false;

@@ -31,10 +31,5 @@ public:
     {
         question()->edit([](CreatorQuestion& question) { question.pairs.append(QuizDefinition()); });
     }
-    Q_INVOKABLE void remove(QuizDefinitionController* pair)
-    {
-        question()->edit([id = pair->data().id](CreatorQuestion& question) {
-            question.pairs.removeIf([&](const QuizDefinition& candidate) { return candidate.id == id; });
-        });
-    }
+    Q_INVOKABLE void remove(QuizDefinitionController* pair) { erase(pair); }
 };

@@ -54,12 +54,7 @@ public:
     {
         edit([](QuizTextSolution& solution) { solution.addVariant(); });
     }
-    Q_INVOKABLE void remove(QuizSpellingController* spelling)
-    {
-        edit([id = spelling->data().id](QuizTextSolution& solution) {
-            solution.alternatives.removeIf([&](const QuizTextSolution::Variant& variant) { return variant.id == id; });
-        });
-    }
+    Q_INVOKABLE void remove(QuizSpellingController* spelling) { m_alternatives.erase(spelling); }
     /// Whether this reply would count as right by the question's rules.
     Q_INVOKABLE bool accepts(const QString& reply) const
     {

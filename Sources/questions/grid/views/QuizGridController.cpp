@@ -45,10 +45,3 @@ void QuizGridController::add()
 {
     edit([](QuizGridState& grid) { grid.entries.append(QuizGridState::Entry()); });
 }
-
-void QuizGridController::remove(QuizGridEntry* entry)
-{
-    edit([id = entry->data().id](QuizGridState& grid) {
-        grid.entries.removeIf([&](const QuizGridState::Entry& candidate) { return candidate.id == id; });
-    });
-}

@@ -63,7 +63,7 @@ public:
     int mostWords() const { return int(QuizGridState::wordCounts.upper); }
 
     Q_INVOKABLE void add();
-    Q_INVOKABLE void remove(QuizGridEntry* entry);
+    Q_INVOKABLE void remove(QuizGridEntry* entry) { m_entries.erase(entry); }
 
 private:
     QuizGridRows m_entries;

@@ -48,9 +48,8 @@ void QuizCipherController::mix()
 
 void CipherAttempt::setCipher(QuizCipherController* cipher)
 {
-    if (m_cipher)
-        disconnect(m_cipher, nullptr, this, nullptr);
-    m_cipher = cipher;
+    if (!m_cipher.change(cipher, this))
+        return;
     if (cipher)
         connect(cipher, &QuizCipherController::puzzleChanged, this, &CipherAttempt::changed);
     emit changed();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Followed.h"
 #include "questions/views/QuestionPart.h"
 
 /// How the solution of a question becomes a cipher or an anagram.
@@ -100,7 +101,7 @@ signals:
     void changed();
 
 private:
-    QPointer<QuizCipherController> m_cipher;
+    Followed<QuizCipherController> m_cipher;
     QString m_reply;
     int m_steps = 0;
     std::optional<bool> m_correct;

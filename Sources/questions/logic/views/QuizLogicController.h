@@ -34,12 +34,7 @@ public:
                 question.logic.rows.append(QuizLogicState::Row());
         });
     }
-    Q_INVOKABLE void remove(QuizLogicRowController* row)
-    {
-        question()->edit([id = row->data().id](CreatorQuestion& question) {
-            question.logic.rows.removeIf([&](const QuizLogicState::Row& candidate) { return candidate.id == id; });
-        });
-    }
+    Q_INVOKABLE void remove(QuizLogicRowController* row) { erase(row); }
 };
 
 /// What several kinds of logic questions have beside their answers.

@@ -34,13 +34,6 @@ void QuizComparisonRows::add()
     question()->edit([](CreatorQuestion& question) { question.numbers.items.append(QuizEstimate()); });
 }
 
-void QuizComparisonRows::remove(QuizEstimateController* row)
-{
-    question()->edit([id = row->data().id](CreatorQuestion& question) {
-        question.numbers.items.removeIf([&](const QuizEstimate& item) { return item.id == id; });
-    });
-}
-
 QuizComparisonRound::QuizComparisonRound(QObject* parent)
     : QuestionPartOf([](auto& question) { return &question.numbers; }, parent)
 {

@@ -22,7 +22,7 @@ public:
 
     Q_INVOKABLE void complete(); ///< as many as there must be
     Q_INVOKABLE void add();
-    Q_INVOKABLE void remove(QuizEstimateController* row);
+    Q_INVOKABLE void remove(QuizEstimateController* row) { erase(row); }
 
 protected:
     QList<QUuid> ids(const CreatorQuestion& question) const override

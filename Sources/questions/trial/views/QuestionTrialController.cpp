@@ -53,9 +53,8 @@ QStringList QuestionTrialController::context() const
 
 void TrialAttempt::setTrial(QuestionTrialController* trial)
 {
-    if (m_trial)
-        disconnect(m_trial, nullptr, this, nullptr);
-    m_trial = trial;
+    if (!m_trial.change(trial, this))
+        return;
     if (trial)
         connect(trial, &QuestionTrialController::changed, this, &TrialAttempt::follow);
     follow();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Followed.h"
 #include "questions/trial/QuestionTrial.h"
 #include "questions/views/QuestionController.h"
 
@@ -144,7 +145,7 @@ private:
     QList<TrialField> makeFields() const;
     QUuid answer(int index) const;
 
-    QPointer<QuestionTrialController> m_trial;
+    Followed<QuestionTrialController> m_trial;
     QList<TrialField> m_fields; // made once: each of them is looked at with every key
     QMap<int, QString> m_inputs;
     QSet<QUuid> m_selected;

@@ -17,9 +17,8 @@ void FractionHand::setSurroundings(Surroundings* surroundings)
 
 void FractionHand::setSession(LearningSession* session)
 {
-    if (m_session)
-        m_session->disconnect(this);
-    m_session = session;
+    if (!m_session.change(session, this))
+        return;
     if (session) {
         connect(session, &LearningSession::answerChanged, this, &FractionHand::changed);
         connect(session, &LearningSession::taskBegun, this, &FractionHand::takeNewSheet);

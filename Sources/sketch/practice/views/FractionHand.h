@@ -1,6 +1,7 @@
 #pragma once
 
 #include "learning/LearningSession.h"
+#include "platform/Followed.h"
 #include "sketch/formula/FormulaSession.h"
 #include "VelariUI/Ink/VelariInk.h"
 
@@ -50,7 +51,7 @@ private:
     void follow();
 
     QPointer<Surroundings> m_surroundings;
-    QPointer<LearningSession> m_session;
+    Followed<LearningSession> m_session;
     std::unique_ptr<FormulaSession> m_reader;
     bool m_drawing = false;
     QList<SketchPage::Stroke> m_strokes;

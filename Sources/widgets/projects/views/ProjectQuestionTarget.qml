@@ -37,24 +37,18 @@ Column {
             id: menu
 
             active: false
-            sourceComponent: VelariMenu {
+            sourceComponent: VelariLongMenu {
                 parent: picker
+                things: root.dashboard.projects
+                entry: VelariMenuItem {
+                    required property var thing // a DashboardProject
 
-                Repeater {
-                    model: DashboardProjects {
-                        dashboard: root.dashboard
-                    }
+                    readonly property bool featured: thing.id.toString() === root.project.id.toString()
 
-                    VelariMenuItem {
-                        required property var project // a DashboardProject
-
-                        readonly property bool featured: project.id.toString() === root.project.id.toString()
-
-                        objectName: "pick " + project.title
-                        text: project.title + " · " + project.modeName + " · " + project.detail
-                        symbol: featured ? "checkmark" : root.symbolOf(project)
-                        onTriggered: root.dashboard.setFocused(project.id)
-                    }
+                    objectName: "pick " + thing.title
+                    text: thing.title + " · " + thing.modeName + " · " + thing.detail
+                    symbol: featured ? "checkmark" : root.symbolOf(thing)
+                    onTriggered: root.dashboard.setFocused(thing.id)
                 }
             }
         }

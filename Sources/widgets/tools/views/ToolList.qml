@@ -9,7 +9,16 @@ ToolView {
     readonly property bool scheduled: widget === "agenda"
 
     property date moment: Days.now() // of the next appointment
-    readonly property real turned: page ? Math.floor(page.contentY / page.height) * page.height : 0 // pages, from one to the next
+    readonly property font dateFont: VelariTypography.digits(VelariTypography.captionLabel)
+    readonly property real dateHeight: VelariTextWidth.heightIn(width, "1", dateFont)
+    readonly property real turned: page ? Math.floor(page.contentY / page.height * 2) * page.height / 2 : 0 // by half pages
+
+    // Of a row that isn't made yet: as high as it will be, so that nothing moves when it comes.
+    function heightOf(entry: var): real {
+        const room = width - enter.width - VelariGap.regular - (scheduled ? 0 : mark.width + VelariGap.regular)
+        const title = VelariTextWidth.heightIn(room, entry.title, VelariTypography.body)
+        return Math.max(enter.height, scheduled ? dateHeight + VelariGap.paired + title : title)
+    }
 
     function add() {
         if (scheduled ? list.addAppointment(draft.text, moment) : list.addTask(draft.text)) {
@@ -106,20 +115,35 @@ ToolView {
         text: root.scheduled ? "Hier stehen deine lokalen Termine." : "Noch keine Aufgaben."
         symbol: root.scheduled ? "calendar" : "checkmark.circle"
     }
+    VelariPlainButton {
+        id: mark // as large as that of each task
+
+        visible: false
+        symbol: "circle"
+        iconOnly: true
+        font: VelariTypography.section
+    }
     Repeater {
         model: list.entries
 
-        ToolListRow {
+        Loader { // rows take time and memory: they are made when they come near
+            id: place
+
             required property int index
+            required property var entry // a ToolListStorage::Entry
 
             width: root.width
-            near: !root.page || y + height > root.turned - root.page.height && y < root.turned + 3 * root.page.height
-                  || index === 0 || index === list.count - 1 // where the keyboard comes in
-            scheduled: root.scheduled
-            onToggled: list.toggle(entry.id)
-            onRemovalWanted: {
-                removal.entry = entry
-                removal.open()
+            height: item ? item.implicitHeight : root.heightOf(entry)
+            active: !root.page || activeFocus || index === 0 || index === list.count - 1 // where the keyboard comes in
+                    || y > Math.max(0, root.turned - root.page.height) && y < root.turned + 2 * root.page.height
+            sourceComponent: ToolListRow {
+                entry: place.entry
+                scheduled: root.scheduled
+                onToggled: list.toggle(entry.id)
+                onRemovalWanted: {
+                    removal.entry = entry
+                    removal.open()
+                }
             }
         }
     }

@@ -7,9 +7,6 @@ Item {
 
     required property var entry // a ToolListStorage::Entry
     property bool scheduled: false // an appointment, which can't be ticked off
-    property bool near: true // what is seen; all that is far would slow down each picture of the board
-
-    readonly property bool shown: near || check.activeFocus || removal.activeFocus
 
     signal toggled()
     signal removalWanted()
@@ -21,7 +18,7 @@ Item {
 
         objectName: "check " + root.entry.title
         anchors.verticalCenter: parent.verticalCenter
-        visible: root.shown && !root.scheduled
+        visible: !root.scheduled
         text: (root.entry.done ? "Wieder öffnen – " : "Erledigen – ") + root.entry.title
         symbol: root.entry.done ? "checkmark.circle.fill" : "circle"
         iconOnly: true
@@ -32,7 +29,6 @@ Item {
     Column {
         id: words
 
-        visible: root.shown
         anchors.verticalCenter: parent.verticalCenter
         x: root.scheduled ? 0 : check.width + VelariGap.regular
         width: removal.x - VelariGap.regular - x
@@ -59,7 +55,6 @@ Item {
         id: removal
 
         objectName: "remove " + root.entry.title
-        visible: root.shown
         anchors.right: parent.right
         anchors.verticalCenter: parent.verticalCenter
         text: "Löschen – " + root.entry.title
