@@ -16,7 +16,7 @@ Item {
     y: -above
     width: view.width + 2 * beside
     height: view.height + 2 * above
-    clip: true
+    clip: view.contentHeight > view.height || view.contentWidth > view.width // or shadows would end at its edge
     containmentMask: place // what is only seen around it takes no clicks
 
     Item {

@@ -225,6 +225,11 @@ TEST_F(TrialPictures, CoveredPuzzle_LooksTheSameForEveryPicture)
         return seen.pixelColor((place.topLeft() + QPointF(x, 0.1) * place.height()).toPoint());
     };
     EXPECT_EQ(at(0.1), at(1.4)) << "not even by one step";
+
+    int lines = 0;
+    for (double x = 0.1; x < marks.width() / marks.height() - 0.1; x += 0.5 / marks.height())
+        lines += at(x) == at(0.1) && at(x + 0.5 / marks.height()) != at(0.1);
+    EXPECT_EQ(lines, 2) << "between three columns";
 }
 
 TEST_F(TrialPictures, PicturesThatBelongTogether_AreUncoveredOneByOne)
