@@ -4,7 +4,7 @@ import VelariUI
 // A menu to which one of many entries leads. Its own entries are made as soon as somebody comes to that one.
 //     VelariLateMenu {
 //         title: thing.name
-//         entries: VelariLateMenu.Entries { VelariMenuItem { … } VelariMenuItem { … } }
+//         entries: VelariLateEntries { VelariMenuItem { … } VelariMenuItem { … } }
 //     }
 VelariMenu {
     id: root
@@ -12,10 +12,6 @@ VelariMenu {
     property Component entries
 
     readonly property bool near: parent?.highlighted ?? false // the one that leads here
-
-    component Entries: QtObject {
-        default property list<Item> all
-    }
 
     function fill(): void {
         if (count > 0)

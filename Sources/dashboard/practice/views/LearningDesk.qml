@@ -127,7 +127,7 @@ Column {
             required property learningDeskTask thing
 
             title: thing.prompt
-            entries: VelariLateMenu.Entries {
+            entries: VelariLateEntries {
                 VelariMenuItem {
                     text: actions.thing.usable ? "Üben" : "Vor dem Üben bitte bearbeiten"
                     enabled: actions.thing.usable && !root.dashboard.learning.busy
