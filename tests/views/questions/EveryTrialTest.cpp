@@ -221,6 +221,8 @@ protected:
     void putPicturesInOrder(const CreatorQuestion& question, bool right)
     {
         const int count = int(question.visual.assets.size());
+        ASSERT_TRUE(comes([&] { return all("checkSequence").size() == 1; })); // once the pictures were compared
+        rest();
         for (int i = 0; i < count; ++i)
             use(("picture" + QByteArray::number(right ? i : count - 1 - i)).constData());
         use("checkSequence");
