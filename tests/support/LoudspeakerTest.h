@@ -34,6 +34,10 @@ protected:
     static void startSystem()
     {
         s_system = new QProcess;
+        // Only one sound system can have its name on a desktop's bus, and any other one ends there.
+        QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+        environment.insert(QStringLiteral("DBUS_SESSION_BUS_ADDRESS"), QStringLiteral("unix:path=/dev/null"));
+        s_system->setProcessEnvironment(environment);
         s_system->start(
             QStringLiteral("pulseaudio"),
             {QStringLiteral("-n"), QStringLiteral("--daemonize=no"), QStringLiteral("--use-pid-file=no"),
