@@ -138,7 +138,7 @@ LESSONS = {
         write=[("Finde die versteckten Wörter.", "Finde drei Bäume."), ("Suchwort 1", "Eiche"),
                "Wort hinzufügen", ("Suchwort 2", "Buche"), "Wort hinzufügen", ("Suchwort 3", "Ahorn")],
         wrong=[lambda teacher: Letters(teacher).choose((0, 0), (2, 0))], right=[find("EICHE", "BUCHE", "AHORN")],
-        again=None, verdicts={"wrong": "Kein Suchwort.", "right": "3 von 3 gefunden"}),
+        again=None, verdicts={"wrong": "Kein Suchwort.", "right": "Alle Wörter gefunden!"}),
     "Periodensystem": dict(
         write=[element("6 · C"), element("8 · O"), element("11 · Na")],
         wrong=[insert(C=(2, 16), O=(2, 14), Na=(3, 1)), EVALUATE],

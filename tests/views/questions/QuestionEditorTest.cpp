@@ -21,6 +21,17 @@ TEST_F(QuestionEditorTest, EveryClassicKind_WrittenFromNothing_CanBeTried)
     });
 }
 
+TEST_F(QuestionEditorTest, Pair_RemovedByKeys_LeadsToTheFieldsOfTheNext_NotToItsRemoval)
+{
+    open("Definition zuordnen");
+    while (all("removePair").size() < 4)
+        click("addPair");
+    for (const int pair : {2, 1})
+        all("removePair")[pair]->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Space);
+    EXPECT_TRUE(comes([&] { return all("removePair").size() == 3 && hasKeyboard(*all("term")[1]); }));
+}
+
 TEST_F(QuestionEditorTest, EveryKind_MadeLittleByLittleInAnOpeningCard_LooksAsIfMadeAtOnce)
 {
     const std::function<QStringList(const QQuickItem&, const QQuickItem&)> places = [&](const auto& editor,

@@ -107,6 +107,7 @@ Column {
             VelariActionStyle {
                 id: remove
 
+                objectName: "removePair"
                 anchors.right: parent.right
                 anchors.verticalCenter: parent.verticalCenter
                 text: "Paar entfernen"

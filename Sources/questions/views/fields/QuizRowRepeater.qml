@@ -1,7 +1,7 @@
 import QtQuick
 
 // Shows the rows of a list in a question, each of them a FocusScope. When the row that has the keyboard goes, whoever
-// took it away, its neighbour gets it:
+// took it away, its neighbour gets it, in the field that it names `first` if it has such a one:
 //     QuizRowRepeater { model: pairs; FocusScope { required property QuizDefinitionController row; … } }
 Repeater {
     property Item last // gets the keyboard when no row is left
@@ -9,6 +9,6 @@ Repeater {
     onItemRemoved: (index, item) => {
         const next = itemAt(index) ?? itemAt(index - 1) ?? last
         if (item.activeFocus && next)
-            next.forceActiveFocus(Qt.TabFocusReason)
+            (next.first ?? next).forceActiveFocus(Qt.TabFocusReason) // not where it last was: that may remove the next row
     }
 }
