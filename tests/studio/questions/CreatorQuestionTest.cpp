@@ -185,7 +185,7 @@ TEST(CreatorQuestion, Answers_AreAddedAndRemovedWithinTheLimitsOfTheKind)
             question.addAnswer();
         EXPECT_EQ(question.answers.size(), most);
         for (int i = 0; i < 20 && !question.answers.isEmpty(); ++i)
-            question.removeAnswer(question.answers.front().id);
+            question.removeAnswer(0);
         EXPECT_EQ(question.answers.size(), fewest);
         EXPECT_EQ(question.visual.assets.size(), kind.isExclusion() ? fewest : 0);
     }
@@ -206,9 +206,9 @@ TEST(CreatorQuestion, LacksAnswers_WhereNoneAreLeftToAddOthersTo)
 TEST(CreatorQuestion, MarkCorrect_SeveralOrOne_DependsOnKindAndMode)
 {
     const auto markTwoAndOneAgain = [](CreatorQuestion question) {
-        question.markCorrect(question.answers[0].id);
-        question.markCorrect(question.answers[1].id);
-        question.markCorrect(question.answers[0].id);
+        question.markCorrect(0);
+        question.markCorrect(1);
+        question.markCorrect(0);
         return marked(question);
     };
     CreatorQuestion words(Module::wordRelation), picture(QuizVisualKind::picture);
