@@ -1,5 +1,9 @@
+#include "platform/Files.h"
 #include "questions/CreatorQuestion.h"
 #include "questions/visual/QuizFlag.h"
+#include "support/Places.h"
+
+#include <QDirIterator>
 
 #include <gmock/gmock.h>
 
@@ -385,4 +389,14 @@ TEST(CreatorQuestion, RemoveInactivePracticeFields_KeepsOnlyWhatPlayersNeed)
         question.answers[0].text = "Rom";
     });
     EXPECT_THAT(textsOf(pictures), ElementsAre("", ""));
+}
+
+TEST(CreatorQuestionModule, EveryKindThatIsOffered_HasALessonForTheHandsThatWriteAndTryIt)
+{
+    const QString session = QString::fromUtf8(places::sources) + QStringLiteral("/tests/session");
+    QByteArray lessons;
+    for (QDirIterator file(session, {QStringLiteral("lessons_*.py")}); file.hasNext();)
+        lessons += readFile(file.next()).value();
+    for (const Module& kind : Module::allCases())
+        EXPECT_TRUE(lessons.contains('"' + kind.title().toUtf8() + "\": ")) << kind.title().toStdString();
 }
