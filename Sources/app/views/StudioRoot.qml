@@ -51,7 +51,7 @@ Item {
         visible: entry.there
         sourceComponent: StudioBackdrop {}
     }
-    StudioWindowHandle { // behind what can be clicked
+    VelariWindowHandle { // behind what can be clicked
         width: parent.width
         height: root.studio.atTheDoor ? parent.height : implicitHeight
         visible: !root.studio.onBoard || root.wholeWindow // the bar at the top of a board is one itself

@@ -321,6 +321,11 @@ FocusScope {
         opacity: Math.min(scroller.contentY / height, 1)
         upwards: true
         rotation: 180
+
+        VelariWindowHandle { // or what has gone out there would take the clicks
+            anchors.fill: parent
+            hoverEnabled: true
+        }
     }
     Item { // while a project is being opened
         anchors.centerIn: parent
