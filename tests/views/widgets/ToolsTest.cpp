@@ -109,8 +109,27 @@ TEST_F(ToolsTest, Tasks_ByKeysAlone_AreAddedTickedOffAndRemoved)
     rest();
     press(Qt::Key_Tab);
     press(Qt::Key_Return);
-    ASSERT_EQ(entries().size(), 1);
+    ASSERT_TRUE(comes([&] { return entries().size() == 1; }));
     EXPECT_EQ(entries()[0].title, u"Üben"_s);
+}
+
+TEST_F(ToolsTest, Task_ThatGoesWhileItHasTheKeyboard_LeavesItToItsNeighbour)
+{
+    open("ToolList", "tasks");
+    ToolListController list;
+    list.setDashboard(view.rootObject()->property("dashboard").value<DashboardState*>());
+    list.setKey(m_key);
+    for (const char* title : {"Kopieren", "Ordnen", "Heften"})
+        list.addTask(QString::fromUtf8(title));
+    item("remove Ordnen").forceActiveFocus(Qt::TabFocusReason);
+    for (const char* next : {"remove Heften", "remove Kopieren", "draft"}) {
+        const QString removed = view.activeFocusItem()->objectName().section(u' ', 1);
+        for (const ToolListStorage::Entry& entry : entries())
+            if (entry.title == removed)
+                list.remove(entry.id);
+        EXPECT_EQ(view.activeFocusItem()->objectName(), next);
+    }
+    EXPECT_TRUE(entries().isEmpty());
 }
 
 TEST_F(ToolsTest, TasksOfYears_OnTheirPage_TakeTheirRoomAndAreReachedByKeysOneByOne)

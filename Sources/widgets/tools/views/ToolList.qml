@@ -123,14 +123,17 @@ ToolView {
         iconOnly: true
         font: VelariTypography.section
     }
-    Repeater {
+    QuizRowRepeater {
         model: list.entries
+        last: draft
 
         Loader { // rows take time and memory: they are made when they come near
             id: place
 
             required property int index
             required property var entry // a ToolListStorage::Entry
+
+            readonly property Item first: item?.first ?? null // gets the keyboard of a neighbour that goes
 
             width: root.width
             height: item ? item.implicitHeight : root.heightOf(entry)
@@ -157,6 +160,6 @@ ToolView {
         message: entry?.title ?? ""
         confirm: "Löschen"
         destructive: true
-        onConfirmed: list.remove(entry.id)
+        onSettled: list.remove(entry.id)
     }
 }

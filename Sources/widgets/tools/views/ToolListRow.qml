@@ -7,6 +7,7 @@ Item {
 
     required property var entry // a ToolListStorage::Entry
     property bool scheduled: false // an appointment, which can't be ticked off
+    readonly property Item first: removal // so that one can be removed after the other, as each is asked about
 
     signal toggled()
     signal removalWanted()
