@@ -141,7 +141,11 @@ TEST_F(ToolsTest, TasksOfYears_OnTheirPage_TakeTheirRoomAndAreReachedByKeysOneBy
                 tasks.append({.title = QString::number(task) + u" Arbeitsblätter kopieren"_s.repeated(task % 4 + 1)});
         }));
     rest();
-    EXPECT_EQ(item("page").property("contentHeight").toReal(), item("other").height());
+    for (const double scale : {1.5, 1.0}) {
+        surroundings.setTextScale(scale);
+        rest();
+        EXPECT_EQ(item("page").property("contentHeight").toReal(), item("other").height()) << scale;
+    }
     int made = 0;
     itemIn(item("page"), [&](const QQuickItem& shown) {
         made += shown.objectName().startsWith(u"remove "_s);

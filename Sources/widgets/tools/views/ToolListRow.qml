@@ -46,6 +46,8 @@ Item {
             width: parent.width
             text: root.entry.title
             color: root.entry.done ? VelariTheme.muted : VelariTheme.text
+            font.family: VelariTypography.body.family
+            font.pixelSize: VelariTypography.body.pixelSize
             font.strikeout: root.entry.done
             wrapMode: Text.Wrap
 
