@@ -135,11 +135,11 @@ TEST_F(ToolsTest, Task_ThatGoesWhileItHasTheKeyboard_LeavesItToItsNeighbour)
 TEST_F(ToolsTest, TasksOfYears_OnTheirPage_TakeTheirRoomAndAreReachedByKeysOneByOne)
 {
     open("ToolList", "tasks");
-    preferences().set(
-        m_key, *ToolListStorage::updated({}, [](QList<ToolListStorage::Entry>& tasks) {
-            for (int task = 0; task < 100; ++task)
-                tasks.append({.title = QString::number(task) + u" Arbeitsblätter kopieren"_s.repeated(task % 4 + 1)});
-        }));
+    const QString words = u" Arbeitsblätter für Elternsprechtagsvorbereitungsgespräche kopieren"_s;
+    preferences().set(m_key, *ToolListStorage::updated({}, [&](QList<ToolListStorage::Entry>& tasks) {
+                          for (int task = 0; task < 100; ++task)
+                              tasks.append({.title = QString::number(task) + words.repeated(task % 4 + 1)});
+                      }));
     rest();
     for (const double scale : {1.5, 1.0}) {
         surroundings.setTextScale(scale);

@@ -16,7 +16,8 @@ ToolView {
     // Of a row that isn't made yet: as high as it will be, so that nothing moves when it comes.
     function heightOf(entry: var): real {
         const room = width - enter.width - VelariGap.regular - (scheduled ? 0 : mark.width + VelariGap.regular)
-        const title = VelariTextWidth.heightIn(room, entry.title, VelariTypography.body)
+        const words = VelariTextWidth.parted(entry.title, VelariTypography.body, room)
+        const title = VelariTextWidth.heightIn(room, words, VelariTypography.body)
         return Math.max(enter.height, scheduled ? dateHeight + VelariGap.paired + title : title)
     }
 

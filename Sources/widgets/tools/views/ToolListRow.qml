@@ -44,14 +44,14 @@ Item {
         VelariText {
             objectName: "title"
             width: parent.width
-            text: root.entry.title
+            text: VelariTextWidth.parted(root.entry.title, font, width)
             color: root.entry.done ? VelariTheme.muted : VelariTheme.text
             font.family: VelariTypography.body.family
             font.pixelSize: VelariTypography.body.pixelSize
             font.strikeout: root.entry.done
             wrapMode: Text.Wrap
 
-            Accessible.name: root.scheduled ? root.entry.dateText + ", " + text : text
+            Accessible.name: root.scheduled ? root.entry.dateText + ", " + root.entry.title : root.entry.title
         }
     }
     VelariActionStyle {
