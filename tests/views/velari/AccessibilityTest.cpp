@@ -139,6 +139,21 @@ TEST_F(AccessibilityTest, Panel_Opened_IsCalledByItsHeading)
     EXPECT_TRUE(comes([&] { return spoken(*content->parentItem()).text(QAccessible::Name) == "Lokale Benutzer"; }));
 }
 
+TEST_F(AccessibilityTest, Menu_OpenedByAKey_IsCalledAsWhatIsChosenThereAndBeginsAtTheChoice)
+{
+    show(R"(VelariPicker { label: "Aufgabe"; values: Array.from({ length: 90 }, (_, i) => i + 1); selected: 70 })");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Space);
+    const auto at = [this] { return view.activeFocusItem()->property("text"); };
+    EXPECT_TRUE(comes([&] { return at() == "70"; }));
+    QQuickItem* menu = view.activeFocusItem();
+    while (!menu->inherits("QQuickPopupItem"))
+        menu = menu->parentItem();
+    EXPECT_EQ(spoken(*menu).text(QAccessible::Name), "Aufgabe");
+    press(Qt::Key_Down);
+    EXPECT_EQ(at(), "71");
+}
+
 TEST_F(AccessibilityTest, Text_ThatStandsAlone_IsReadAsLongAsItIsSeen)
 {
     show(R"(Item { width: 400; height: 400

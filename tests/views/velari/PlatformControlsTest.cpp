@@ -125,8 +125,7 @@ TEST_F(PlatformControlsTest, Picker_OpenedByKeyboard_OffersAllValues)
     press(Qt::Key_Tab);
     press(Qt::Key_Space);
     ASSERT_TRUE(comes([&] { return !item("picker").hasActiveFocus(); })) << "the menu takes the keyboard";
-    press(Qt::Key_Down);
-    press(Qt::Key_Down);
+    press(Qt::Key_Down); // from what is chosen
     press(Qt::Key_Return);
     EXPECT_EQ(log(), QStringList{"Mittel"});
     EXPECT_EQ(spoken(item("picker")).text(QAccessible::Name), "Stufe, Leicht");
