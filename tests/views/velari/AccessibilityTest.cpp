@@ -291,6 +291,20 @@ TEST_F(ScreenReaderTest, Control_CalledOtherwiseWhileItHasTheKeyboard_IsAnnounce
     look();
     EXPECT_EQ(announced, QStringList{"C"});
 }
+
+TEST_F(ScreenReaderTest, Description_ComingRightAfterTheKeyboard_IsNotSaidTwice)
+{
+    QQuickItem& grid = show(R"(Item { property string letter; Accessible.role: Accessible.Table
+        Accessible.name: "Buchstaben"; Accessible.description: letter })");
+    hears(grid, QAccessible::Focus);
+    QCoreApplication::sendPostedEvents();
+    for (const char* letter : {"U", "H"}) {
+        grid.setProperty("letter", letter);
+        hears(grid, QAccessible::DescriptionChanged);
+        look();
+    }
+    EXPECT_EQ(announced, QStringList{"H"});
+}
 #endif
 
 // A panel that closes is hidden before its buttons go, which Qt then calls shown.
