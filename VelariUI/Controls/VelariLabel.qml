@@ -52,7 +52,7 @@ Item {
             x: root.titleStart
             width: parent.width - x
             visible: !root.iconOnly
-            text: root.text
+            text: wrapMode === Text.NoWrap ? root.text : VelariTextWidth.parted(root.text, font, width)
             textFormat: Text.PlainText
             color: root.color
             font: root.font

@@ -47,6 +47,8 @@ QFont VelariTextWidth::fitted(const QFont& font, const QString& text, double wid
 
 QString VelariTextWidth::parted(const QString& text, const QFont& font, double width)
 {
+    if (width <= 0)
+        return text; // a Text asks once before it has its place
     // Whoever copies an address would take the hyphen for a part of it: those stay as they are.
     static const QRegularExpression longWord(
         QStringLiteral("(?<!\\S)\\S*(\\w\\.\\w|@|://|\\\\)\\S*(*SKIP)(*FAIL)|\\p{L}{8,}"));

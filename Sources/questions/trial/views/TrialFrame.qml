@@ -110,10 +110,12 @@ TrialView {
                 objectName: "trialPrompt"
                 width: parent.width
                 visible: text !== ""
-                text: root.prompt
+                text: VelariTextWidth.parted(root.prompt, font, width)
                 color: VelariTheme.text
                 font: root.promptFont
                 wrapMode: Text.Wrap
+
+                Accessible.name: root.prompt
             }
             TrialPromptImage {
                 width: parent.width

@@ -154,10 +154,12 @@ TrialView {
                         objectName: "trialPrompt"
                         width: parent.width
                         visible: text !== ""
-                        text: root.trial.prompt
+                        text: VelariTextWidth.parted(root.trial.prompt, font, width)
                         color: VelariTheme.text
                         font: VelariQuestionType.title
                         wrapMode: Text.Wrap
+
+                        Accessible.name: root.trial.prompt
                     }
                     TrialPromptImage {
                         width: parent.width
