@@ -14,26 +14,24 @@ T.Menu {
     function remeasure(): void {
         Qt.callLater(measure)
     }
-    function entries(): var {
-        return Array.from({ length: count }, (_, i) => itemAt(i))
-    }
     function measure(): void {
-        const entries = control.entries()
+        const entries = Array.from({ length: count }, (_, i) => itemAt(i))
         marked = entries.some(entry => entry.checkable)
         textStart = Math.max(0, ...entries.map(entry => entry.titleStart ?? 0))
         const full = Math.max(140, ...entries.map(entry => entry.implicitWidth)) // which depends on both
         widest = Math.min(full, VelariSize.noticeWidth * Surroundings.textScale) // longer lines are hard to read
-        beginAtChoice() // which may have come only now
+        if (opened) // one that has gone since has no functions any more
+            beginAtChoice(entries)
     }
 
     // Who opens it by a key begins at what is chosen of several, and hears it.
-    function beginAtChoice(): void {
-        if (!opened || currentIndex >= 0 || !LastInput.byKeys())
+    function beginAtChoice(entries: var): void {
+        if (currentIndex >= 0 || !LastInput.byKeys())
             return
-        const choices = entries().filter(entry => entry.checkable)
+        const choices = entries.filter(entry => entry.checkable)
         const chosen = choices.filter(entry => entry.checked)
         if (choices.length > 1 && chosen.length === 1)
-            currentIndex = entries().indexOf(chosen[0])
+            currentIndex = entries.indexOf(chosen[0])
     }
     function tellName(): void { // a screen reader says it when the keys go there
         const opener = parent instanceof T.AbstractButton ? parent : LastInput.byKeys() ? parent?.Window.activeFocusItem : null
@@ -42,7 +40,7 @@ T.Menu {
 
     onCountChanged: remeasure()
     onAboutToShow: tellName()
-    onOpened: beginAtChoice()
+    onOpened: measure()
     onClosed: {
         if (parent instanceof VelariPlainButton && !parent.visible) // what was chosen has taken the button away
             Qt.callLater(parent.passKeyboard)
