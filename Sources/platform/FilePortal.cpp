@@ -1,6 +1,7 @@
 #include "platform/FilePortal.h"
 
 #include "platform/Portal.h"
+#include "platform/X11Display.h"
 
 #include <QDBusArgument>
 #include <QDBusMessage>
@@ -87,15 +88,11 @@ QVariantMap options(const FileQuestion& question, const QString& token)
     return options;
 }
 
-/// How the desktop knows a window. On Wayland it doesn't know ours, and shows the dialog on its own.
-QString nameOf(const QWindow* window)
-{
-    const bool known = window && QGuiApplication::platformName() == QStringLiteral("xcb");
-    return known ? QStringLiteral("x11:%1").arg(window->winId(), 0, 16) : QString();
-}
+/// How an X11 desktop knows a window. On Wayland it doesn't know ours, and shows the dialog on its own.
+quint32 numberOf(const QWindow* window) { return window && x11Display() ? quint32(window->winId()) : 0; }
 
-/// Closes the dialog of a question, by its path. The desktop knows that shortly after it has accepted the question; asked
-/// sooner, it would show the dialog all the same, when nobody expects it any more.
+/// Closes the dialog of a question, by its path. The desktop knows that shortly after it has accepted the question;
+/// asked sooner, it would show the dialog all the same, when nobody expects it any more.
 void end(const QDBusConnection& bus, const QString& question)
 {
     bus.send(QDBusMessage::createMethodCall(portal, question, request, QStringLiteral("Close")));
@@ -108,10 +105,20 @@ FilePortal::FilePortal(QDBusConnection bus, std::chrono::milliseconds patience) 
     m_patience.setSingleShot(true);
     m_patience.setInterval(patience);
     connect(&m_patience, &QTimer::timeout, this, [this] { giveUp(true); });
+    m_entry.setInterval(std::chrono::milliseconds(150));
+    connect(&m_entry, &QTimer::timeout, this, &FilePortal::enterDialog);
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &FilePortal::followWindow);
 }
 
 void FilePortal::followWindow(Qt::ApplicationState state) { m_seen = m_seen || state != Qt::ApplicationActive; }
+
+/// GNOME on X11 gives the keyboard only to the first dialog: what is typed for the next would go to our window below
+/// it.
+void FilePortal::enterDialog()
+{
+    if (m_seen || m_asked.hasExpired(10'000) || x11EnterDialog(x11Display(), m_window))
+        m_entry.stop();
+}
 
 void FilePortal::ask(const FileQuestion& question, const QWindow* before)
 {
@@ -136,7 +143,9 @@ void FilePortal::ask(const FileQuestion& question, const QWindow* before)
     const bool saves = question.kind == FileQuestion::Kind::newFile;
     auto call = QDBusMessage::createMethodCall(portal, portalPath, chooser,
                                                saves ? QStringLiteral("SaveFile") : QStringLiteral("OpenFile"));
-    call << nameOf(before) << question.title << options(question, token);
+    m_window = numberOf(before);
+    const QString window = m_window ? QStringLiteral("x11:%1").arg(m_window, 0, 16) : QString();
+    call << window << question.title << options(question, token);
     constexpr int always = std::numeric_limits<int>::max();
     auto* waiting = new QDBusPendingCallWatcher(m_bus.asyncCall(call, always)); // longer than this lives
     connect(waiting, &QDBusPendingCallWatcher::finished, waiting,
@@ -150,6 +159,8 @@ void FilePortal::ask(const FileQuestion& question, const QWindow* before)
                     return self->giveUp(false);
                 self->m_accepted = true;
                 self->m_patience.stop();
+                if (self->m_window)
+                    self->m_entry.start();
             });
     m_patience.start();
 }
@@ -178,6 +189,7 @@ void FilePortal::giveUp(bool silent)
 void FilePortal::close()
 {
     m_patience.stop();
+    m_entry.stop();
     if (m_request.isEmpty())
         return;
     m_bus.disconnect(portal, m_request, request, QStringLiteral("Response"), this, SLOT(respond(uint, QVariantMap)));

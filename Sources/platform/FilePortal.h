@@ -50,12 +50,15 @@ private:
     void close();
     void giveUp(bool silent);
     void followWindow(Qt::ApplicationState state);
+    void enterDialog();
 
     QDBusConnection m_bus;
-    QTimer m_patience; ///< until the desktop has accepted the question
-    QString m_request; ///< the path of the question that is open
+    QTimer m_patience;       ///< until the desktop has accepted the question
+    QString m_request;       ///< the path of the question that is open
     bool m_accepted = false; ///< by the desktop
     QElapsedTimer m_asked;
-    bool m_seen = false; ///< the dialog, or something else, has taken the keyboard from our windows since
+    QTimer m_entry;       ///< until the dialog is there to get the keyboard
+    quint32 m_window = 0; ///< before which it lies, as an X11 desktop knows it
+    bool m_seen = false;  ///< the dialog, or something else, has taken the keyboard from our windows since
     int m_questions = 0;
 };

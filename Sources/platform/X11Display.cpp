@@ -1,17 +1,34 @@
 #include "platform/X11Display.h"
 
 #include <QGuiApplication>
+#include <QList>
 
 #include <algorithm>
 #include <memory>
 
 namespace {
 
+constexpr quint32 managers = XCB_EVENT_MASK_SUBSTRUCTURE_NOTIFY | XCB_EVENT_MASK_SUBSTRUCTURE_REDIRECT;
+
+xcb_window_t rootOf(xcb_connection_t* display) { return xcb_setup_roots_iterator(xcb_get_setup(display)).data->root; }
+
 void sendToDesktop(xcb_connection_t* display, xcb_client_message_event_t message, quint32 listeners)
 {
     message.response_type = XCB_CLIENT_MESSAGE;
-    const xcb_window_t root = xcb_setup_roots_iterator(xcb_get_setup(display)).data->root;
-    xcb_send_event(display, false, root, listeners, reinterpret_cast<const char*>(&message));
+    xcb_send_event(display, false, rootOf(display), listeners, reinterpret_cast<const char*>(&message));
+}
+
+/// The windows that are named by a property of another one.
+QList<xcb_window_t> windowsNamed(xcb_connection_t* display, xcb_window_t place, xcb_atom_t property)
+{
+    constexpr quint32 many = 1024;
+    const auto question = xcb_get_property(display, false, place, property, XCB_ATOM_WINDOW, 0, many);
+    const std::unique_ptr<xcb_get_property_reply_t, decltype(&std::free)> answer(
+        xcb_get_property_reply(display, question, nullptr), std::free);
+    if (!answer || answer->type != XCB_ATOM_WINDOW)
+        return {};
+    const auto* first = static_cast<const xcb_window_t*>(xcb_get_property_value(answer.get()));
+    return {first, first + answer->value_len};
 }
 
 } // namespace
@@ -36,7 +53,7 @@ void x11Activate(xcb_connection_t* display, xcb_window_t window, const QByteArra
     xcb_client_message_event_t wish{.format = 32, .window = window, .type = x11Atom(display, "_NET_ACTIVE_WINDOW")};
     wish.data.data32[0] = 1; // asked by a program
     wish.data.data32[1] = token.mid(token.lastIndexOf("_TIME") + 5).toUInt();
-    sendToDesktop(display, wish, XCB_EVENT_MASK_SUBSTRUCTURE_NOTIFY | XCB_EVENT_MASK_SUBSTRUCTURE_REDIRECT);
+    sendToDesktop(display, wish, managers);
 
     // The pointer tells that something is being started until it is said, in pieces, that this has ended.
     const QByteArray ended = "remove: ID=\"" + token + '"';
@@ -48,4 +65,18 @@ void x11Activate(xcb_connection_t* display, xcb_window_t window, const QByteArra
         news.type = x11Atom(display, "_NET_STARTUP_INFO");
     }
     xcb_flush(display);
+}
+
+bool x11EnterDialog(xcb_connection_t* display, xcb_window_t window)
+{
+    for (const xcb_window_t dialog : windowsNamed(display, rootOf(display), x11Atom(display, "_NET_CLIENT_LIST"))) {
+        if (!windowsNamed(display, dialog, XCB_ATOM_WM_TRANSIENT_FOR).contains(window))
+            continue;
+        xcb_client_message_event_t wish{.format = 32, .window = dialog, .type = x11Atom(display, "_NET_ACTIVE_WINDOW")};
+        wish.data.data32[0] = 2; // wished by the user
+        sendToDesktop(display, wish, managers);
+        xcb_flush(display);
+        return true;
+    }
+    return false;
 }

@@ -17,3 +17,6 @@ xcb_atom_t x11Atom(xcb_connection_t* display, std::string_view name);
 /// start ends with the moment at which they asked for it, "_TIME1234": Qt would name the one at which it last saw them,
 /// and desktops only obey the latest.
 void x11Activate(xcb_connection_t* display, xcb_window_t window, const QByteArray& token);
+
+/// Gives the keyboard to the dialog that lies over a window, whichever program shows it. False if there is none yet.
+bool x11EnterDialog(xcb_connection_t* display, xcb_window_t window);

@@ -6,6 +6,8 @@ import VelariUI
 T.ScrollBar {
     id: control
 
+    property color ink: VelariTheme.text // clear on what lies below
+
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: implicitContentHeight + topPadding + bottomPadding
     z: 1 // above what scrolls
@@ -17,6 +19,6 @@ T.ScrollBar {
         implicitWidth: 6
         implicitHeight: 6
         radius: 3
-        color: Qt.alpha(VelariTheme.text, control.pressed ? 0.5 : control.hovered ? 0.4 : 0.24)
+        color: Qt.alpha(control.ink, control.pressed ? 0.5 : control.hovered ? 0.4 : 0.24)
     }
 }

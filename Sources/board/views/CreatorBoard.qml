@@ -220,7 +220,7 @@ FocusScope {
     VelariFileChoice {
         id: files
 
-        title: "Bild wählen"
+        title: kind === FileChoice.Files ? "Bilder wählen" : "Bild wählen"
         folder: UserFolders.pictures
         types: UserFolders.pictureTypes
         typesName: "Bilder"

@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import Tavvel
 import VelariUI
 
@@ -50,6 +51,14 @@ FocusScope {
         anchors.leftMargin: Math.round((parent.width - (questions.active ? root.choiceWidth : root.entryWidth)) / 2) // so that no scroll bar lies on the desktop
         anchors.rightMargin: anchors.leftMargin
         cornerRadius: VelariRadius.panel
+        T.ScrollBar.vertical: VelariScrollBar { // on the paper, not beside the book that stands out of it
+            readonly property real above: stack.y + entry.y + entry.sheet.y
+            readonly property real below: room.height - above - entry.sheet.height
+
+            topPadding: (questions.active ? 0 : above) + entry.sheet.radius
+            bottomPadding: (questions.active ? 0 : below) + entry.sheet.radius
+            ink: questions.active ? VelariTheme.text : EntryInk.text
+        }
 
         Item {
             id: room

@@ -14,6 +14,7 @@ FocusScope {
     property real waveTime: 0 // seconds since the panel of the first visit began to open
     property bool busy: false // that panel is at work, and this screen takes no input
 
+    readonly property alias sheet: paper.sheet // of paper
     readonly property alias book: book // where the panel's wave starts from
     readonly property alias mark: mark // the brand mark, which flies to the panel's top
 
@@ -125,6 +126,8 @@ FocusScope {
         anchors.fill: parent
 
         WelcomePaper {
+            id: paper
+
             anchors.fill: parent
             visible: root.waveTime < 0.15
             compact: root.compact

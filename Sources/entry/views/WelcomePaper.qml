@@ -9,7 +9,11 @@ Item {
     property bool compact: false // the book stands above the text, and out of the sheet
     property real progress: 1 // from 0 to 1, how far it has grown
 
+    readonly property alias sheet: sheet // itself, without what is clear around it
+
     VelariPlate {
+        id: sheet
+
         anchors {
             top: parent.top
             bottom: parent.bottom

@@ -31,6 +31,7 @@ Item {
         }
         MouseArea { // what lies below isn't meant
             anchors.fill: parent
+            acceptedButtons: Qt.AllButtons // a right one would open the menu of a sketch there
             hoverEnabled: true
         }
         Item {

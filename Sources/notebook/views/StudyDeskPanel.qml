@@ -29,6 +29,7 @@ FocusScope {
     }
     MouseArea { // the page below takes no clicks
         anchors.fill: parent
+        acceptedButtons: Qt.AllButtons // a right one would open the menu of a sketch there
         hoverEnabled: true
         onWheel: wheel => wheel.accepted = true
     }

@@ -197,6 +197,28 @@ TEST_F(LearningPracticeViewTest, Help_IsOpenedMovedAndClosed_AndKeepsWhatIsWritt
     EXPECT_FALSE(shown("guidance"));
 }
 
+TEST_F(LearningPracticeViewTest, Help_LiesOverASketch_KeepsEveryClickFromIt)
+{
+    open(true);
+    click("sketch");
+    const QPoint sketch = centerOf(item("handle"));
+    const auto offersPlaces = [&] {
+        QTest::mouseClick(&view, Qt::RightButton, {}, sketch);
+        rest();
+        return told().contains(u"Links oben"_s);
+    };
+    EXPECT_TRUE(offersPlaces());
+    press(Qt::Key_Escape);
+
+    click("basics");
+    ASSERT_TRUE(answered());
+    auto& panel = item("guidance");
+    panel.parentItem()->setProperty("anchor", QPointF(1, 0));
+    rest();
+    ASSERT_TRUE(panel.contains(panel.mapFromScene(sketch)));
+    EXPECT_FALSE(offersPlaces());
+}
+
 TEST_F(LearningPracticeViewTest, Sketches_WaitInTheirPlaceForTheNextTask)
 {
     open(true);
