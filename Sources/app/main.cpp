@@ -28,8 +28,9 @@ namespace {
 int giveUp(const QString& reason)
 {
     qCritical("%ls", qUtf16Printable(reason));
-    showNotice(reason, QStringLiteral("Warte einen Moment und starte Tavvel dann noch einmal. Hilft das nicht, melde "
-                                      "dich am Computer ab und wieder an."));
+    StudioNotice(reason, QStringLiteral("Warte einen Moment und starte Tavvel dann noch einmal. Hilft das nicht, melde "
+                                        "dich am Computer ab und wieder an."))
+        .waitUntilRead();
     return 1;
 }
 
@@ -69,7 +70,13 @@ int main(int argc, char** argv)
     const StudioInstallation installation;
     if (installation.hasSuccessor(StudioBundle::running())) {
         qputenv("DESKTOP_STARTUP_ID", startup);
-        if (startSuccessor(installation, places::preferences(), application.arguments().mid(1)))
+        std::optional<StudioNotice> notice;
+        const auto tellOfDelay = [&notice] {
+            notice.emplace(QStringLiteral("Die neue Version von Tavvel startet zum ersten Mal."),
+                           QStringLiteral("Das dauert länger als sonst. Gelingt es nicht, öffnet sich nach spätestens "
+                                          "einer Minute die bisherige Version."));
+        };
+        if (startSuccessor(installation, places::preferences(), application.arguments().mid(1), tellOfDelay))
             return 0;
     }
 

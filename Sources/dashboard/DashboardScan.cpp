@@ -3,6 +3,7 @@
 #include "dashboard/CoverFiles.h"
 #include "dashboard/DashboardCover.h"
 #include "model/CreatorProject.h"
+#include "platform/Drives.h"
 #include "platform/RecordTypes.h"
 #include "platform/Worker.h"
 
@@ -105,6 +106,8 @@ QList<QUuid> projectsIn(const QDir& folder)
 
 ProjectResult<DashboardIndex> DashboardScan::read(const QString& projects, const std::stop_token& stopped)
 {
+    if (isAway(projects))
+        return tl::unexpected(ProjectProblem::of(FileProblem::failed));
     const QDir folder(projects);
     if (!folder.exists() && QFileInfo::exists(projects))
         return tl::unexpected(ProjectProblem::of(FileProblem::wrongKind));

@@ -1,6 +1,7 @@
 #include "dashboard/DashboardStore.h"
 
 #include "dashboard/CoverFiles.h"
+#include "platform/Drives.h"
 #include "platform/PictureFile.h"
 #include "platform/RecordTypes.h"
 #include "sketch/page/SketchPage.h"
@@ -36,6 +37,8 @@ QByteArray jpegOf(const QImage& picture)
 
 ProjectResult<void> removeIfThere(const QString& file)
 {
+    if (isAway(file))
+        return tl::unexpected(ProjectProblem::of(FileProblem::failed));
     if (QFile::remove(file) || !QFileInfo::exists(file))
         return {};
     return tl::unexpected(ProjectProblem::of(FileProblem::denied));

@@ -1,5 +1,6 @@
 #include "platform/Files.h"
 
+#include "platform/Drives.h"
 #include "platform/Patience.h"
 #include "platform/Text.h"
 #include "Records/Value.h"
@@ -79,6 +80,8 @@ void syncFolder(const QByteArray& path)
 template <class Fill>
 FileResult<void> replaceFile(const QString& path, Fill fill, int mode)
 {
+    if (isAway(QFileInfo(path).path()))
+        return tl::unexpected(FileProblem::failed);
     const QByteArray folder = QFile::encodeName(QFileInfo(path).path());
     const QByteArray aside = folder + "/." + uuidText(QUuid::createUuid()).toLatin1();
 
@@ -101,6 +104,8 @@ FileResult<void> replaceFile(const QString& path, Fill fill, int mode)
 template <class Moves>
 FileResult<QByteArray> readWhole(const QString& path, qint64 limit, Links links, const Moves& moves)
 {
+    if (isAway(path))
+        return tl::unexpected(FileProblem::failed);
     // Without O_NONBLOCK a named pipe in the place of the file would hold us for ever.
     const int way = O_RDONLY | O_CLOEXEC | O_NONBLOCK | (links == Links::refused ? O_NOFOLLOW : 0);
     const int file = open(QFile::encodeName(path).constData(), way);
@@ -175,7 +180,7 @@ QString sentence(FileProblem problem)
     case FileProblem::replaced: return QStringLiteral("Die Datei wurde inzwischen an anderer Stelle geändert.");
     case FileProblem::failed: break;
     }
-    return QStringLiteral("Der Datenträger hat einen Fehler gemeldet.");
+    return QStringLiteral("Der Datenträger ist nicht erreichbar oder hat einen Fehler gemeldet.");
 }
 
 FileResult<QByteArray> readFile(const QString& path, qint64 limit, Links links)
@@ -246,6 +251,8 @@ FileResult<void> copyFile(const QString& from, const QString& to)
 
 FileResult<void> makeFolder(const QString& path)
 {
+    if (isAway(path))
+        return tl::unexpected(FileProblem::failed);
     const QFileInfo folder(path);
     if (folder.isDir())
         return {};

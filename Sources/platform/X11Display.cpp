@@ -28,7 +28,7 @@ xcb_atom_t x11Atom(xcb_connection_t* display, std::string_view name)
     const auto naming = xcb_intern_atom(display, false, quint16(name.size()), name.data());
     const std::unique_ptr<xcb_intern_atom_reply_t, decltype(&std::free)> atom(
         xcb_intern_atom_reply(display, naming, nullptr), std::free);
-    return atom ? atom->atom : XCB_ATOM_NONE;
+    return atom ? atom->atom : xcb_atom_t(XCB_ATOM_NONE);
 }
 
 void x11Activate(xcb_connection_t* display, xcb_window_t window, const QByteArray& token)

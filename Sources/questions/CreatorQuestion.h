@@ -88,15 +88,16 @@ public:
     QString definitionPrompt() const;
     bool hasImage() const; ///< anywhere, not only beside the prompt
 
-    // Answers. An edit that the kind or the number of answers does not allow changes nothing. Ids are taken by value:
-    // they often come from the very answer that goes.
+    // Answers. An edit that the kind or the number of answers does not allow changes nothing. An answer is meant by its
+    // place: documents of strangers may give an id to several.
     qint64 minimumAnswers() const { return module.isExclusion() ? 3 : 2; }
     qint64 maximumAnswers() const;
     bool canAddAnswer() const;
     bool multiple() const; ///< several may be correct
     void addAnswer();
-    void removeAnswer(QUuid id);
-    void markCorrect(QUuid id);
+    void removeAnswer(qsizetype place);
+    void markCorrect(qsizetype place);
+    void keepFirstCorrect(); ///< of several, where only one may be
     void selectAnswerMode(QuizAnswerMode mode);
     /// Gives every element that can be struck out a place for its picture.
     void completeExclusionSlots();

@@ -83,15 +83,13 @@ void CreatorQuestion::addAnswer()
     completeExclusionSlots();
 }
 
-void CreatorQuestion::removeAnswer(QUuid id)
+void CreatorQuestion::removeAnswer(qsizetype place)
 {
-    const auto found = std::find_if(answers.begin(), answers.end(), [&](const Answer& row) { return row.id == id; });
-    if (module.fixedChoices() || answers.size() <= minimumAnswers() || found == answers.end())
+    if (module.fixedChoices() || answers.size() <= minimumAnswers())
         return;
-    const qsizetype index = found - answers.begin();
-    answers.removeAt(index);
-    if (module.isExclusion() && index < visual.assets.size())
-        visual.assets.removeAt(index);
+    answers.removeAt(place);
+    if (module.isExclusion() && place < visual.assets.size())
+        visual.assets.removeAt(place);
 }
 
 void CreatorQuestion::completeExclusionSlots()
@@ -102,27 +100,29 @@ void CreatorQuestion::completeExclusionSlots()
         visual.assets.append(QuizAsset());
 }
 
-void CreatorQuestion::markCorrect(QUuid id)
+void CreatorQuestion::markCorrect(qsizetype place)
 {
-    const auto found = std::find_if(answers.begin(), answers.end(), [&](const Answer& row) { return row.id == id; });
-    if (found == answers.end())
-        return;
     if (multiple()) {
-        found->correct = !found->correct;
+        answers[place].correct = !answers[place].correct;
         return;
     }
-    for (Answer& answer : answers)
-        answer.correct = answer.id == id;
+    for (qsizetype i = 0; i < answers.size(); ++i)
+        answers[i].correct = i == place;
 }
 
 void CreatorQuestion::selectAnswerMode(QuizAnswerMode mode)
 {
     answerMode = mode;
-    if (mode != QuizAnswerMode::single || multiple())
-        return;
-    for (const Answer& answer : std::as_const(answers))
-        if (answer.correct)
-            return markCorrect(answer.id);
+    if (mode == QuizAnswerMode::single && !multiple())
+        keepFirstCorrect();
+}
+
+void CreatorQuestion::keepFirstCorrect()
+{
+    const auto first =
+        std::find_if(answers.cbegin(), answers.cend(), [](const Answer& answer) { return answer.correct; });
+    if (first != answers.cend())
+        markCorrect(first - answers.cbegin());
 }
 
 bool CreatorQuestion::needsSingleAnswer() const
@@ -199,7 +199,7 @@ void CreatorQuestion::chooseFlag(const QuizFlag& flag, const ProjectImage& pictu
         answers.append(Answer());
     selectAnswerMode(QuizAnswerMode::single);
     answers.front().text = flag.name;
-    markCorrect(answers.front().id);
+    markCorrect(0);
     fillWithFlags(answers, flag.name);
 }
 

@@ -29,15 +29,12 @@ bool clearClues(CreatorQuestion& question)
 qsizetype shownPictures(const CreatorQuestion& question)
 {
     const qsizetype all = question.visual.assets.size();
-    if (const auto kind = question.module.as<QuizVisualKind>()) {
-        switch (*kind) {
-        case QuizVisualKind::collage: return question.visual.displayCollageCount();
-        case QuizVisualKind::differences:
-        case QuizVisualKind::overlay: return 2;
-        case QuizVisualKind::sequence: return all;
-        default: return 1;
-        }
-    }
+    if (question.module == QuizVisualKind::collage)
+        return question.visual.displayCollageCount();
+    if (question.module == QuizVisualKind::sequence)
+        return all;
+    if (const auto kind = question.module.as<QuizVisualKind>())
+        return pictureSlots(*kind);
     if (question.module == QuizAnimeKind::pictures || question.module == QuizCatalogKind::pictures)
         return 4;
     return question.module == QuizActivityKind::pictures || (question.module.isExclusion() && question.logic.images)

@@ -74,12 +74,11 @@ Summary summaryOf(const CreatorQuestion& question, Module::Plain kind)
 
 Summary summaryOf(const CreatorQuestion& question, QuizVisualKind kind)
 {
-    switch (kind) {
-    case QuizVisualKind::hotspot:
-    case QuizVisualKind::differences: return counted(question.visual.spots.size(), u"Markierung"_s, u"Markierungen"_s);
-    case QuizVisualKind::sequence: return counted(question.visual.assets.size(), u"Bild"_s, u"Bilder"_s);
-    default: return answered(question);
-    }
+    if (usesAnswers(kind))
+        return answered(question);
+    return kind == QuizVisualKind::sequence
+               ? counted(question.visual.assets.size(), u"Bild"_s, u"Bilder"_s)
+               : counted(question.visual.spots.size(), u"Markierung"_s, u"Markierungen"_s);
 }
 
 Summary summaryOf(const CreatorQuestion& question, QuizMediaKind kind)
@@ -157,8 +156,14 @@ QString CreatorQuestion::title() const
         return prompt.isEmpty() && destination.isEmpty() ? u"Zwei Orte"_s : prompt + u" – "_s + destination;
     case Module::estimateChain:
         return estimates.isEmpty() || estimates.front().prompt.isEmpty() ? u"Schätzkette"_s : estimates.front().prompt;
-    default: return orNew(prompt);
+    case Module::singleChoice:
+    case Module::multipleChoice:
+    case Module::trueFalse:
+    case Module::freeText:
+    case Module::cloze:
+    case Module::acronym: break;
     }
+    return orNew(prompt);
 }
 
 Summary CreatorQuestion::summary() const

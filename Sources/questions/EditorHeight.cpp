@@ -57,9 +57,9 @@ double estimatedEditorHeight(const CreatorQuestion& question, bool compact)
 
 double pictureEditorHeight(QuizVisualKind kind, bool compact)
 {
-    switch (kind) {
-    case QuizVisualKind::sequence: return 180;
-    case QuizVisualKind::collage: return compact ? 340 : 540;
-    default: return compact ? 228 : 420;
-    }
+    if (kind == QuizVisualKind::sequence)
+        return 180;
+    if (kind == QuizVisualKind::collage)
+        return compact ? 340 : 540;
+    return compact ? 228 : 420;
 }

@@ -3,6 +3,7 @@
 #include "VelariUI/SurroundingsType.h"
 
 #include <QAccessible>
+#include <QElapsedTimer>
 #include <QGuiApplication>
 #include <QPointer>
 #include <QQmlEngine>
@@ -61,13 +62,24 @@ void announce(QObject& item, QAccessible::Text part)
 /// What Qt tells of a new name or description is not the text itself.
 void fillGaps(const QAccessibleEvent& event)
 {
-    const bool name = event.type() == QAccessible::NameChanged;
-    if (!event.object() || event.object() != holder || arriving
-        || !(name || event.type() == QAccessible::DescriptionChanged)
-        || event.accessibleInterface()->valueInterface()) // its value is told anyway
+    static QElapsedTimer undescribed; // since the holder came without a description, which may be just on its way
+    if (!event.object() || event.object() != holder)
         return;
-    if (const auto* speech = event.accessibleInterface(); // fields describe themselves by their name
-        !name && speech->text(QAccessible::Description) == speech->text(QAccessible::Name))
+    auto& speech = *event.accessibleInterface();
+    if (event.type() == QAccessible::Focus) {
+        undescribed.invalidate();
+        if (speech.text(QAccessible::Description).isEmpty())
+            undescribed.start();
+    }
+    const bool name = event.type() == QAccessible::NameChanged;
+    if (!name && event.type() != QAccessible::DescriptionChanged)
+        return;
+    const bool complete = name || !undescribed.isValid() || undescribed.hasExpired(300);
+    if (!name)
+        undescribed.invalidate();
+    if (arriving || !complete || speech.valueInterface()) // whose value is told anyway
+        return;
+    if (!name && speech.text(QAccessible::Description) == speech.text(QAccessible::Name)) // as fields describe themselves
         return;
     static std::array<int, 2> changes{};
     const auto tellLast = [object = event.object(), name, change = ++changes[name]] { // of all that a key makes

@@ -18,10 +18,12 @@ VelariSheet {
     property list<Item> fields // inputs between the message and the answers
 
     signal confirmed() // answered with `confirm`
+    signal settled() // the same, once it has closed: a row that goes can hand on the keyboard only when it is back there
     signal alternativeChosen() // answered with `alternative`
     signal cancelled() // also by Escape
 
     property bool answered: false // so that closing isn't taken for a refusal
+    property bool agreed: false // with `confirm`
     property bool asked: false // at least once
 
     function answer(reply) {
@@ -36,12 +38,16 @@ VelariSheet {
 
     onAboutToShow: {
         answered = false
+        agreed = false
         asked = true
         content.lead() // wherever the keyboard was when it was last open
     }
+    onConfirmed: agreed = true
     onClosed: {
         if (!answered)
             cancelled()
+        else if (agreed)
+            settled()
     }
 
     Loader { // most alerts never open

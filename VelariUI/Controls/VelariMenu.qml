@@ -33,16 +33,36 @@ T.Menu {
     function remeasure(): void {
         Qt.callLater(measure)
     }
+    function entries(): var {
+        return Array.from({ length: count }, (_, i) => itemAt(i))
+    }
     function measure(): void {
-        const entries = Array.from({ length: count }, (_, i) => itemAt(i))
+        const entries = control.entries()
         marked = entries.some(entry => entry.checkable)
         textStart = Math.max(0, ...entries.map(entry => entry.titleStart ?? 0))
         const full = Math.max(140, ...entries.map(entry => entry.implicitWidth)) // which depends on both
         widest = Math.min(full, VelariSize.noticeWidth * Surroundings.textScale) // longer lines are hard to read
+        beginAtChoice() // which may have come only now
+    }
+
+    // Who opens it by a key begins at what is chosen of several, and hears it.
+    function beginAtChoice(): void {
+        if (!opened || currentIndex >= 0 || !LastInput.byKeys())
+            return
+        const choices = entries().filter(entry => entry.checkable)
+        const chosen = choices.filter(entry => entry.checked)
+        if (choices.length > 1 && chosen.length === 1)
+            currentIndex = entries().indexOf(chosen[0])
+    }
+    function tellName(): void { // a screen reader says it when the keys go there
+        const opener = parent instanceof T.AbstractButton ? parent : LastInput.byKeys() ? parent?.Window.activeFocusItem : null
+        contentItem.parent.Accessible.name = title || (opener?.Accessible.name ?? "")
     }
 
     onCountChanged: remeasure()
     onImplicitHeightChanged: chooseSide()
+    onAboutToShow: tellName()
+    onOpened: beginAtChoice()
     onClosed: {
         besideParent = false
         above = false

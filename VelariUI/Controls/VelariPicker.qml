@@ -31,6 +31,7 @@ VelariMenuButton {
         active: false
         sourceComponent: VelariLongMenu {
             parent: control
+            title: control.label
             things: control.values
             entry: VelariMenuItem {
                 required property var thing

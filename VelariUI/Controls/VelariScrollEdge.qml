@@ -17,7 +17,6 @@ Item {
     width: view.width + 2 * beside
     height: view.height + 2 * above
     clip: view.contentHeight > view.height || view.contentWidth > view.width // or shadows would end at its edge
-    containmentMask: place // what is only seen around it takes no clicks
 
     Item {
         id: place

@@ -4,17 +4,18 @@ import VelariUI
 
 // A whole number with a text that tells it, and two buttons that lower and raise it. It shows `value` and asks its
 // owner to change it:
-//     VelariStepper { text: "Plätze: " + value; value: draft.places; from: 1; onMoved: newValue => draft.places = newValue }
+//     VelariStepper { title: "Plätze"; value: draft.places; from: 1; onMoved: newValue => draft.places = newValue }
 Item { // a T.Control would have no role for screen readers
     id: control
 
-    property string text // says what the number is about, and the number itself
+    property string title // what the number is about. Screen readers say the number themselves
+    property string text: title + ": " + value // is shown
     property real value: 0 // the number; one outside the range is shown as it is
     property real from: 0 // the lowest number on offer
     property real to: Number.MAX_SAFE_INTEGER // the highest
     property font font: onQuestion ? VelariQuestionType.detailLabel : VelariTypography.body // of the text
     property color ink: VelariTheme.text // of the text
-    property bool showsText: true // it is only spoken otherwise
+    property bool showsText: true
 
     readonly property real minimumValue: from // under the names that screen readers ask for
     readonly property real maximumValue: to
@@ -41,7 +42,7 @@ Item { // a T.Control would have no role for screen readers
     Keys.onDownPressed: step(-1)
 
     Accessible.role: Accessible.SpinBox
-    Accessible.name: text
+    Accessible.name: title
     Accessible.focusable: true
     Accessible.onIncreaseAction: step(1)
     Accessible.onDecreaseAction: step(-1)

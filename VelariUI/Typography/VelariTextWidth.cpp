@@ -47,7 +47,9 @@ QFont VelariTextWidth::fitted(const QFont& font, const QString& text, double wid
 
 QString VelariTextWidth::parted(const QString& text, const QFont& font, double width)
 {
-    static const QRegularExpression longWord(QStringLiteral("\\p{L}{8,}"));
+    // Whoever copies an address would take the hyphen for a part of it: those stay as they are.
+    static const QRegularExpression longWord(
+        QStringLiteral("(?<!\\S)\\S*(\\w\\.\\w|@|://|\\\\)\\S*(*SKIP)(*FAIL)|\\p{L}{8,}"));
     const QFontMetricsF metrics(font);
     QString parted = text;
     qsizetype added = 0;

@@ -105,9 +105,9 @@ LESSONS = {
         again="Neu mischen", verdicts={"wrong": "Ergebnis: 77,8 %", "right": "Ergebnis: 100 %"}),
     "Zuordnen": dict(
         write=[("Frage eingeben …", "Welches Land hat welche Hauptstadt?"), ("Begriff 1", "Österreich"),
-               (Nth(1, "Gegenstück"), "Wien"), ("Begriff 2", "Schweiz"), (Nth(2, "Gegenstück"), "Bern"),
-               ("Begriff 3", "Polen"), (Nth(3, "Gegenstück"), "Warschau"), ("Begriff 4", "Dänemark"),
-               (Nth(4, "Gegenstück"), "Kopenhagen")],
+               ("Gegenstück 1", "Wien"), ("Begriff 2", "Schweiz"), ("Gegenstück 2", "Bern"),
+               ("Begriff 3", "Polen"), ("Gegenstück 3", "Warschau"), ("Begriff 4", "Dänemark"),
+               ("Gegenstück 4", "Kopenhagen")],
         wrong=[join({"Österreich": "Wien", "Schweiz": "Bern", "Polen": "Kopenhagen", "Dänemark": "Warschau"}),
                EVALUATE],
         right=[join({"Österreich": "Wien", "Schweiz": "Bern", "Polen": "Warschau", "Dänemark": "Kopenhagen"}),

@@ -25,7 +25,7 @@ LESSONS = {
         write=[("Ist der nächste Wert höher oder niedriger?", "Welcher Fluss ist länger?"), "Einheit der Folge", "km",
                ("A · Referenz · Name", "Rhein"), ("A · Referenz · Wert", "1233"),
                ("B · Vergleich · Name", "Donau"), ("B · Vergleich · Wert", "2850"),
-               "Folge ergänzen", ("Nächster Name", "Elbe"), ("Wert", "1094")],
+               "Folge ergänzen", ("Eintrag 3 · Name", "Elbe"), ("Eintrag 3 · Wert", "1094")],
         wrong=["B ist niedriger"], right=["B ist höher", "Weiter", "B ist niedriger"], verdicts={"wrong": "Falsch"}),
     "Fact or Fake": dict(
         write=[("Aussage eingeben …", "Die Chinesische Mauer ist vom Mond aus mit bloßem Auge zu sehen."), "Fake",

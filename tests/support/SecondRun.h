@@ -17,14 +17,17 @@ public:
         return told.isEmpty() ? QStringList() : told.split(u'|');
     }
 
-    explicit SecondRun(const QStringList& told)
+    /// `surroundings` is a command that runs another in surroundings of its own.
+    explicit SecondRun(const QStringList& told, const QStringList& surroundings = {})
     {
         const auto* test = testing::UnitTest::GetInstance()->current_test_info();
         QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
         environment.insert(QString::fromLatin1(variable), told.join(u'|'));
         setProcessEnvironment(environment);
-        start(QCoreApplication::applicationFilePath(),
-              {QStringLiteral("--gtest_filter=%1.%2").arg(test->test_suite_name(), test->name())});
+        QStringList command = surroundings;
+        command << QCoreApplication::applicationFilePath()
+                << QStringLiteral("--gtest_filter=%1.%2").arg(test->test_suite_name(), test->name());
+        start(command.takeFirst(), command);
     }
 
     /// Waits for the next line that it says which begins like this.

@@ -5,14 +5,18 @@
 #include "platform/Preferences.h"
 #include "platform/SingleStudio.h"
 
+#include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QProcess>
 #include <QThread>
 
 namespace {
 
+constexpr int usualStart = 4'000; ///< in milliseconds
+
 /// Starts it, and waits until it has shown its first page or failed to.
-InstallResult<void> startWaiting(const StagedBundle& next, const QStringList& arguments)
+InstallResult<void> startWaiting(const StagedBundle& next, const QStringList& arguments,
+                                 std::function<void()> tellOfDelay)
 {
     auto studio = std::make_unique<QProcess>();
     studio->setProcessChannelMode(QProcess::ForwardedChannels);
@@ -20,9 +24,13 @@ InstallResult<void> startWaiting(const StagedBundle& next, const QStringList& ar
     studio->start(StudioBundle::program(next.path()), arguments);
     QElapsedTimer waited;
     waited.start();
-    while (!next.hasStarted() && !waited.hasExpired(longestStart))
+    while (!next.hasStarted() && !waited.hasExpired(longestStart)) {
         if (studio->waitForFinished(50) || studio->state() == QProcess::NotRunning)
             break;
+        if (tellOfDelay && waited.hasExpired(usualStart))
+            std::exchange(tellOfDelay, nullptr)();
+        QCoreApplication::processEvents();
+    }
     if (next.hasStarted()) {
         studio.release(); // it would take the studio with it
         return {};
@@ -34,7 +42,8 @@ InstallResult<void> startWaiting(const StagedBundle& next, const QStringList& ar
 
 } // namespace
 
-bool startSuccessor(StudioInstallation installation, const QString& preferences, const QStringList& arguments)
+bool startSuccessor(StudioInstallation installation, const QString& preferences, const QStringList& arguments,
+                    const std::function<void()>& tellOfDelay)
 {
     if (const auto start = SingleStudio().start(); start != SingleStudio::Start::first)
         return start == SingleStudio::Start::shown;
@@ -57,7 +66,7 @@ bool startSuccessor(StudioInstallation installation, const QString& preferences,
     const qint64 build = bundle ? bundle->build : 0;
     const auto started =
         placed.and_then([&](bool) { return verifyBundle(next->path(), build, installation.key); }).and_then([&] {
-            return startWaiting(*next, arguments);
+            return startWaiting(*next, arguments, tellOfDelay);
         });
     if (started)
         return true;

@@ -7,5 +7,7 @@
 /// a studio that has worked here.
 ///
 /// Gives whether there is another studio now, so that this one ends. Where the newer one has failed, it is gone, and
-/// those preferences say why.
-bool startSuccessor(StudioInstallation installation, const QString& preferences, const QStringList& arguments);
+/// those preferences say why. `tellOfDelay` is called when the user has seen nothing for a while; a window that it shows
+/// is kept alive.
+bool startSuccessor(StudioInstallation installation, const QString& preferences, const QStringList& arguments,
+                    const std::function<void()>& tellOfDelay);

@@ -37,7 +37,7 @@ Item {
     VelariPopupSurface {
         anchors.fill: parent
     }
-    StudioWindowHandle { // all around it is the board, which is pushed there
+    VelariWindowHandle { // all around it is the board, which is pushed there
         anchors.fill: parent
     }
     Row {

@@ -1,23 +1,21 @@
 #include "app/views/StudioNotice.h"
 
 #include "app/views/Views.h"
-#include "platform/Desktop.h"
-#include "platform/Surroundings.h"
 
 #include <QEventLoop>
-#include <QQmlApplicationEngine>
 #include <QWindow>
 
-void showNotice(const QString& reason, const QString& advice)
+StudioNotice::StudioNotice(const QString& title, const QString& message)
 {
-    Surroundings surroundings;
-    const Desktop desktop(surroundings);
-    QQmlApplicationEngine engine;
-    installViews(engine, surroundings);
-    engine.setInitialProperties({{QStringLiteral("reason"), reason}, {QStringLiteral("advice"), advice}});
-    engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioNotice.qml")));
-    const auto* window = qobject_cast<QWindow*>(engine.rootObjects().value(0));
-    if (!window)
+    installViews(m_engine, m_surroundings);
+    m_engine.setInitialProperties({{QStringLiteral("about"), title}, {QStringLiteral("message"), message}});
+    m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioNotice.qml")));
+}
+
+void StudioNotice::waitUntilRead() const
+{
+    const auto* window = qobject_cast<QWindow*>(m_engine.rootObjects().value(0));
+    if (!window || !window->isVisible())
         return;
     QEventLoop reading;
     QObject::connect(window, &QWindow::visibleChanged, &reading, &QEventLoop::quit);

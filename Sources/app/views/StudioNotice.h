@@ -1,7 +1,21 @@
 #pragma once
 
-#include <QString>
+#include "platform/Desktop.h"
+#include "platform/Surroundings.h"
 
-/// Says in a window why the studio doesn't start, and what helps, until the user has read it. It reads no file: the
-/// drive they lie on may be the reason.
-void showNotice(const QString& reason, const QString& advice);
+#include <QQmlApplicationEngine>
+
+/// A small window for what must be said while there is no studio. It reads no file: the drive they lie on may be the
+/// reason.
+class StudioNotice
+{
+public:
+    StudioNotice(const QString& title, const QString& message);
+
+    void waitUntilRead() const;
+
+private:
+    Surroundings m_surroundings;
+    const Desktop m_desktop{m_surroundings};
+    QQmlApplicationEngine m_engine;
+};

@@ -2,12 +2,12 @@ import QtQuick
 import QtQuick.Templates as T
 import VelariUI
 
-// Says in a window of its own why the studio doesn't start.
+// Says something in a window of its own while there is no studio.
 T.ApplicationWindow {
     id: window
 
-    required property string reason
-    required property string advice
+    required property string about
+    required property string message
 
     title: "Tavvel"
     width: 460
@@ -20,8 +20,8 @@ T.ApplicationWindow {
     VelariAlert {
         id: alert
 
-        title: window.reason
-        message: window.advice
+        title: window.about
+        message: window.message
         cancel: ""
         visible: true
         onClosed: window.close()

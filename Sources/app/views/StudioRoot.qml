@@ -51,7 +51,7 @@ Item {
         visible: entry.there
         sourceComponent: StudioBackdrop {}
     }
-    StudioWindowHandle { // behind what can be clicked
+    VelariWindowHandle { // behind what can be clicked
         width: parent.width
         height: root.studio.atTheDoor ? parent.height : implicitHeight
         visible: !root.studio.onBoard || root.wholeWindow // the bar at the top of a board is one itself
@@ -300,10 +300,12 @@ Item {
     }
     StudioNotices {
         readonly property bool low: root.width < 820 * Math.max(1, Surroundings.textScale) // two rows of controls at the top
+        readonly property bool sketching: root.wholeWindow && !root.studio.onBoard // a sketch tells below its title what it can't do
 
         anchors.horizontalCenter: parent.horizontalCenter
         y: low ? root.height - height - 72 // above the controls of a board
                : VelariInset.label + Math.max(VelariSize.infoPrimary, fixtures.height) + VelariGap.regular
+                 + (sketching ? VelariSize.infoPrimary * Math.max(1, Surroundings.textScale) : 0)
         width: Math.min(parent.width - 2 * VelariInset.panel, VelariSize.noticeWidth * Math.max(1, Surroundings.textScale))
         visible: !root.studio.atTheDoor
         application: root.application

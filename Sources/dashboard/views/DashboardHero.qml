@@ -127,10 +127,12 @@ Item {
             }
         }
         Text {
+            readonly property string title: root.empty ? "Dein erster Tower" : root.project.title
+
             objectName: "featured"
             width: root.narrow || root.shallow ? parent.width : 0.54 * root.width
             topPadding: VelariGap.row
-            text: VelariTextWidth.parted(root.empty ? "Dein erster Tower" : root.project.title, font, width)
+            text: VelariTextWidth.parted(title, font, width)
             textFormat: Text.PlainText
             color: VelariTheme.text
             font: root.shallow ? VelariTypography.coverShallow
@@ -140,7 +142,7 @@ Item {
             elide: Text.ElideRight
 
             Accessible.role: Accessible.Heading
-            Accessible.name: text
+            Accessible.name: title
         }
         VelariText {
             width: parent.width

@@ -12,10 +12,12 @@
 class ShownDashboard
 {
 public:
-    /// Whether it is another one. The listener no longer hears of the one before, its tasks and its preferences.
+    /// Whether it is another one. The listener no longer hears of the one before and of what belongs to it: its journey,
+    /// its tasks and its preferences.
     bool change(DashboardState* dashboard, QObject* listener)
     {
         if (m_dashboard && m_dashboard != dashboard) {
+            m_dashboard->learning()->disconnect(listener);
             m_dashboard->tasks()->disconnect(listener);
             m_dashboard->workspace().preferences->disconnect(listener);
         }

@@ -268,9 +268,9 @@ FocusScope {
             VelariText {
                 width: root.contentWidth
                 visible: visiblePages.quizTools && root.dashboard.unreadable > 0
-                text: "Nicht lesbare Projektordner: " + root.dashboard.unreadable
-                      + (root.dashboard.newer > 0
-                         ? ", davon " + root.dashboard.newer + " mit einer neueren Version von Tavvel gespeichert" : "")
+                text: "Nicht lesbare Projektordner: " + root.dashboard.unreadable + (root.dashboard.newer === 0 ? ""
+                      : (root.dashboard.newer === root.dashboard.unreadable ? ". Dafür" : `. Für ${root.dashboard.newer} davon`)
+                        + " ist eine neuere Version von Tavvel nötig.")
                 color: VelariTheme.warning
                 font: VelariTypography.body
                 wrapMode: Text.Wrap
@@ -321,6 +321,11 @@ FocusScope {
         opacity: Math.min(scroller.contentY / height, 1)
         upwards: true
         rotation: 180
+
+        VelariWindowHandle { // or what has gone out there would take the clicks
+            anchors.fill: parent
+            hoverEnabled: true
+        }
     }
     Item { // while a project is being opened
         anchors.centerIn: parent

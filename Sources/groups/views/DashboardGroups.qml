@@ -156,7 +156,6 @@ Column {
         id: removal
 
         property var remove // what was asked about
-        property bool agreed: false
 
         function ask(title: string, message: string, remove: var) {
             removal.title = title
@@ -167,11 +166,6 @@ Column {
 
         confirm: "Entfernen"
         destructive: true
-        onAboutToShow: agreed = false
-        onConfirmed: agreed = true
-        onClosed: { // not before: a row that goes can only hand on the keyboard when it is back there
-            if (agreed)
-                remove()
-        }
+        onSettled: remove()
     }
 }

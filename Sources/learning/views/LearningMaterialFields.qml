@@ -176,6 +176,7 @@ Column {
         VelariStepper {
             objectName: "start"
             width: parent.width
+            title: "Start"
             text: "Start · " + value
             value: root.draft.start
             from: 0
@@ -185,6 +186,7 @@ Column {
         VelariStepper {
             objectName: "end"
             width: parent.width
+            title: "Ziel"
             text: "Ziel · " + value
             value: root.draft.end
             from: 1
@@ -194,6 +196,7 @@ Column {
         VelariStepper {
             objectName: "maximum"
             width: parent.width
+            title: "Skala bis"
             text: "Skala bis " + value
             value: root.draft.maximum
             from: 1

@@ -27,14 +27,10 @@ std::span<const QuizCatalogScope> scopes(QuizCatalogKind kind)
 
 std::optional<QuizMediaKind> clip(QuizCatalogKind kind)
 {
-    switch (kind) {
-    case QuizCatalogKind::scene:
-    case QuizCatalogKind::musicVideo: return QuizMediaKind::video;
-    case QuizCatalogKind::soundtrack:
-    case QuizCatalogKind::song:
-    case QuizCatalogKind::artist: return QuizMediaKind::audio;
-    default: return std::nullopt;
-    }
+    using enum QuizCatalogKind;
+    if (kind == scene || kind == musicVideo)
+        return QuizMediaKind::video;
+    return kind == soundtrack || kind == song || kind == artist ? std::optional(QuizMediaKind::audio) : std::nullopt;
 }
 
 bool numeric(QuizCatalogKind kind)

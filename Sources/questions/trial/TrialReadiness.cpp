@@ -116,10 +116,8 @@ Problem problemOf(const QuestionTrial& trial, Module::Plain kind)
 bool hasPictures(const CreatorQuestion& question, QuizVisualKind kind)
 {
     using enum QuizVisualKind;
-    if (kind == collage)
-        return question.visual.collageReady();
-    return Pictures(question.visual.assets).leading
-           >= (kind == overlay || kind == differences || kind == sequence ? 2 : 1);
+    return kind == collage ? question.visual.collageReady()
+                           : Pictures(question.visual.assets).leading >= std::min(pictureSlots(kind), 2);
 }
 
 /// Of a flag or a logo, whose names are given by the picture.
@@ -153,14 +151,12 @@ Problem problemOf(const QuestionTrial& trial, QuizVisualKind kind)
         return u"Wähle einen passenden Bildeffekt."_s;
     if (!hasPictures(question, kind))
         return u"Ergänze die fehlenden Bilder."_s;
-    switch (kind) {
-    case flag:
-    case logo: return emblemProblem(question, kind);
-    case sequence: return sequenceProblem(question);
-    case hotspot:
-    case differences: return question.visual.spotProblem();
-    default: break;
-    }
+    if (kind == flag || kind == logo)
+        return emblemProblem(question, kind);
+    if (kind == sequence)
+        return sequenceProblem(question);
+    if (!usesAnswers(kind))
+        return question.visual.spotProblem();
     if (blank(question.prompt()))
         return u"Trage den Fragetext ein."_s;
     return kind == overlay ? choiceProblem(question) : answerProblem(question);

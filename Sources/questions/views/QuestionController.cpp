@@ -66,10 +66,8 @@ void QuestionController::selectMultipleWords(bool multiple)
 {
     edit([&](CreatorQuestion& question) {
         question.multipleWords = multiple;
-        const auto correct = std::find_if(question.answers.cbegin(), question.answers.cend(),
-                                          [](const CreatorQuestion::Answer& answer) { return answer.correct; });
-        if (!multiple && correct != question.answers.cend())
-            question.markCorrect(correct->id);
+        if (!multiple)
+            question.keepFirstCorrect();
     });
 }
 

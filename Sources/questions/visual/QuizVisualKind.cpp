@@ -7,8 +7,20 @@ int pictureSlots(QuizVisualKind kind)
     case QuizVisualKind::sequence: return 5;
     case QuizVisualKind::differences:
     case QuizVisualKind::overlay: return 2;
-    default: return 1;
+    case QuizVisualKind::picture:
+    case QuizVisualKind::silhouette:
+    case QuizVisualKind::pixel:
+    case QuizVisualKind::blur:
+    case QuizVisualKind::zoom:
+    case QuizVisualKind::hotspot:
+    case QuizVisualKind::logo:
+    case QuizVisualKind::crop:
+    case QuizVisualKind::shadow:
+    case QuizVisualKind::macro:
+    case QuizVisualKind::flag:
+    case QuizVisualKind::puzzle: break;
     }
+    return 1;
 }
 
 bool reveals(QuizVisualKind kind)
@@ -33,11 +45,9 @@ bool usesMask(QuizVisualKind kind) { return kind == QuizVisualKind::silhouette |
 
 ClosedRange<double> zoomRange(QuizVisualKind kind)
 {
-    switch (kind) {
-    case QuizVisualKind::macro: return {2, 90};
-    case QuizVisualKind::zoom: return {1.1, 20};
-    default: return {1, 20};
-    }
+    if (kind == QuizVisualKind::macro)
+        return {2, 90};
+    return {kind == QuizVisualKind::zoom ? 1.1 : 1, 20};
 }
 
 ClosedRange<double> strengthRange(QuizVisualKind kind)

@@ -43,6 +43,13 @@ qsizetype picks(GeometryTool tool)
     case GeometryTool::move:
     case GeometryTool::point: return 1;
     case GeometryTool::angle: return 3;
-    default: return 2;
+    case GeometryTool::segment:
+    case GeometryTool::hexagon:
+    case GeometryTool::compass:
+    case GeometryTool::intersection:
+    case GeometryTool::midpoint:
+    case GeometryTool::parallel:
+    case GeometryTool::normal: break;
     }
+    return 2;
 }

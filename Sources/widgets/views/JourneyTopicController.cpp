@@ -4,13 +4,8 @@
 
 void JourneyTopicController::setDashboard(DashboardState* dashboard)
 {
-    const QPointer before = static_cast<DashboardState*>(m_dashboard);
     if (!m_dashboard.change(dashboard, this))
         return;
-    if (before) {
-        before->learning()->disconnect(this);
-        before->tasks()->disconnect(this);
-    }
     if (dashboard) {
         connect(dashboard->learning(), &LearningSession::topicChanged, this, &JourneyTopicController::changed);
         connect(dashboard->learning(), &LearningSession::busyChanged, this, &JourneyTopicController::keepVisible);

@@ -26,7 +26,8 @@ TEST(BoardCarry, Hint_WhateverTheCardIsHeldOver_SaysWhatLettingGoDoes)
     for (const auto& [carry, text, symbol, refuses] : cases) {
         const auto hint = carry.hint();
         ASSERT_EQ(hint.has_value(), text != nullptr) << (text ? text : "no hint");
-        if (hint)
+        if (hint) {
             EXPECT_EQ(*hint, (BoardCarry::Hint{QString::fromUtf8(text), QLatin1String(symbol), refuses}));
+        }
     }
 }

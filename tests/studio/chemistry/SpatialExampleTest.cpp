@@ -131,8 +131,9 @@ TEST(SpatialPicture, Seen_AnyPose_FitsAndHasTheNearestLast)
         ASSERT_GE(shapes.size(), example.atoms.size() + example.edges.size());
         EXPECT_TRUE(std::is_sorted(shapes.begin(), shapes.end(), [](auto& a, auto& b) { return a.depth < b.depth; }));
         for (const auto& shape : shapes)
-            if (shape.atom >= 0)
+            if (shape.atom >= 0) {
                 EXPECT_TRUE(QRectF(-10, -10, 320, 220).contains(shape.from));
+            }
     }
     EXPECT_THAT(SpatialPicture(SpatialExample()).seen({}, {300, 200}), IsEmpty());
 }

@@ -68,8 +68,9 @@ protected:
             owner.erase(key);
             const Json without = document;
             owner[key + "x"] = value;
-            if (const auto misspelt = read<Record>(document.dump()))
+            if (const auto misspelt = read<Record>(document.dump())) {
                 ASSERT_EQ(Json::parse(write(*misspelt)), without) << place << " came from nowhere";
+            }
             owner.erase(key + "x");
             owner[key] = another(value);
             const auto mistyped = read<Record>(document.dump());

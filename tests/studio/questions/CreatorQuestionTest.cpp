@@ -1,5 +1,9 @@
+#include "platform/Files.h"
 #include "questions/CreatorQuestion.h"
 #include "questions/visual/QuizFlag.h"
+#include "support/Places.h"
+
+#include <QDirIterator>
 
 #include <gmock/gmock.h>
 
@@ -185,7 +189,7 @@ TEST(CreatorQuestion, Answers_AreAddedAndRemovedWithinTheLimitsOfTheKind)
             question.addAnswer();
         EXPECT_EQ(question.answers.size(), most);
         for (int i = 0; i < 20 && !question.answers.isEmpty(); ++i)
-            question.removeAnswer(question.answers.front().id);
+            question.removeAnswer(0);
         EXPECT_EQ(question.answers.size(), fewest);
         EXPECT_EQ(question.visual.assets.size(), kind.isExclusion() ? fewest : 0);
     }
@@ -206,9 +210,9 @@ TEST(CreatorQuestion, LacksAnswers_WhereNoneAreLeftToAddOthersTo)
 TEST(CreatorQuestion, MarkCorrect_SeveralOrOne_DependsOnKindAndMode)
 {
     const auto markTwoAndOneAgain = [](CreatorQuestion question) {
-        question.markCorrect(question.answers[0].id);
-        question.markCorrect(question.answers[1].id);
-        question.markCorrect(question.answers[0].id);
+        question.markCorrect(0);
+        question.markCorrect(1);
+        question.markCorrect(0);
         return marked(question);
     };
     CreatorQuestion words(Module::wordRelation), picture(QuizVisualKind::picture);
@@ -385,4 +389,14 @@ TEST(CreatorQuestion, RemoveInactivePracticeFields_KeepsOnlyWhatPlayersNeed)
         question.answers[0].text = "Rom";
     });
     EXPECT_THAT(textsOf(pictures), ElementsAre("", ""));
+}
+
+TEST(CreatorQuestionModule, EveryKindThatIsOffered_HasALessonForTheHandsThatWriteAndTryIt)
+{
+    const QString session = QString::fromUtf8(places::sources) + QStringLiteral("/tests/session");
+    QByteArray lessons;
+    for (QDirIterator file(session, {QStringLiteral("lessons_*.py")}); file.hasNext();)
+        lessons += readFile(file.next()).value();
+    for (const Module& kind : Module::allCases())
+        EXPECT_TRUE(lessons.contains('"' + kind.title().toUtf8() + "\": ")) << kind.title().toStdString();
 }

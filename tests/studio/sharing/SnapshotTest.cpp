@@ -135,8 +135,9 @@ TEST(Tower, Cover_IsOnlyFetchedFromWhereTheServiceKeepsIt)
     for (const auto& [text, accepted] : cases) {
         const QUrl url = dashboardCoverURL(text, service);
         EXPECT_EQ(!url.isEmpty(), accepted) << qPrintable(text);
-        if (accepted)
+        if (accepted) {
             EXPECT_TRUE(url.toString(QUrl::FullyEncoded).endsWith(text));
+        }
     }
     EXPECT_TRUE(dashboardCoverURL("/media/towers/k/cover.webp", {}).isEmpty()) << "a build without a service";
 

@@ -4,6 +4,7 @@
 #include "dashboard/WorkspacePreferences.h"
 #include "model/ProjectSession.h"
 #include "platform/Places.h"
+#include "platform/Tasks.h"
 #include "platform/Text.h"
 #include "support/Comes.h"
 #include "support/Items.h"
@@ -368,15 +369,25 @@ TEST_F(StudioApplicationTest, Start_AccountsDamaged_SaysSoInPlaceOfTheDashboard)
     QFile::remove(accounts);
 }
 
-TEST_F(StudioApplicationTest, Start_ProjectDamaged_SaysThatItIsMissing)
+TEST_F(StudioApplicationTest, Start_ProjectsThatCannotBeRead_SaysHowManyAndWhichNeedANewerStudio)
 {
-    const QString folder = places::data() + QStringLiteral("/Projects/") + uuidText(QUuid::createUuid());
-    ASSERT_TRUE(makeFolder(folder));
-    ASSERT_TRUE(writeFile(folder + QStringLiteral("/project.json"), "{"));
+    const QString projects = places::data() + QStringLiteral("/Projects");
+    const auto add = [&](const QByteArray& document) {
+        const QString folder = projects + u'/' + uuidText(QUuid::createUuid());
+        EXPECT_TRUE(makeFolder(folder) && writeFile(folder + QStringLiteral("/project.json"), document));
+    };
+    const std::pair<const char*, const char*> cases[] = {
+        {"{", "Nicht lesbare Projektordner: 1"},
+        {R"({"version": 99})",
+         "Nicht lesbare Projektordner: 2. Für 1 davon ist eine neuere Version von Tavvel nötig."},
+    };
     start();
-
-    EXPECT_TRUE(comes([&] { return reads(QStringLiteral("Nicht lesbare Projektordner: 1")); }));
-    QDir(folder).removeRecursively();
+    for (const auto& [document, told] : cases) {
+        add(document);
+        detach(studio->studio()->accounts()->dashboard()->refresh());
+        EXPECT_TRUE(comes([&, text = told] { return reads(QString::fromUtf8(text)); })) << told;
+    }
+    QDir(projects).removeRecursively();
 }
 
 TEST_F(StudioApplicationTest, MenuAndPanelOfACard_ByKeys_GiveTheKeyboardBack)

@@ -18,6 +18,7 @@ TEST(StudioNotice, Read_ClosesByReturn)
         }
     });
     reader.start(50);
-    showNotice(QStringLiteral("Tavvel läuft bereits, antwortet aber nicht."), QStringLiteral("Warte einen Moment."));
+    StudioNotice(QStringLiteral("Tavvel läuft bereits, antwortet aber nicht."), QStringLiteral("Warte einen Moment."))
+        .waitUntilRead();
     EXPECT_TRUE(seen);
 }

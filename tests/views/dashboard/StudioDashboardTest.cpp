@@ -58,7 +58,7 @@ TEST_F(StudioDashboardTest, Project_ScrolledOutBelowTheBar_TakesNoClicks)
     open(12, {1200, 500});
     const QQuickItem& button = item("open");
     QQuickItem* page = button.parentItem();
-    while (!page->inherits("QQuickFlickable"))
+    while (!page->property("interactive").toBool()) // a widget that fits has a view of its own
         page = page->parentItem();
     const auto scrollTo = [&](int height) {
         page->setProperty("contentY", page->property("contentY").toReal() + centerOf(button).y() - height);

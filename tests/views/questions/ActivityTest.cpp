@@ -225,9 +225,7 @@ TEST_F(ActivityTest, Category_GivenALongerName_HasItInTheMenuAndOneLineOnItsItem
         activity().groups()->at(0)->setProperty("text", QString::fromUtf8(name));
         button.forceActiveFocus(Qt::TabFocusReason);
         press(Qt::Key_Space);
-        look();
-        press(Qt::Key_Down);
-        EXPECT_EQ(view.activeFocusItem()->property("text"), QString::fromUtf8(name));
+        EXPECT_TRUE(comes([&] { return view.activeFocusItem()->property("text") == QString::fromUtf8(name); }));
         press(Qt::Key_Escape);
         look();
         EXPECT_EQ(button.height(), height);

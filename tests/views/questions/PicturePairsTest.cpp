@@ -89,6 +89,20 @@ TEST_F(PicturePairsView, Pairs_AddedRemovedAndSwapped)
     EXPECT_EQ(ids(), three.mid(2));
 }
 
+TEST_F(PicturePairsView, Pair_RemovedByKeys_LeadsToThePicturesThatAreThereNow)
+{
+    show("CreatorQuestionEditor { question: sample }", "");
+    question->edit([](CreatorQuestion& question) { question.visual.assets.resize(10); });
+    for (const int pair : {1, 3}) { // one between others, and the last
+        item(("removePair" + QByteArray::number(pair)).constData()).forceActiveFocus(Qt::TabFocusReason);
+        press(Qt::Key_Space);
+        const int now = std::min<int>(pair, ids().size() / 2 - 1);
+        const auto& motif = *item(("place" + QByteArray::number(2 * now)).constData()).parentItem();
+        EXPECT_TRUE(comes([&] { return motif.isAncestorOf(view.activeFocusItem()); })) << pair;
+    }
+    EXPECT_EQ(ids().size(), 6);
+}
+
 TEST_F(PicturePairsView, Pair_OfAsManyAsThereMayBe_IsRemovedAtOnce)
 {
     show("CreatorQuestionEditor { question: sample }", "");

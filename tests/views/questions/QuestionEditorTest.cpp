@@ -145,7 +145,7 @@ TEST_F(QuestionEditorTest, Answers_ComingAndGoing_LeaveTheKeyboardWithItsRow)
     take({"answer", 2}, true);
     press(Qt::Key_End);
     controller->edit([](CreatorQuestion& question) {
-        question.removeAnswer(question.answers[0].id);
+        question.removeAnswer(0);
         question.answers.swapItemsAt(0, 2);
         question.addAnswer();
     });
@@ -160,6 +160,22 @@ TEST_F(QuestionEditorTest, Answers_ComingAndGoing_LeaveTheKeyboardWithItsRow)
     press(Qt::Key_Space);
     ASSERT_EQ(question().answers.size(), rows - 1);
     EXPECT_TRUE(hasKeyboard(*all("answer").last())) << "the neighbour of the row that has gone";
+}
+
+TEST_F(QuestionEditorTest, Answers_GivenOneIdByAStranger_AreMarkedAndRemovedEachByItself)
+{
+    open("Single Choice", "written: true; answers: 4;");
+    controller->edit([](CreatorQuestion& question) {
+        question.answers[2].id = question.answers[1].id;
+        question.answers[1].text = QStringLiteral("Elbe");
+        question.answers[2].text = QStringLiteral("Oder");
+    });
+    take({"markCorrect", 2}, false);
+    EXPECT_FALSE(question().answers[1].correct);
+    EXPECT_TRUE(question().answers[2].correct);
+    take({"remove", 2}, false);
+    ASSERT_EQ(question().answers.size(), 3);
+    EXPECT_EQ(question().answers[1].text, "Elbe");
 }
 
 TEST_F(QuestionEditorTest, Answers_TypedOneAfterAnother_NeverPressTheButtonsBetween)

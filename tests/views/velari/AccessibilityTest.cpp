@@ -51,8 +51,8 @@ TEST_F(AccessibilityTest, EveryControl_ReachedByTab_ShowsThatAndSpeaksItsNameAnd
                      "#29565A"},
              Control{R"(VelariSlider { value: 40; to: 80; Accessible.name: "Toleranz" })", QAccessible::Slider,
                      "Toleranz", "40 of 0…80"},
-             Control{R"(VelariStepper { text: "Plätze: 3"; value: 3; from: 1; to: 9 })", QAccessible::SpinBox,
-                     "Plätze: 3", "3 of 1…9"},
+             Control{R"(VelariStepper { title: "Plätze"; value: 3; from: 1; to: 9 })", QAccessible::SpinBox,
+                     "Plätze", "3 of 1…9"},
              Control{R"(VelariDisclosure { text: "Mathematik"; Item {} })", QAccessible::Button, "Mathematik",
                      "Geschlossen"},
              Control{R"(VelariTextField { placeholderText: "Name"; text: "Dresden" })", QAccessible::EditableText,
@@ -137,6 +137,21 @@ TEST_F(AccessibilityTest, Panel_Opened_IsCalledByItsHeading)
     QMetaObject::invokeMethod(panel, "open");
     const auto* content = panel->property("contentItem").value<QQuickItem*>();
     EXPECT_TRUE(comes([&] { return spoken(*content->parentItem()).text(QAccessible::Name) == "Lokale Benutzer"; }));
+}
+
+TEST_F(AccessibilityTest, Menu_OpenedByAKey_IsCalledAsWhatIsChosenThereAndBeginsAtTheChoice)
+{
+    show(R"(VelariPicker { label: "Aufgabe"; values: Array.from({ length: 90 }, (_, i) => i + 1); selected: 70 })");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Space);
+    const auto at = [this] { return view.activeFocusItem()->property("text"); };
+    EXPECT_TRUE(comes([&] { return at() == "70"; }));
+    QQuickItem* menu = view.activeFocusItem();
+    while (!menu->inherits("QQuickPopupItem"))
+        menu = menu->parentItem();
+    EXPECT_EQ(spoken(*menu).text(QAccessible::Name), "Aufgabe");
+    press(Qt::Key_Down);
+    EXPECT_EQ(at(), "71");
 }
 
 TEST_F(AccessibilityTest, Text_ThatStandsAlone_IsReadAsLongAsItIsSeen)
@@ -275,6 +290,20 @@ TEST_F(ScreenReaderTest, Control_CalledOtherwiseWhileItHasTheKeyboard_IsAnnounce
     EXPECT_TRUE(comes([&] { return !announced.isEmpty(); }));
     look();
     EXPECT_EQ(announced, QStringList{"C"});
+}
+
+TEST_F(ScreenReaderTest, Description_ComingRightAfterTheKeyboard_IsNotSaidTwice)
+{
+    QQuickItem& grid = show(R"(Item { property string letter; Accessible.role: Accessible.Table
+        Accessible.name: "Buchstaben"; Accessible.description: letter })");
+    hears(grid, QAccessible::Focus);
+    QCoreApplication::sendPostedEvents();
+    for (const char* letter : {"U", "H"}) {
+        grid.setProperty("letter", letter);
+        hears(grid, QAccessible::DescriptionChanged);
+        look();
+    }
+    EXPECT_EQ(announced, QStringList{"H"});
 }
 #endif
 

@@ -53,7 +53,7 @@ TEST_F(PlatformControlsTest, SwitchAndCheckBox_ByPointerKeysAndReader_TellOfEach
 
 TEST_F(PlatformControlsTest, Stepper_AboveItsRange_OnlyComesDown)
 {
-    showLogging(R"(VelariStepper { objectName: "stepper"; value: 40; from: 1; to: 25; text: "Plätze: " + value
+    showLogging(R"(VelariStepper { objectName: "stepper"; value: 40; from: 1; to: 25; title: "Plätze"
         onMoved: v => { value = v; root.log.push(v) } })");
     QTest::mouseClick(&view, Qt::LeftButton, {}, centerOf(*item("stepper").findChild<QQuickItem*>("raise")));
     press(Qt::Key_Tab);
@@ -62,7 +62,7 @@ TEST_F(PlatformControlsTest, Stepper_AboveItsRange_OnlyComesDown)
     press(Qt::Key_Down);
     press(Qt::Key_Down);
     EXPECT_EQ(log(), (QStringList{"25", "24"}));
-    EXPECT_EQ(spoken(item("stepper")).text(QAccessible::Name), QString::fromUtf8("Plätze: 24"));
+    EXPECT_EQ(item("stepper").property("text"), QString::fromUtf8("Plätze: 24"));
 }
 
 TEST_F(PlatformControlsTest, ScrollView_KeyboardReachesWhatIsHidden_ScrollsThere)
@@ -125,8 +125,7 @@ TEST_F(PlatformControlsTest, Picker_OpenedByKeyboard_OffersAllValues)
     press(Qt::Key_Tab);
     press(Qt::Key_Space);
     ASSERT_TRUE(comes([&] { return !item("picker").hasActiveFocus(); })) << "the menu takes the keyboard";
-    press(Qt::Key_Down);
-    press(Qt::Key_Down);
+    press(Qt::Key_Down); // from what is chosen
     press(Qt::Key_Return);
     EXPECT_EQ(log(), QStringList{"Mittel"});
     EXPECT_EQ(spoken(item("picker")).text(QAccessible::Name), "Stufe, Leicht");

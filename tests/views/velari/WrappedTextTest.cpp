@@ -54,5 +54,8 @@ TEST_F(WrappedTextTest, AWordWiderThanItsPlace_IsPartedBetweenSyllables)
          {"Haus|auf|gabe", "KLAS|SEN|AR|BEIT", "Donau|dampf|schiff|fahrt", "Prim|zahl|zer|le|gung", "Pho|to|syn|these",
           "Lern|stands|er|he|bung", "Text|auf|ga|ben", "Zei|len|um|bruch", "Stra|ßen|bahn", "Staubecken"})
         EXPECT_EQ(parted(QString::fromUtf8(word).remove(u'|'), 1), word);
+    EXPECT_EQ(parted("Schüler:innenvertretung, www.beispielschule.de/Arbeitsblaetter, lehrerzimmer@example.org", 4),
+              "Schüler:innen|ver|tre|tung, www.beispielschule.de/Arbeitsblaetter, lehrerzimmer@example.org")
+        << "an address takes no hyphens";
     EXPECT_EQ(parted("Rhythmisch 123456789012 Strengstens", 4), "Rhyth|misch 123456789012 Strengs|tens");
 }

@@ -109,20 +109,43 @@ TEST_F(ToolsTest, Tasks_ByKeysAlone_AreAddedTickedOffAndRemoved)
     rest();
     press(Qt::Key_Tab);
     press(Qt::Key_Return);
-    ASSERT_EQ(entries().size(), 1);
+    ASSERT_TRUE(comes([&] { return entries().size() == 1; }));
     EXPECT_EQ(entries()[0].title, u"Üben"_s);
+}
+
+TEST_F(ToolsTest, Task_ThatGoesWhileItHasTheKeyboard_LeavesItToItsNeighbour)
+{
+    open("ToolList", "tasks");
+    ToolListController list;
+    list.setDashboard(view.rootObject()->property("dashboard").value<DashboardState*>());
+    list.setKey(m_key);
+    for (const char* title : {"Kopieren", "Ordnen", "Heften"})
+        list.addTask(QString::fromUtf8(title));
+    item("remove Ordnen").forceActiveFocus(Qt::TabFocusReason);
+    for (const char* next : {"remove Heften", "remove Kopieren", "draft"}) {
+        const QString removed = view.activeFocusItem()->objectName().section(u' ', 1);
+        for (const ToolListStorage::Entry& entry : entries())
+            if (entry.title == removed)
+                list.remove(entry.id);
+        EXPECT_EQ(view.activeFocusItem()->objectName(), next);
+    }
+    EXPECT_TRUE(entries().isEmpty());
 }
 
 TEST_F(ToolsTest, TasksOfYears_OnTheirPage_TakeTheirRoomAndAreReachedByKeysOneByOne)
 {
     open("ToolList", "tasks");
-    preferences().set(
-        m_key, *ToolListStorage::updated({}, [](QList<ToolListStorage::Entry>& tasks) {
-            for (int task = 0; task < 100; ++task)
-                tasks.append({.title = QString::number(task) + u" Arbeitsblätter kopieren"_s.repeated(task % 4 + 1)});
-        }));
+    const QString words = u" Arbeitsblätter für Elternsprechtagsvorbereitungsgespräche kopieren"_s;
+    preferences().set(m_key, *ToolListStorage::updated({}, [&](QList<ToolListStorage::Entry>& tasks) {
+                          for (int task = 0; task < 100; ++task)
+                              tasks.append({.title = QString::number(task) + words.repeated(task % 4 + 1)});
+                      }));
     rest();
-    EXPECT_EQ(item("page").property("contentHeight").toReal(), item("other").height());
+    for (const double scale : {1.5, 1.0}) {
+        surroundings.setTextScale(scale);
+        rest();
+        EXPECT_EQ(item("page").property("contentHeight").toReal(), item("other").height()) << scale;
+    }
     int made = 0;
     itemIn(item("page"), [&](const QQuickItem& shown) {
         made += shown.objectName().startsWith(u"remove "_s);

@@ -154,6 +154,7 @@ RulesPanel {
         objectName: "count"
         width: VelariSize.rulesWidth
         visible: control.draws
+        title: "Zufällige Joker, höchstens"
         text: "Bis zu %1 zufällige Joker".arg(value)
         value: shop.randomCount
         from: 1

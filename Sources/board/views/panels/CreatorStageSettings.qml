@@ -28,7 +28,7 @@ Column {
         objectName: "capacity"
         width: parent.width
         visible: root.rules.limited
-        text: "Plätze: " + value
+        title: "Plätze"
         value: root.rules.capacity
         from: root.rules.questions
         onMoved: newValue => root.rules.capacity = newValue
@@ -36,6 +36,7 @@ Column {
     VelariStepper {
         objectName: "answers"
         width: parent.width
+        title: "Beantwortet, von " + to
         text: "Beantwortet: %1 von %2".arg(value).arg(to)
         value: root.rules.requiredAnswers
         from: 1
@@ -52,6 +53,7 @@ Column {
         objectName: "threshold"
         width: parent.width
         visible: root.rules.points
+        title: "Punkteschwelle in Prozent"
         text: "Punkteschwelle: " + value + "\u00A0%"
         value: root.rules.threshold
         from: 10

@@ -48,6 +48,7 @@ VelariSheet {
             color: VelariTheme.warning
 
             VelariNews.text: text
+            Accessible.role: Accessible.Paragraph // no label, which screen readers say with a panel that opens
         }
         Words {
             visible: !root.quiz.loading && !root.quiz.failed && root.quiz.questions.length === 0

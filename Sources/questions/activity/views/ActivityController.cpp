@@ -56,8 +56,12 @@ QString ActivityController::readinessHint() const
     case QuizActivityKind::pairs: return QStringLiteral("Verbinde jeden Begriff mit genau einem eigenen Gegenstück.");
     case QuizActivityKind::categories:
         return QStringLiteral("Eindeutige Namen vergeben und alle Elemente einsortieren.");
-    default: return QStringLiteral("Jede Spalte mit eindeutigen Einträgen ausfüllen.");
+    case QuizActivityKind::order:
+    case QuizActivityKind::ranking:
+    case QuizActivityKind::pictures:
+    case QuizActivityKind::risk: break;
     }
+    return QStringLiteral("Jede Spalte mit eindeutigen Einträgen ausfüllen.");
 }
 
 QString ActivityController::nameOf(const QString& row) const

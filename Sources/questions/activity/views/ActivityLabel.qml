@@ -8,6 +8,7 @@ Loader {
 
     required property ActivityRow row
     required property string title
+    property string spoken: title
     required property bool editing
 
     // Return leads to the next text of the activity, as in a list of answers.
@@ -30,6 +31,7 @@ Loader {
 
         QuizField {
             title: root.title
+            spoken: root.spoken
             target: root.row
             property: "text"
             focus: true

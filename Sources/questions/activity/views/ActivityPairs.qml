@@ -243,6 +243,7 @@ Column {
                     width: parent.width - x
                     row: partner.row
                     title: "Gegenstück"
+                    spoken: title + " " + (partner.index + 1)
                     editing: root.editing
                 }
             }

@@ -38,8 +38,12 @@ bool ActivityTrialController::complete() const
     case QuizActivityKind::categories:
         return std::all_of(reply.items.begin(), reply.items.end(),
                            [](const auto& item) { return item.group.has_value(); });
-    default: return true;
+    case QuizActivityKind::order:
+    case QuizActivityKind::ranking:
+    case QuizActivityKind::pictures:
+    case QuizActivityKind::risk: break;
     }
+    return true;
 }
 
 void ActivityTrialController::evaluate()

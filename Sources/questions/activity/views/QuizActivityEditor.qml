@@ -76,6 +76,7 @@ QuizEditor {
         QuizStepper {
             width: parent.width
             visible: solution.validTop
+            title: "Top, aus " + solution.items.count
             text: "Top " + solution.top + " aus " + solution.items.count
             value: solution.top
             from: 1

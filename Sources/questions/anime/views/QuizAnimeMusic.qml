@@ -107,6 +107,7 @@ Column {
         }
         QuizStepper {
             width: parent.width
+            title: "Nummer"
             text: "Nummer " + root.anime.songNumber
             value: root.anime.songNumber
             from: 1

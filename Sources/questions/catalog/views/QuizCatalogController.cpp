@@ -87,7 +87,14 @@ QString QuizCatalogController::label() const
     case QuizCatalogKind::composer: return u"Komposition"_s;
     case QuizCatalogKind::artist: return u"Interpret oder Band"_s;
     case QuizCatalogKind::album: return u"Album"_s;
-    default: break;
+    case QuizCatalogKind::scene:
+    case QuizCatalogKind::soundtrack:
+    case QuizCatalogKind::pictures:
+    case QuizCatalogKind::screenYear:
+    case QuizCatalogKind::runtime:
+    case QuizCatalogKind::song:
+    case QuizCatalogKind::musicVideo:
+    case QuizCatalogKind::songYear: break;
     }
     return data().scope == QuizCatalogScope::series ? u"Serientitel"_s : records::textOf(data().scope) + u"titel"_s;
 }

@@ -16,13 +16,16 @@ public:
     QUIZ_FIELD(bool, correct)
 
     /// The others may have to give up being right for it.
-    Q_INVOKABLE void markCorrect()
+    Q_INVOKABLE void markCorrect() { change(&CreatorQuestion::markCorrect); }
+    Q_INVOKABLE void remove() { change(&CreatorQuestion::removeAnswer); }
+
+private:
+    void change(void (CreatorQuestion::*edit)(qsizetype place))
     {
-        question()->edit([id = data().id](CreatorQuestion& question) { question.markCorrect(id); });
-    }
-    Q_INVOKABLE void remove()
-    {
-        question()->edit([id = data().id](CreatorQuestion& question) { question.removeAnswer(id); });
+        question()->edit([this, edit](CreatorQuestion& question) {
+            if (const CreatorQuestion::Answer* answer = place()(question))
+                (question.*edit)(answer - question.answers.constData());
+        });
     }
 };
 

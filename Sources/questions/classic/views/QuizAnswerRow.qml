@@ -13,12 +13,9 @@ QuizWell {
     property bool removable: true
 
     readonly property string name: "Antwort " + (index + 1)
+    readonly property alias first: text
 
     signal submitted // the author pressed Return
-
-    function write(): void { // also where one of its buttons had the keyboard last
-        text.forceActiveFocus(Qt.TabFocusReason)
-    }
 
     writing: text.activeFocus
     answerRow: true

@@ -130,7 +130,7 @@ Column {
                 question: root.question
                 compact: root.compact
                 removable: answers.count > root.question.minimumAnswers
-                onSubmitted: rows.itemAt(index + 1)?.write()
+                onSubmitted: rows.itemAt(index + 1)?.first.forceActiveFocus(Qt.TabFocusReason)
             }
         }
     }

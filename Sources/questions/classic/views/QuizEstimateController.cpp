@@ -33,7 +33,8 @@ void QuizEstimateRows::reselect()
     const auto& estimates = question() ? question()->data().estimates : QList<QuizEstimate>();
     const int place = int(EstimateSelection::index(m_selected, estimates));
     m_selected = place < 0 ? QUuid() : estimates[place].id;
-    if (std::exchange(m_place, place) != place | std::exchange(m_shown, at(place)) != at(place))
+    const bool moved = std::exchange(m_place, place) != place;
+    if (std::exchange(m_shown, at(place)) != at(place) || moved)
         emit selectionChanged();
 }
 

@@ -78,6 +78,7 @@ Column {
                 height: pair.narrow ? implicitHeight : parent.height
                 focus: true
                 title: root.examples ? "Eingabe" : "Begriff"
+                spoken: title + " " + (pair.index + 1)
                 target: pair.row
                 property: "term"
                 onSubmitted: definition.forceActiveFocus(Qt.TabFocusReason)
@@ -100,6 +101,7 @@ Column {
                 width: pair.narrow ? pair.room - x : pair.half
                 height: pair.narrow ? implicitHeight : parent.height
                 title: root.examples ? "Ausgabe" : "Definition"
+                spoken: title + " " + (pair.index + 1)
                 target: pair.row
                 property: "definition"
                 onSubmitted: rows.itemAt(pair.index + 1)?.first.forceActiveFocus(Qt.TabFocusReason)

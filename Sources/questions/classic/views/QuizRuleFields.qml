@@ -40,7 +40,7 @@ QuizDisclosure {
         }
         QuizStepper {
             width: parent.room
-            text: "Tippfehler: " + value
+            title: "Tippfehler"
             value: rules.typos
             to: 10
             onMoved: newValue => rules.typos = newValue

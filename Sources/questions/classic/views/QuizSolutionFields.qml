@@ -39,6 +39,7 @@ Column {
                     id: spelling
 
                     required property QuizSpellingController row
+                    readonly property alias first: text
 
                     width: parent.width
                     height: text.implicitHeight

@@ -30,6 +30,7 @@ QuizEditor {
     QuizStepper {
         width: parent.width
         visible: words.search
+        title: "Buchstaben je Zeile und Spalte"
         text: "Raster: " + words.side + " × " + words.side
         value: words.side
         from: 8

@@ -74,7 +74,7 @@ QuizLogicTrial {
     QuizStepper {
         width: parent.width
         visible: root.caesar
-        text: "Zurückdrehen: " + value
+        title: "Zurückdrehen"
         value: attempt.steps
         to: 25
         onMoved: newValue => attempt.steps = newValue

@@ -49,7 +49,7 @@ QuizEditor {
             objectName: "shift"
             width: parent.width
             visible: secret.method === QuizCipherMethod.caesar
-            text: "Verschiebung: " + value
+            title: "Verschiebung"
             value: secret.shift
             from: 1
             to: 25

@@ -13,12 +13,9 @@ FocusScope {
     property bool removable: true
 
     readonly property string name: "Element " + (index + 1)
+    readonly property Item first: text.visible ? text : null
 
     signal submitted
-
-    function write(): void { // also where one of its buttons had the keyboard last
-        text.forceActiveFocus(Qt.TabFocusReason)
-    }
 
     implicitHeight: content.height + 2 * VelariInset.badge
 

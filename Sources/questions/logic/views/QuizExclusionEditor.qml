@@ -112,7 +112,7 @@ QuizEditor {
                 question: root.question
                 visual: logic.images ? pictures : null
                 removable: answers.count > root.question.minimumAnswers
-                onSubmitted: rows.itemAt(index + 1)?.write()
+                onSubmitted: rows.itemAt(index + 1)?.first.forceActiveFocus(Qt.TabFocusReason)
             }
         }
     }

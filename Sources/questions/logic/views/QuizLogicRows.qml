@@ -39,7 +39,7 @@ Column {
 
             required property QuizLogicRowController row
             required property int index
-            readonly property alias field: text
+            readonly property alias first: text
 
             width: parent.width
             height: text.implicitHeight
@@ -53,7 +53,7 @@ Column {
                 title: root.name + " " + (entry.index + 1)
                 target: entry.row
                 property: "text"
-                onSubmitted: rows.itemAt(entry.index + 1)?.field.forceActiveFocus(Qt.TabFocusReason)
+                onSubmitted: rows.itemAt(entry.index + 1)?.first.forceActiveFocus(Qt.TabFocusReason)
             }
             VelariActionStyle {
                 id: remove

@@ -41,7 +41,7 @@ Column {
             Accessible.name: count.title
         }
         QuizStepper {
-            text: count.title
+            title: count.title
             showsText: false
             value: number.typed // a click leaves the keyboard in the field, and goes on from what stands there
             from: count.from

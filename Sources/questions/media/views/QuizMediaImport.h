@@ -33,7 +33,7 @@ private:
     void load(const QUrl& url);
     void take(const MediaResult<QuizMediaSource::Pointer>& media);
 
-    QuestionController* m_question = nullptr;
+    QPointer<QuestionController> m_question;
     QString m_failure;
     KeyedTask<QUrl> m_loading;
 };

@@ -152,6 +152,9 @@ QuizEditor {
             id: further
 
             required property QuizEstimateController row
+            required property int index
+            readonly property string name: "Eintrag " + (index + 3)
+            readonly property alias first: prompt
 
             width: root.width
             height: Math.max(both.height, remove.height)
@@ -162,10 +165,13 @@ QuizEditor {
                 width: remove.x - VelariGap.regular
 
                 QuizField {
+                    id: prompt
+
                     objectName: "valueName"
                     width: both.column
                     focus: true
                     title: "Nächster Name"
+                    spoken: further.name + " · Name"
                     target: further.row
                     property: "prompt"
                 }
@@ -173,6 +179,7 @@ QuizEditor {
                     objectName: "value"
                     width: both.column
                     title: "Wert"
+                    spoken: further.name + " · Wert"
                     numeric: true
                     target: further.row
                     property: "value"
@@ -190,6 +197,7 @@ QuizEditor {
                 destructive: true
                 onClicked: sequence.remove(further.row)
 
+                Accessible.name: further.name + " entfernen"
                 Accessible.description: further.row.prompt
             }
         }

@@ -8,6 +8,14 @@ QuizEditor {
 
     readonly property var names: Array.from({ length: pictures.places }, (_, slot) => (slot % 2 ? "Partner " : "Motiv ") + (Math.floor(slot / 2) + 1))
 
+    // The rows stay, and each shows the next pair. Who has removed one by the keyboard comes to the pictures that are there
+    // now: on the same button, a second Space would remove them too.
+    function remove(pair: int, byKeys: bool): void {
+        pictures.removePair(pair)
+        if (byKeys)
+            pairs.itemAt(Math.min(pair, pairs.count - 1)).first.nextItemInFocusChain().forceActiveFocus(Qt.TabFocusReason)
+    }
+
     component Place: QuizPlaceTile {
         height: parent.height
         question: root.question
@@ -77,12 +85,15 @@ QuizEditor {
         example: "Ziehen tauscht zwei Plätze."
     }
     Repeater {
+        id: pairs
+
         model: Math.floor(pictures.places / 2)
 
         Item {
             id: pair
 
             required property int index
+            readonly property alias first: motif
             readonly property real room: (width - number.width - link.width - remove.width - 4 * VelariGap.regular) / 2
 
             width: root.width
@@ -126,7 +137,7 @@ QuizEditor {
                 iconOnly: true
                 destructive: true
                 enabled: pictures.places > 4
-                onClicked: pictures.removePair(pair.index)
+                onClicked: root.remove(pair.index, activeFocus)
 
                 Accessible.name: "Paar " + (pair.index + 1) + " entfernen"
             }

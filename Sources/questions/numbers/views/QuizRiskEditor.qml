@@ -24,6 +24,7 @@ QuizEditor {
 
             objectName: "multiplier"
             width: Math.min(implicitWidth, parent.width)
+            title: "Auszahlung, mal Einsatz"
             text: "Auszahlung: " + multiplier.value + "× Einsatz"
             ink: VelariTheme.apricot
             value: multiplier.value

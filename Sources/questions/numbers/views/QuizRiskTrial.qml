@@ -96,6 +96,7 @@ TrialView {
                     objectName: "stake"
                     width: parent.width
                     visible: !coins.committed
+                    title: "Auszahlung: " + Numbers.count(coins.prospect) + " · Einsatz"
                     text: "Einsatz: " + Numbers.count(coins.stake) + " · Auszahlung: " + Numbers.count(coins.prospect)
                     ink: VelariTheme.apricot
                     value: coins.stake

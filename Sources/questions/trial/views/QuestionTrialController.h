@@ -66,7 +66,7 @@ signals:
     void soundChanged();
 
 private:
-    QuestionController* m_source = nullptr;
+    QPointer<QuestionController> m_source;
     QuestionTrial m_trial;
     QuestionController m_question;
     QString m_problem;

@@ -91,7 +91,8 @@ Column {
     VelariStepper {
         objectName: "question target"
         width: parent.width
-        text: "Ziel anpassen"
+        title: "Ziel anpassen"
+        text: title
         value: root.target.target
         from: 1
         to: 10000

@@ -57,6 +57,7 @@ ToolView {
             objectName: "minutes"
             anchors.centerIn: parent
             visible: !timer.running && !timer.paused && timer.seconds > 0
+            title: "Minuten"
             text: timer.minutes + " Min."
             value: timer.minutes
             from: 1

@@ -16,7 +16,8 @@ ToolView {
     // Of a row that isn't made yet: as high as it will be, so that nothing moves when it comes.
     function heightOf(entry: var): real {
         const room = width - enter.width - VelariGap.regular - (scheduled ? 0 : mark.width + VelariGap.regular)
-        const title = VelariTextWidth.heightIn(room, entry.title, VelariTypography.body)
+        const words = VelariTextWidth.parted(entry.title, VelariTypography.body, room)
+        const title = VelariTextWidth.heightIn(room, words, VelariTypography.body)
         return Math.max(enter.height, scheduled ? dateHeight + VelariGap.paired + title : title)
     }
 
@@ -123,14 +124,17 @@ ToolView {
         iconOnly: true
         font: VelariTypography.section
     }
-    Repeater {
+    QuizRowRepeater {
         model: list.entries
+        last: draft
 
         Loader { // rows take time and memory: they are made when they come near
             id: place
 
             required property int index
             required property var entry // a ToolListStorage::Entry
+
+            readonly property Item first: item?.first ?? null // gets the keyboard of a neighbour that goes
 
             width: root.width
             height: item ? item.implicitHeight : root.heightOf(entry)
@@ -157,6 +161,6 @@ ToolView {
         message: entry?.title ?? ""
         confirm: "Löschen"
         destructive: true
-        onConfirmed: list.remove(entry.id)
+        onSettled: list.remove(entry.id)
     }
 }

@@ -7,6 +7,7 @@ Item {
 
     required property var entry // a ToolListStorage::Entry
     property bool scheduled: false // an appointment, which can't be ticked off
+    readonly property Item first: removal // so that one can be removed after the other, as each is asked about
 
     signal toggled()
     signal removalWanted()
@@ -43,12 +44,14 @@ Item {
         VelariText {
             objectName: "title"
             width: parent.width
-            text: root.entry.title
+            text: VelariTextWidth.parted(root.entry.title, font, width)
             color: root.entry.done ? VelariTheme.muted : VelariTheme.text
+            font.family: VelariTypography.body.family
+            font.pixelSize: VelariTypography.body.pixelSize
             font.strikeout: root.entry.done
             wrapMode: Text.Wrap
 
-            Accessible.name: root.scheduled ? root.entry.dateText + ", " + text : text
+            Accessible.name: root.scheduled ? root.entry.dateText + ", " + root.entry.title : root.entry.title
         }
     }
     VelariActionStyle {

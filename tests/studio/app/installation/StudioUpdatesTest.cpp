@@ -41,7 +41,10 @@ protected:
         preferences.flush();
     }
     /// What the studio does first when somebody starts it.
-    bool startsSuccessor() { return startSuccessor(installation, path(u"preferences.json"_s), {}); }
+    bool startsSuccessor()
+    {
+        return startSuccessor(installation, path(u"preferences.json"_s), {}, [this] { write(path(u"told"_s), {}); });
+    }
     /// Ends the new version, which has been started from where it waits.
     void endSuccessor()
     {
@@ -147,6 +150,15 @@ TEST_F(StudioUpdatesTest, Update_ThatFailsItsFirstStart_LeavesTheOldOneAndIsTold
         updates.begin();
         EXPECT_FALSE(updates.shown()) << "once";
     }
+}
+
+TEST_F(StudioUpdatesTest, Update_SlowAtItsFirstStart_IsToldOfAndWaitedFor)
+{
+    const QByteArray told = path(u"told"_s).toUtf8();
+    publish(makeStudio(3, {}, QByteArray(SignedBundles::tried) + "\nwhile [ ! -e '" + told + "' ]; do sleep 0.1; done"));
+    ASSERT_NO_FATAL_FAILURE(update());
+    EXPECT_TRUE(startsSuccessor());
+    EXPECT_EQ(started(), u"build 3\n");
 }
 
 TEST_F(StudioUpdatesTest, Update_ChangedWhileItWaits_IsNotStarted)

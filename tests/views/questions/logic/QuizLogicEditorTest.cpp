@@ -208,7 +208,7 @@ TEST_F(QuizLogicEditor, Pictures_OfElements_StayWithThemAndDiffer)
     open("Ausreißer");
     controller->edit([](CreatorQuestion& question) {
         question.visual.assets.clear();
-        question.markCorrect(question.answers[3].id);
+        question.markCorrect(3);
     });
     follow({{"elementMode"}});
     controller->edit([](CreatorQuestion& question) { question.logic.images = true; });
