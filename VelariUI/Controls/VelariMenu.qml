@@ -29,6 +29,7 @@ T.Menu {
         zoom = parent.height > 0 ? place.height / parent.height : 1
         above = place.bottom + high > window.height && place.top >= high
     }
+
     // Each entry asks for it, and all of them are looked at once: there may be hundreds.
     function remeasure(): void {
         Qt.callLater(measure)
