@@ -34,26 +34,22 @@ T.Menu {
     function remeasure(): void {
         Qt.callLater(measure)
     }
-    function entries(): var {
-        return Array.from({ length: count }, (_, i) => itemAt(i))
-    }
     function measure(): void {
-        const entries = control.entries()
+        const entries = Array.from({ length: count }, (_, i) => itemAt(i))
         marked = entries.some(entry => entry.checkable)
         textStart = Math.max(0, ...entries.map(entry => entry.titleStart ?? 0))
         const full = Math.max(140, ...entries.map(entry => entry.implicitWidth)) // which depends on both
         widest = Math.min(full, VelariSize.noticeWidth * Surroundings.textScale) // longer lines are hard to read
-        beginAtChoice() // which may have come only now
+        if (opened && currentIndex < 0)
+            beginAtChoice() // which may have come only now
     }
 
     // Who opens it by a key begins at what is chosen of several, and hears it.
     function beginAtChoice(): void {
-        if (!opened || currentIndex >= 0 || !LastInput.byKeys())
-            return
-        const choices = entries().filter(entry => entry.checkable)
-        const chosen = choices.filter(entry => entry.checked)
-        if (choices.length > 1 && chosen.length === 1)
-            currentIndex = entries().indexOf(chosen[0])
+        const places = Array.from({ length: count }, (_, i) => i).filter(i => itemAt(i).checkable)
+        const chosen = places.filter(i => itemAt(i).checked)
+        if (places.length > 1 && chosen.length === 1 && LastInput.byKeys())
+            currentIndex = chosen[0]
     }
     function tellName(): void { // a screen reader says it when the keys go there
         const opener = parent instanceof T.AbstractButton ? parent : LastInput.byKeys() ? parent?.Window.activeFocusItem : null

@@ -69,8 +69,11 @@ TEST_F(MoleculeSpaceTest, Choose_ModelByArrowKeysInALowWindow_SeesEachEntryThatC
     press(Qt::Key_Return);
     const auto highlighted = [&] { return view.activeFocusItem()->property("text").toString(); };
     QStringList reached;
+    rest();
+    press(Qt::Key_Up); // from the model that is shown
     for (int step = 0; step < 17; ++step) {
-        press(Qt::Key_Down);
+        if (step > 0)
+            press(Qt::Key_Down);
         rest();
         reached.append(highlighted());
         const QQuickItem& list = *view.activeFocusItem()->parentItem()->parentItem();

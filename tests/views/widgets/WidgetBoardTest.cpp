@@ -41,8 +41,8 @@ protected:
     {
         tabTo(widget);
         press(Qt::Key_Return);
-        for (int i = 0; i < 20; ++i) {
-            press(Qt::Key_Down);
+        for (int i = 0; i < 40; ++i) { // it begins at what is chosen
+            press(i < 20 ? Qt::Key_Down : Qt::Key_Up);
             const QQuickItem* found = shownItem(entry);
             if (found && found->property("highlighted").toBool())
                 break;

@@ -69,7 +69,7 @@ TEST_F(PanelsOnBoardTest, Shop_DoubleClicked_IsChangedWhenTheAuthorTakesItOver)
     rest();
     EXPECT_FALSE(shownItem("price"));
     const CreatorShopRules& rules = project().sequence.shopRules.at(thread.route());
-    EXPECT_EQ(rules.price, CreatorShopRules::Price::veryCheap);
+    EXPECT_EQ(rules.price, CreatorShopRules::Price::expensive);
     EXPECT_EQ(rules.jokerIDs.size(), 3) << "nothing else was changed";
 }
 

@@ -33,7 +33,9 @@ protected:
         item(picker).forceActiveFocus(Qt::TabFocusReason);
         press(Qt::Key_Space);
         ASSERT_TRUE(comes([&] { return !item(picker).hasActiveFocus(); }));
-        for (int i = 0; i <= place; ++i)
+        for (int i = 0; i < 6; ++i) // to the first, from what is chosen
+            press(Qt::Key_Up);
+        for (int i = 0; i < place; ++i)
             press(Qt::Key_Down);
         press(Qt::Key_Return);
         ASSERT_TRUE(comes([&] { return item(picker).hasActiveFocus(); }));
