@@ -2,13 +2,33 @@ import QtQuick
 import QtQuick.Templates as T
 import VelariUI
 
-// A menu of VelariMenuItem and VelariMenuSeparator. popup() opens it at the pointer, open() below its parent.
+// A menu of VelariMenuItem and VelariMenuSeparator. popup() opens it at the pointer, open() below its parent, or above it
+// where there's no room.
 T.Menu {
     id: control
 
     property bool marked: false // an entry can be checked: then the texts of all leave room for the mark
     property real textStart: 0 // beside the widest symbol: the texts of all begin at one line
     property real widest: 140
+    property bool besideParent: false // open() was called, not popup()
+    property bool above: false
+    property real zoom: 1 // of the parent, which the menu itself doesn't have
+
+    function open(): void {
+        besideParent = true
+        chooseSide()
+        visible = true
+    }
+    // Moved up over its parent, it would have an entry below the pointer, which a double click chooses.
+    function chooseSide(): void {
+        const window = T.Overlay.overlay
+        if (!besideParent || !parent || !window)
+            return
+        const place = parent.mapToItem(window, 0, 0, parent.width, parent.height)
+        const high = implicitHeight + VelariGap.caption + margins
+        zoom = parent.height > 0 ? place.height / parent.height : 1
+        above = place.bottom + high > window.height && place.top >= high
+    }
 
     // Each entry asks for it, and all of them are looked at once: there may be hundreds.
     function remeasure(): void {
@@ -37,14 +57,17 @@ T.Menu {
     }
 
     onCountChanged: remeasure()
+    onImplicitHeightChanged: chooseSide()
     onAboutToShow: tellName()
     onOpened: beginAtChoice()
     onClosed: {
+        besideParent = false
+        above = false
         if (parent instanceof VelariPlainButton && !parent.visible) // what was chosen has taken the button away
             Qt.callLater(parent.passKeyboard)
     }
 
-    y: parent ? parent.height + VelariGap.caption : 0
+    y: above ? -(height + VelariGap.caption) / zoom : parent ? parent.height + VelariGap.caption : 0
     implicitWidth: contentItem.implicitWidth + leftPadding + rightPadding
     implicitHeight: Math.min(contentItem.implicitHeight + topPadding + bottomPadding, T.Overlay.overlay ? T.Overlay.overlay.height - 16 : Infinity)
     margins: VelariInset.label

@@ -333,6 +333,34 @@ TEST_F(ControlsTest, Menu_EntryHiddenByItsOwnChoice_IsPassedOverTheNextTime)
     EXPECT_TRUE(item("other").hasActiveFocus());
 }
 
+TEST_F(ControlsTest, Menu_OfAButtonAtTheEndOfTheWindow_LeavesThePointerFree)
+{
+    show(R"(Item { width: 300; height: 300
+        component Opener: VelariActionStyle { id: button; text: "Optionen"; onClicked: menu.open()
+            VelariMenu { id: menu
+                VelariMenuItem { text: "Bearbeiten" }
+                VelariMenuItem { text: "Teilen" }
+                VelariMenuItem { text: "Entfernen" } } }
+        Opener { objectName: "high" }
+        Opener { objectName: "low"; anchors.bottom: parent.bottom }
+        Opener { objectName: "small"; scale: 0.5; anchors { right: parent.right; bottom: parent.bottom } } })");
+    const auto entry = [this](const char* text) {
+        return itemIn(*view.contentItem(), [&](const QQuickItem& item) {
+            return item.inherits("QQuickMenuItem") && item.isVisible() && item.property("text") == text;
+        });
+    };
+    for (const char* button : {"high", "low", "low", "small"}) {
+        click(button);
+        ASSERT_TRUE(comes([&] { return entry("Entfernen"); }));
+        rest();
+        const QRectF opener = item(button).mapRectToScene(item(button).boundingRect());
+        for (const char* text : {"Bearbeiten", "Entfernen"})
+            EXPECT_FALSE(opener.intersects(entry(text)->mapRectToScene(entry(text)->boundingRect()))) << button << text;
+        press(Qt::Key_Escape);
+        ASSERT_TRUE(comes([&] { return !entry("Entfernen"); }));
+    }
+}
+
 TEST_F(ControlsTest, Menu_WithTextsOfAnyLength_ShowsThemWhole)
 {
     show(R"(Item { width: 420; height: 600
