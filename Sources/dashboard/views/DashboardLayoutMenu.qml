@@ -84,7 +84,7 @@ VelariPopover {
                     width: list.width
                     spacing: VelariGap.paired
 
-                    QuizRowRepeater {
+                    VelariRowRepeater {
                         id: repeater
 
                         model: widgets

@@ -81,7 +81,7 @@ Item {
             font: VelariTypography.body
             wrapMode: Text.Wrap
         }
-        QuizRowRepeater {
+        VelariRowRepeater {
             id: rows
 
             model: root.roster.assignments

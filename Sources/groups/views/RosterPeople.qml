@@ -51,7 +51,7 @@ Column {
         font: VelariTypography.body
         wrapMode: Text.Wrap
     }
-    QuizRowRepeater {
+    VelariRowRepeater {
         model: root.roster.members
         last: add
 

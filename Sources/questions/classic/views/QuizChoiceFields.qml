@@ -121,7 +121,7 @@ Column {
 
             font: VelariQuestionType.label
         }
-        QuizRowRepeater {
+        VelariRowRepeater {
             id: rows
 
             model: root.free ? answers : null

@@ -53,7 +53,7 @@ Column {
         font: VelariQuestionType.caption
         wrapMode: Text.Wrap
     }
-    QuizRowRepeater {
+    VelariRowRepeater {
         model: root.selecting ? null : gaps
         last: choose
 

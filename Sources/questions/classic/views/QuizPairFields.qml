@@ -52,7 +52,7 @@ Column {
             }
         }
     }
-    QuizRowRepeater {
+    VelariRowRepeater {
         id: rows
 
         model: pairs

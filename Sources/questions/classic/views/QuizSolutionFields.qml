@@ -29,7 +29,7 @@ Column {
             topPadding: VelariInset.compact
             spacing: VelariGap.label
 
-            QuizRowRepeater {
+            VelariRowRepeater {
                 id: spellings
 
                 model: root.solution.alternatives

@@ -68,7 +68,7 @@ QuizEditor {
             }
         }
     }
-    QuizRowRepeater {
+    VelariRowRepeater {
         id: rows
 
         model: words.entries

@@ -102,7 +102,7 @@ QuizEditor {
         columnSpacing: VelariGap.regular
         rowSpacing: VelariGap.row
 
-        QuizRowRepeater {
+        VelariRowRepeater {
             id: rows
 
             model: root.lacksPlaces ? null : answers

@@ -28,7 +28,7 @@ Column {
         font: VelariTypography.digits(VelariQuestionType.detailLabel)
         wrapMode: Text.Wrap
     }
-    QuizRowRepeater {
+    VelariRowRepeater {
         id: rows
 
         model: entries

@@ -139,7 +139,7 @@ QuizEditor {
             wrapMode: Text.Wrap
         }
     }
-    QuizRowRepeater {
+    VelariRowRepeater {
         id: rows
 
         last: add

@@ -124,7 +124,7 @@ ToolView {
         iconOnly: true
         font: VelariTypography.section
     }
-    QuizRowRepeater {
+    VelariRowRepeater {
         model: list.entries
         last: draft
 

@@ -1,8 +1,8 @@
 import QtQuick
 
-// Shows the rows of a list in a question, each of them a FocusScope. When the row that has the keyboard goes, whoever
+// Shows the rows of a list that people shorten, each of them a FocusScope. When the row that has the keyboard goes, whoever
 // took it away, its neighbour gets it, in the field that it names `first` if it has such a one:
-//     QuizRowRepeater { model: pairs; FocusScope { required property QuizDefinitionController row; … } }
+//     VelariRowRepeater { model: pairs; FocusScope { … } }
 Repeater {
     property Item last // gets the keyboard when no row is left
 
