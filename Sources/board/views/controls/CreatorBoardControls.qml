@@ -98,11 +98,14 @@ Item {
     Surfacing {
         id: selection
 
+        readonly property bool above: !root.selecting && root.crowded // the way back: beside it there is the card
         readonly property bool aside: !root.selecting && (root.compact || root.crowded)
 
         place: CreatorSurfacingControl.Selection
-        x: aside ? entrance.x + entrance.width + VelariGap.regular : Math.max(Math.round((root.width - width) / 2), VelariInset.railClearance)
-        y: root.height - height - (root.stacked ? VelariInset.selectionClearance : VelariInset.page)
+        x: above ? entrance.x
+           : aside ? entrance.x + entrance.width + VelariGap.regular
+           : Math.max(Math.round((root.width - width) / 2), VelariInset.railClearance)
+        y: root.height - height - (root.stacked || above ? VelariInset.selectionClearance : VelariInset.page)
 
         CreatorSelectionTool {
             selecting: root.selecting
