@@ -118,6 +118,31 @@ TEST_F(SurfacesTest, Plate_InAZoomedView_HasNoGaps)
         }
 }
 
+TEST_F(SurfacesTest, CoreOfAPlate_InAZoomedView_LiesInItsMiddle)
+{
+    show("Rectangle { width: 60; height: 60; color: 'white'; VelariPlate { objectName: 'plate'; width: 8; height: 8; "
+         "radius: 4; line: 'blue'; core: 3.5; coreColor: 'blue' } }");
+    QQuickItem& plate = item("plate");
+    plate.setTransformOrigin(QQuickItem::TopLeft);
+    for (const double scale : {1.0, 1.22, 2.0})
+        for (const double place : {20.0, 20.4, 20.7}) {
+            plate.setScale(scale);
+            plate.setPosition({place, place});
+            look();
+            const int size = int(std::lround(8 * scale)), start = int(std::lround(place));
+            double weight = 0;
+            QPointF sum;
+            for (int x = 0; x < size; ++x)
+                for (int y = 0; y < size; ++y) {
+                    const double blue = 1 - pixel(start + x, start + y).redF();
+                    weight += blue;
+                    sum += blue * QPointF(x + 0.5, y + 0.5);
+                }
+            EXPECT_NEAR(sum.x() / weight, size / 2., 0.05) << scale << ' ' << place;
+            EXPECT_NEAR(sum.y() / weight, size / 2., 0.05) << scale << ' ' << place;
+        }
+}
+
 TEST_F(SurfacesTest, Controls_OnAZoomedQuestion_AreOfOneColour)
 {
     for (const QByteArray control : {"VelariDisclosure", "QuizMenu"}) {
