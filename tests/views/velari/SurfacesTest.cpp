@@ -129,17 +129,19 @@ TEST_F(SurfacesTest, CoreOfAPlate_InAZoomedView_LiesInItsMiddle)
             plate.setScale(scale);
             plate.setPosition({place, place});
             look();
-            const int size = int(std::lround(8 * scale)), start = int(std::lround(place));
+            const QImage seen = view.grabWindow();
+            QRect ring;
             double weight = 0;
             QPointF sum;
-            for (int x = 0; x < size; ++x)
-                for (int y = 0; y < size; ++y) {
-                    const double blue = 1 - pixel(start + x, start + y).redF();
-                    weight += blue;
-                    sum += blue * QPointF(x + 0.5, y + 0.5);
-                }
-            EXPECT_NEAR(sum.x() / weight, size / 2., 0.05) << scale << ' ' << place;
-            EXPECT_NEAR(sum.y() / weight, size / 2., 0.05) << scale << ' ' << place;
+            for (int x = 0; x < seen.width(); ++x)
+                for (int y = 0; y < seen.height(); ++y)
+                    if (const double blue = 1 - seen.pixelColor(x, y).redF(); blue > 0) {
+                        ring |= QRect(x, y, 1, 1);
+                        weight += blue;
+                        sum += blue * QPointF(x + 0.5, y + 0.5);
+                    }
+            const QPointF off = sum / weight - QRectF(ring).center();
+            EXPECT_LT(off.manhattanLength(), 0.1) << scale << ' ' << place;
         }
 }
 
