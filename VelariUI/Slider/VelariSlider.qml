@@ -98,13 +98,8 @@ Item { // a T.Control would have no role for screen readers
             color: "transparent"
             lineWidth: 2
             line: Qt.alpha(VelariTheme.action, root.activeFocus ? 1 : VelariAlpha.sliderEdge)
-        }
-        VelariPlate {
-            anchors.centerIn: parent
-            width: VelariSize.sliderCore
-            height: width
-            radius: width / 2
-            color: VelariTheme.base
+            core: VelariSize.sliderCore
+            coreColor: VelariTheme.base
         }
     }
 

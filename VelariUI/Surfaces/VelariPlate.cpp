@@ -10,22 +10,22 @@ namespace {
 /// All measures are those of the item.
 struct Look {
     QSizeF size;
-    double radius, lineWidth;
-    QColor top, color, line;
+    double radius, lineWidth, core;
+    QColor top, color, line, coreColor;
 
     double corner() const { return std::max(radius, lineWidth); }
     /// Of a large one only the corners are painted.
     bool stretched() const
     {
         const double room = std::min(size.width(), size.height()) - 2 * corner();
-        return top == color && room > 8 && size.width() * size.height() > 4000;
+        return top == color && core == 0 && room > 8 && size.width() * size.height() > 4000;
     }
     PictureSource::Key key() const
     {
         const QSizeF own = stretched() ? QSizeF() : size;
         const auto hash = [&](std::size_t seed) {
-            return qHashMulti(seed, own.width(), own.height(), radius, lineWidth, top.rgba64(), color.rgba64(),
-                              line.rgba64());
+            return qHashMulti(seed, own.width(), own.height(), radius, lineWidth, core, top.rgba64(), color.rgba64(),
+                              line.rgba64(), coreColor.rgba64());
         };
         return {hash(1), hash(2)};
     }
@@ -49,6 +49,11 @@ struct Look {
         const double width = pixels * lineWidth, within = std::max(0.0, round - width);
         shape.addRoundedRect(frame.adjusted(width, width, -width, -width), within, within);
         painter.fillPath(shape, line);
+        if (core > 0) {
+            painter.setPen(Qt::NoPen);
+            painter.setBrush(coreColor);
+            painter.drawEllipse(frame.center(), pixels * core / 2, pixels * core / 2);
+        }
         return {image, {-around, -around}};
     }
 };
@@ -59,7 +64,8 @@ VelariPlate::VelariPlate(QQuickItem* parent) : QQuickItem(parent)
 {
     setFlag(ItemHasContents);
     for (const auto changed : {&VelariPlate::radiusChanged, &VelariPlate::colorChanged, &VelariPlate::topColorChanged,
-                               &VelariPlate::lineChanged, &VelariPlate::lineWidthChanged})
+                               &VelariPlate::lineChanged, &VelariPlate::lineWidthChanged, &VelariPlate::coreChanged,
+                               &VelariPlate::coreColorChanged})
         connect(this, changed, this, &QQuickItem::update);
 }
 
@@ -76,9 +82,11 @@ QSGNode* VelariPlate::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
     const Look look{.size = size(),
                     .radius = std::min({m_radius, width() / 2, height() / 2}),
                     .lineWidth = lined ? m_lineWidth : 0,
+                    .core = m_core,
                     .top = m_topColor.isValid() ? m_topColor : m_color,
                     .color = m_color,
-                    .line = lined ? m_line : QColor(Qt::transparent)};
+                    .line = lined ? m_line : QColor(Qt::transparent),
+                    .coreColor = m_coreColor};
     const int pieces = look.stretched() ? PictureNode::stretchable : 1;
     const bool seen = !size().isEmpty() && (lined || look.top.alpha() > 0 || look.color.alpha() > 0);
     auto* node = static_cast<PictureNode*>(old);

@@ -18,6 +18,9 @@ class VelariPlate : public QQuickItem
                    topColorChanged)                          ///< the colour at its upper edge, when it runs from there
     Q_PROPERTY(QColor line MEMBER m_line NOTIFY lineChanged) ///< none without a colour
     Q_PROPERTY(double lineWidth MEMBER m_lineWidth NOTIFY lineWidthChanged)
+    Q_PROPERTY(double core MEMBER m_core NOTIFY coreChanged) ///< width of a disc in its middle: an item of its own would
+                                                             ///< lie beside that, on the nearest whole pixel
+    Q_PROPERTY(QColor coreColor MEMBER m_coreColor NOTIFY coreColorChanged)
 
 public:
     explicit VelariPlate(QQuickItem* parent = nullptr);
@@ -28,6 +31,8 @@ signals:
     void topColorChanged();
     void lineChanged();
     void lineWidthChanged();
+    void coreChanged();
+    void coreColorChanged();
 
 protected:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
@@ -39,4 +44,6 @@ private:
     QColor m_topColor;
     QColor m_line = Qt::transparent;
     double m_lineWidth = VelariStroke::outline;
+    double m_core = 0;
+    QColor m_coreColor;
 };

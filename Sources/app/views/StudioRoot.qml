@@ -232,12 +232,15 @@ Item {
         onTriggered: home.awaited = true
     }
 
-    VelariPlate { // light paper may lie below
+    VelariPlate { // light paper may lie below, or the panel at the door, which fills low windows
         id: paper
+
+        readonly property bool low: (door.item?.shownSize.height ?? 0) > root.height
 
         anchors.fill: controls
         radius: height / 2
-        visible: root.studio.onDesk || [home, board].some(screen => screen.item?.reading ?? false)
+        visible: root.studio.onDesk || root.studio.welcomeOnly && low && controls.visible
+                 || [home, board].some(screen => screen.item?.reading ?? false)
         color: VelariTheme.opaqueGlass
     }
     StudioWindowControls {

@@ -89,7 +89,11 @@ FocusScope {
             compact: root.compact
             sketches: root.notebook !== null
             ready: root.worked !== ""
-            onSketchWanted: sheets.itemAt(0).sketches.add()
+            onSketchWanted: {
+                sheets.itemAt(0).sketches.add()
+                if (guidance.item) // it would cover the new sheet, which comes at the right
+                    guidance.item.anchor = Qt.point(0, guidance.item.anchor.y)
+            }
             onChosen: drawing => {
                 root.drawing = drawing
                 if (!drawing)

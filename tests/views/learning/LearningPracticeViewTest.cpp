@@ -217,6 +217,10 @@ TEST_F(LearningPracticeViewTest, Help_LiesOverASketch_KeepsEveryClickFromIt)
     rest();
     ASSERT_TRUE(panel.contains(panel.mapFromScene(sketch)));
     EXPECT_FALSE(offersPlaces());
+
+    click("sketch");
+    rest();
+    EXPECT_TRUE(offersPlaces()) << "the help makes way for a new one";
 }
 
 TEST_F(LearningPracticeViewTest, Sketches_WaitInTheirPlaceForTheNextTask)

@@ -118,6 +118,33 @@ TEST_F(SurfacesTest, Plate_InAZoomedView_HasNoGaps)
         }
 }
 
+TEST_F(SurfacesTest, CoreOfAPlate_InAZoomedView_LiesInItsMiddle)
+{
+    show("Rectangle { width: 60; height: 60; color: 'white'; VelariPlate { objectName: 'plate'; width: 8; height: 8; "
+         "radius: 4; line: 'blue'; core: 3.5; coreColor: 'blue' } }");
+    QQuickItem& plate = item("plate");
+    plate.setTransformOrigin(QQuickItem::TopLeft);
+    for (const double scale : {1.0, 1.22, 2.0})
+        for (const double place : {20.0, 20.4, 20.7}) {
+            plate.setScale(scale);
+            plate.setPosition({place, place});
+            look();
+            const QImage seen = view.grabWindow();
+            QRect ring;
+            double weight = 0;
+            QPointF sum;
+            for (int x = 0; x < seen.width(); ++x)
+                for (int y = 0; y < seen.height(); ++y)
+                    if (const double blue = 1 - seen.pixelColor(x, y).redF(); blue > 0) {
+                        ring |= QRect(x, y, 1, 1);
+                        weight += blue;
+                        sum += blue * QPointF(x + 0.5, y + 0.5);
+                    }
+            const QPointF off = sum / weight - QRectF(ring).center();
+            EXPECT_LT(off.manhattanLength(), 0.1) << scale << ' ' << place;
+        }
+}
+
 TEST_F(SurfacesTest, Controls_OnAZoomedQuestion_AreOfOneColour)
 {
     for (const QByteArray control : {"VelariDisclosure", "QuizMenu"}) {

@@ -88,15 +88,9 @@ MouseArea {
         color: VelariTheme.opaqueGlass
         lineWidth: VelariStroke.port
         line: VelariTheme.accent
+        core: root.port.filled ? VelariSize.portCore : 0
+        coreColor: VelariTheme.accent
 
-        VelariPlate {
-            anchors.centerIn: parent
-            visible: root.port.filled
-            width: VelariSize.portCore
-            height: width
-            radius: width / 2
-            color: VelariTheme.accent
-        }
         VelariFocusRing { // the card has one too as long as one of its ports has the keyboard
             control: root
             anchors.fill: parent

@@ -86,11 +86,12 @@ Item {
             visible: place < 0 || place >= root.reveal.openTiles(root.progress)
             color: VelariTheme.opaqueGlass
 
-            Rectangle { // again: within a clip one alone lets a trace through where there is no graphics card
+            VelariPlate { // again: within a clip one alone lets a trace through where there is no graphics card
                 anchors.fill: parent
                 color: parent.color
-                border.width: 0.7
-                border.color: Qt.tint(color, Qt.alpha(VelariTheme.muted, 0.35)) // or what it covers would be seen there
+                radius: 0
+                lineWidth: 0.7
+                line: Qt.tint(color, Qt.alpha(VelariTheme.muted, 0.35)) // or what it covers would be seen there
             }
         }
     }

@@ -217,19 +217,25 @@ TEST_F(TrialPictures, CoveredPuzzle_LooksTheSameForEveryPicture)
         question.visual.assets[0].image = ProjectImage(halves);
         question.visual.reveal.manual = true;
     });
-    const QQuickItem& marks = item("marks");
-    const QRectF place = marks.mapRectToScene({0, 0, marks.width(), marks.height()});
-    rest();
-    const QImage seen = view.grabWindow();
-    const auto at = [&](double x) {
-        return seen.pixelColor((place.topLeft() + QPointF(x, 0.1) * place.height()).toPoint());
-    };
-    EXPECT_EQ(at(0.1), at(1.4)) << "not even by one step";
+    for (const double place : {0.0, 0.3, 0.5, 0.7}) { // it lies on whole pixels, or between them
+        view.rootObject()->setPosition({place, place});
+        rest();
+        const QQuickItem& marks = item("marks");
+        const QRect inner = marks.mapRectToScene(marks.boundingRect()).toAlignedRect().adjusted(3, 3, -3, -3);
+        const QImage seen = view.grabWindow().copy(inner);
+        const QPoint start(seen.height() / 10, seen.height() / 10);
+        const QRgb tile = seen.pixel(start);
+        EXPECT_EQ(tile, seen.pixel(seen.width() - start.x(), start.y())) << "not even by one step";
 
-    int lines = 0;
-    for (double x = 0.1; x < marks.width() / marks.height() - 0.1; x += 0.5 / marks.height())
-        lines += at(x) == at(0.1) && at(x + 0.5 / marks.height()) != at(0.1);
-    EXPECT_EQ(lines, 2) << "between three columns";
+        const auto lines = [&](QPoint step, int length) {
+            int count = 0;
+            for (QPoint at = start; at.x() + at.y() < start.x() + length; at += step)
+                count += seen.pixel(at) == tile && seen.pixel(at + step) != tile;
+            return count;
+        };
+        EXPECT_EQ(lines({1, 0}, seen.width() - 1), 2) << "between three columns at " << place;
+        EXPECT_EQ(lines({0, 1}, seen.height() - 1), 2) << "between three rows at " << place;
+    }
 }
 
 TEST_F(TrialPictures, PicturesThatBelongTogether_AreUncoveredOneByOne)
