@@ -107,6 +107,7 @@ VelariSheet {
             id: trial
 
             active: false
+            visible: false // its panel lies over the window; here it would add a gap below the last button
             sourceComponent: TrialPanel {
                 music: root.music
                 trial: root.quiz.trial
