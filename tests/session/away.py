@@ -11,25 +11,12 @@ import time
 from pathlib import Path
 
 from studio import PATIENCE, Studio
-from teacher import Mouse, arrive, key, picture
+from teacher import adds_to, arrive, picture, wave
 
 HOME, DISK = (Path(name).absolute() for name in ("home", "disk"))
 PROJECTS = ".local/share/Brindor Editor/Projects"
 BIND, DETACH = 4096, 2
 system = ctypes.CDLL(None)
-
-
-def wave(teacher):
-    """It passes over the window and uncovers what comes next."""
-    time.sleep(2)
-
-
-def adds_to(field):
-    def add(teacher, word):
-        teacher.press(field)
-        key("ctrl+End", "End")
-        teacher.type(f" {word}")
-    return add
 
 
 def draws(teacher, word):

@@ -436,6 +436,21 @@ def arrive(way):
     return teacher
 
 
+def wave(teacher):
+    """It passes over the window and uncovers what comes next."""
+    time.sleep(2)
+
+
+def adds_to(field):
+    """What writes a word behind all that a field holds."""
+
+    def add(teacher, word):
+        teacher.press(field)
+        key("ctrl+End", "End")
+        teacher.type(f" {word}")
+    return add
+
+
 def picture(folder, name):
     with open(Path(folder) / (name.replace("/", "-") + ".png"), "wb") as file:  # its name may ask: "?"
         subprocess.run(["import", "-silent", "-window", "root", "png:-"], stdout=file, check=True)

@@ -12,24 +12,11 @@ import time
 from pathlib import Path
 
 from studio import PATIENCE, Studio
-from teacher import Mouse, arrive, key
+from teacher import adds_to, arrive, wave
 
 KEPT = Path(".local/share/Brindor Editor")
 ROUNDS = 3
 DONE = "done"
-
-
-def wave(teacher):
-    """It passes over the window and uncovers what comes next."""
-    time.sleep(2)
-
-
-def adds_to(field):
-    def add(teacher, word):
-        teacher.press(field)
-        key("ctrl+End", "End")
-        teacher.type(f" {word}")
-    return add
 
 
 def draws(teacher, word):

@@ -11,7 +11,7 @@ from functools import partial
 from pathlib import Path
 
 from studio import Atspi, Studio
-from teacher import Keyboard, Mouse, Nth, arrive, key, picture
+from teacher import Keyboard, Mouse, Nth, arrive, key, picture, wave
 
 NOTES = """Die Pflanzenzelle
 
@@ -24,11 +24,6 @@ SHEET = "900x500+270+150"  # of the window, without its tools
 
 way, folder = sys.argv[1:]
 picture = partial(picture, folder)
-
-
-def wave(teacher):
-    """It passes over the window and uncovers what comes next."""
-    time.sleep(2)
 
 
 def sees(*names):
