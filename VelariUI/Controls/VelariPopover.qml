@@ -85,10 +85,15 @@ T.Popup {
         }
     }
     exit: Transition {
-        VelariAnimation {
-            motion: VelariMotion.depart
-            property: "opacity"
-            to: 0
+        SequentialAnimation {
+            VelariAnimation {
+                motion: VelariMotion.depart
+                property: "opacity"
+                to: 0
+            }
+            PauseAnimation { // else, with reduced motion, it would be closed before close() returns to who does the rest
+                duration: Surroundings.reducedMotion ? 1 : 0
+            }
         }
     }
 }

@@ -147,7 +147,8 @@ void BoardController::prepare()
     m_preparing = preparing;
 }
 
-/// How far the controls reach into the view. The catalogue is only there for a moment.
+/// How far the controls reach into the view. The catalogue is only there for a moment. The button that begins picking
+/// makes room for an opened card: if it counted here, it would go to and fro for ever near the edge of one.
 QMarginsF BoardController::covered() const
 {
     QMarginsF covered;
@@ -158,9 +159,12 @@ QMarginsF BoardController::covered() const
         switch (control->place()) {
         case Information: covered.setTop(frame.bottom()); break;
         case AddQuestion: covered.setLeft(std::max(frame.right(), 0.0)); break;
+        case Selection:
+            if (!m_board->state.picking.active)
+                break;
+            [[fallthrough]];
         case Entrance:
-        case Camera:
-        case Selection: covered.setBottom(std::max(covered.bottom(), below)); break;
+        case Camera: covered.setBottom(std::max(covered.bottom(), below)); break;
         case Catalog: break;
         }
     }

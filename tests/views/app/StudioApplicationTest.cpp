@@ -547,7 +547,7 @@ TEST_F(StudioApplicationTest, Accounts_ChangedToOneThatCannotBeRead_SayWhyInFron
     ASSERT_TRUE(comes([&] { return !accounts.dashboard()->error().isEmpty(); }));
     EXPECT_TRUE(comes([&] { return reads(accounts.dashboard()->error()); }));
     press(Qt::Key_Return);
-    EXPECT_EQ(accounts.dashboard()->error(), QString());
+    EXPECT_TRUE(comes([&] { return accounts.dashboard()->error().isEmpty(); }));
     ASSERT_TRUE(shown("done"));
 
     ASSERT_EQ(accounts.select(LocalAccount::original), QString());

@@ -871,6 +871,29 @@ TEST_F(CreatorBoardTest, OpenedCard_HigherThanItsRoom_KeepsItsButtonsFreeOfThePi
     EXPECT_EQ(frame("select"), resting);
 }
 
+TEST_F(CreatorBoardTest, OpenedCard_PushedOverTheLowerEdge_LetsTheControlsRest)
+{
+    surroundings.setReducedMotion(true);
+    open();
+    session().change(
+        [](CreatorProject& project) { BoardEdits::addCard(project, CreatorQuestionModule::freeText, {0, 0}); });
+    rest();
+    doubleClick(at(1));
+    int draws = 0; // for one frame
+    QObject::connect(board, &BoardController::drawn, &view, [&] {
+        if (++draws == 50)
+            board->pan({0, 9000}); // or the controls would move for ever, within this very frame
+    });
+    const CreatorCard& card = *board->cards()->card(1);
+    for (int seen = 140; seen > 0; seen -= 2) { // of the card
+        const double upperEdge = inView(card.center()).y() - board->zoom() * card.size().height() / 2;
+        board->pan({0, view.height() - seen - upperEdge});
+        draws = 0;
+        look();
+        EXPECT_LT(draws, 50) << seen;
+    }
+}
+
 TEST_F(CreatorBoardTest, OpenedCard_CarriedHalfOutOfView_SaysInViewThatItHasNoRoom)
 {
     open("stages: 2; questions: 4; shops: 0");

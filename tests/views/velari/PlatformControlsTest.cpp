@@ -145,6 +145,22 @@ TEST_F(PlatformControlsTest, Alert_EachAnswer_IsToldOnce)
     EXPECT_EQ(log(), (QStringList{"confirmed", "cancelled"}));
 }
 
+TEST_F(PlatformControlsTest, Alert_ConfirmedWithOrWithoutMotion_IsClosedAfterItsAnswer)
+{
+    showLogging(R"(VelariAlert { objectName: "alert"; title: "Entfernen?"; onConfirmed: root.log.push("confirmed")
+        onSettled: root.log.push("settled"); onClosed: root.log.push("closed") })");
+    auto* alert = view.rootObject()->findChild<QObject*>(QStringLiteral("alert"));
+    for (const bool still : {false, true}) {
+        surroundings.setReducedMotion(still);
+        view.rootObject()->setProperty("log", QVariant::fromValue(QStringList()));
+        QMetaObject::invokeMethod(alert, "open");
+        ASSERT_TRUE(waitUntil("alert", "opened", true));
+        press(Qt::Key_Return);
+        ASSERT_TRUE(waitUntil("alert", "visible", false));
+        EXPECT_EQ(log(), (QStringList{"confirmed", "settled", "closed"})) << still;
+    }
+}
+
 TEST_F(PlatformControlsTest, Alert_ThatWouldLoseSomething_IsAgreedToOnlyByItsButton)
 {
     showLogging(R"(VelariAlert { objectName: "alert"; title: "Verwerfen?"; confirm: "Verwerfen"; destructive: true
