@@ -148,13 +148,13 @@ private:
         bool operator==(const Status&) const = default;
     };
     Status status() const;
-    QMarginsF covered() const;
     bool canLeave() const;
 
     /// Draws the board anew before the next frame.
     void refresh();
     void follow();
     void draw();
+    void measureControls();
     void prepare();
     void wire(CreatorCard* card);
     void chooseImages(qint64 question, int slot);
