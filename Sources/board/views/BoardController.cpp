@@ -407,10 +407,17 @@ void BoardController::escape()
     draw(); // a closing card must not take the next key
 }
 
+void BoardController::followKeyboard()
+{
+    connect(m_view->window(), &QQuickWindow::afterAnimating, this, &BoardController::revealFocus,
+            Qt::ConnectionType(Qt::UniqueConnection | Qt::SingleShotConnection));
+    refresh();
+}
+
 void BoardController::revealFocus()
 {
-    const QQuickItem* focused = m_view->window()->activeFocusItem();
-    if (!focused || !m_board->state.focus)
+    const QQuickItem* focused = m_view->window() ? m_view->window()->activeFocusItem() : nullptr;
+    if (!focused || !m_board->state.focus || !m_view->isAncestorOf(focused))
         return;
     const QRectF place = focused->mapRectToItem(m_view, focused->boundingRect());
     const CreatorLayout layout = m_board->layout();
