@@ -871,6 +871,36 @@ TEST_F(CreatorBoardTest, OpenedCard_HigherThanItsRoom_KeepsItsButtonsFreeOfThePi
     EXPECT_EQ(frame("select"), resting);
 }
 
+TEST_F(CreatorBoardTest, AddedRow_BelowTheWindow_IsShown_AndAFieldClickedThereStays)
+{
+    open();
+    session().change(
+        [](CreatorProject& project) { BoardEdits::addCard(project, CreatorQuestionModule::definitions, {0, 0}); });
+    session().updateQuestion(1, [](CreatorQuestion& question) { question.pairs = QList<QuizDefinition>(14); });
+    rest();
+    doubleClick(at(1));
+    const auto hold = [&](const QQuickItem& item, int aboveTheEdge) {
+        board->pan({0, double(view.height() - aboveTheEdge - centerOf(item).y())});
+        rest();
+    };
+    for (const bool still : {false, true}) {
+        surroundings.setReducedMotion(still);
+        hold(item("addPair"), 80);
+        click("addPair");
+        rest();
+        const QQuickItem& field = *view.activeFocusItem();
+        ASSERT_EQ(centerOf(field).y(), centerOf(*itemsIn(*view.contentItem(), "term").last()).y());
+        EXPECT_LT(centerOf(field).y(), view.height() - 70) << "above the controls";
+    }
+    const QQuickItem& field = *itemsIn(*view.contentItem(), "term").first();
+    hold(field, 8);
+    const QPointF before = board->origin();
+    click(field);
+    rest();
+    EXPECT_TRUE(field.hasActiveFocus());
+    EXPECT_EQ(board->origin(), before);
+}
+
 TEST_F(CreatorBoardTest, OpenedCard_PushedOverTheLowerEdge_LetsTheControlsRest)
 {
     surroundings.setReducedMotion(true);
