@@ -36,9 +36,12 @@ void tellNewSize(QQuickWindow& window)
 
 void followScale(QQuickWindow& window)
 {
-    const auto follow = [&window](QScreen* screen) { // queued: Qt is still amid the change
-        QObject::connect(
-            screen, &QScreen::geometryChanged, &window, [&window] { tellNewSize(window); }, Qt::QueuedConnection);
+    auto* moment = new QTimer(&window); // what is drawn amid the change GNOME doesn't show
+    moment->setSingleShot(true);
+    moment->setInterval(300);
+    QObject::connect(moment, &QTimer::timeout, &window, [&window] { tellNewSize(window); });
+    const auto follow = [moment](QScreen* screen) {
+        QObject::connect(screen, &QScreen::geometryChanged, moment, qOverload<>(&QTimer::start));
     };
     for (QScreen* screen : QGuiApplication::screens())
         follow(screen);
