@@ -9,6 +9,7 @@
 
 #include <QGuiApplication>
 #include <QQmlIncubationController>
+#include <QQuickItem>
 #include <QQuickWindow>
 #include <QScreen>
 
@@ -20,6 +21,32 @@ constexpr QSize modest(1280, 820);
 
 /// Wayland tells nobody where the panels of the desktop lie. There only the desktop itself can fill what they leave.
 bool desktopGivesRoom() { return QGuiApplication::platformName().startsWith(QLatin1String("wayland")); }
+
+/// When the desktop's scale changes on X11, Qt gives the window another size and tells nobody.
+void tellNewSize(QQuickWindow& window)
+{
+    const QSize size = window.size(), told = window.contentItem()->size().toSize();
+    if (size == told)
+        return;
+    QResizeEvent resized(size, told);
+    QCoreApplication::sendEvent(&window, &resized);
+    emit window.widthChanged(size.width());
+    emit window.heightChanged(size.height());
+}
+
+void followScale(QQuickWindow& window)
+{
+    auto* moment = new QTimer(&window); // what is drawn amid the change GNOME doesn't show
+    moment->setSingleShot(true);
+    moment->setInterval(300);
+    QObject::connect(moment, &QTimer::timeout, &window, [&window] { tellNewSize(window); });
+    const auto follow = [moment](QScreen* screen) {
+        QObject::connect(screen, &QScreen::geometryChanged, moment, qOverload<>(&QTimer::start));
+    };
+    for (QScreen* screen : QGuiApplication::screens())
+        follow(screen);
+    QObject::connect(qGuiApp, &QGuiApplication::screenAdded, &window, follow);
+}
 
 } // namespace
 
@@ -66,6 +93,7 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
     if (m_window) {
+        followScale(*m_window);
         m_beginning.start(std::chrono::seconds(10));
         connect(
             m_window, &QQuickWindow::frameSwapped, this, [this] { m_beginning.start(0); }, Qt::SingleShotConnection);

@@ -203,6 +203,17 @@ TEST_F(StudioApplicationTest, Practice_BegunOnTheDashboard_GetsTheWholeScreen)
     EXPECT_TRUE(comes([&] { return studio->window()->size() == room; }));
 }
 
+TEST_F(StudioApplicationTest, Scale_ChangedByTheDesktop_LaysThePageOutAnew)
+{
+    start();
+    const QQuickWindow& window = *studio->window();
+    for (const QSize before : {window.size() * 2, window.size() / 2}) { // the window has its new size already
+        window.contentItem()->setSize(before);
+        emit window.screen()->geometryChanged(window.screen()->geometry());
+        EXPECT_TRUE(comes([&] { return window.contentItem()->size() == window.size(); })) << before.width();
+    }
+}
+
 TEST_F(StudioApplicationTest, FullScreen_PressedTwice_GoesBackWithoutAskingForMore)
 {
     start();
