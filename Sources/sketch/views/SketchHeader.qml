@@ -142,20 +142,6 @@ Column {
         symbol: "stop.circle"
         onClicked: root.workspace.formula.reset()
     }
-    VelariPlainButton {
-        objectName: "otherVersion"
-        anchors.horizontalCenter: parent.horizontalCenter
-        height: VelariSize.backHeight
-        horizontalPadding: VelariInset.card
-        visible: root.workspace.parted && !root.workspace.trying
-        text: "Andere Fassung zeigen"
-        help: "Diese Skizze wurde an zwei Stellen zugleich geändert."
-        symbol: "doc.on.doc"
-        font: VelariTypography.action
-        onClicked: root.workspace.changeVersion()
-
-        background: Plate {}
-    }
     VelariText {
         objectName: "error"
         width: parent.width - 2 * VelariInset.toolbarClearance
