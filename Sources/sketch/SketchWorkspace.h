@@ -184,7 +184,8 @@ signals:
     void draftChanged();
     void replaced(); ///< the content as a whole: what was begun on it is void
     void closed();   ///< the user has left
-    void pageWanted(const QString& path); ///< in place of this one
+    /// In place of this one.
+    void pageWanted(const QString& path);
 
 private:
     QPointF toPage(QPointF place) const { return SketchPage::rounded(m_camera.toPage(place, m_viewport)); }

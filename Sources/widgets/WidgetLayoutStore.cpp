@@ -59,8 +59,7 @@ Tiles WidgetLayoutStore::tiles(const WidgetCatalog& catalog, bool single) const
 QList<WidgetTemplate> WidgetLayoutStore::templates(const WidgetCatalog& catalog) const
 {
     const QString earlier = WidgetCatalog::templatesKey(catalog.earlierLayoutKey());
-    auto templates =
-        stored<QList<WidgetTemplate>>(catalog.templatesKey(), earlier).value_or(QList<WidgetTemplate>());
+    auto templates = stored<QList<WidgetTemplate>>(catalog.templatesKey(), earlier).value_or(QList<WidgetTemplate>());
     for (WidgetTemplate& arrangement : templates)
         arrangement.tiles = offered(arrangement.tiles, catalog);
     templates.removeIf([](const WidgetTemplate& arrangement) { return arrangement.tiles.isEmpty(); });

@@ -80,7 +80,7 @@ private:
     QTimer m_longest; ///< since the first one that isn't in the draft
     SketchPage m_page;
     std::optional<SketchPage> m_original; ///< as it stands in the file; nothing until that was read
-    SketchPage m_began; ///< what the page and that of others have in common; blank where nobody knows
+    SketchPage m_began;                   ///< what the page and that of others have in common; blank where nobody knows
     QString m_otherVersion;
     SketchHistory m_history;
     std::optional<Trial> m_trial;

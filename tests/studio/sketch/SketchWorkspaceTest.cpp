@@ -179,25 +179,26 @@ TEST_F(SketchWorkspaces, TwoConstructionsOnOnePage_LeadToEachOther)
     EXPECT_NE(workspace->error(), u""_s);
     EXPECT_TRUE(leaves([&] { workspace->save(); }));
 
-    const QString mine = path;
-    workspace = opened();
-    QObject::connect(workspace.get(), &SketchWorkspace::pageWanted, [&](const QString& wanted) { path = wanted; });
-    EXPECT_EQ(workspace->document().page().geometry, GeometrySheet());
-    ASSERT_TRUE(workspace->parted());
-    workspace->changeVersion();
-    workspace = opened();
-    QObject::connect(workspace.get(), &SketchWorkspace::pageWanted, [&](const QString& wanted) { path = wanted; });
-    EXPECT_EQ(workspace->document().page().geometry, GeometrySheet::example());
-    workspace->changeVersion();
-    EXPECT_EQ(path, mine);
+    for (const GeometrySheet& version : {GeometrySheet(), GeometrySheet::example(), GeometrySheet()}) {
+        workspace = opened();
+        EXPECT_EQ(workspace->document().page().geometry, version);
+        QObject::connect(workspace.get(), &SketchWorkspace::pageWanted, [&](const QString& wanted) { path = wanted; });
+        ASSERT_TRUE(workspace->parted());
+        workspace->changeVersion();
+    }
 }
 
 TEST_F(SketchWorkspaces, LeftBeforeItWasRead_KeepsWhatACrashHasLeft)
 {
     drag({{10, 10}, {50, 50}});
     workspace.reset(); // as unsaved as after a crash
-    const VudiriDuzu math{folder.filePath(u"companion"_s)};
-    SketchWorkspace(surroundings, path, math, {}).leave();
+    const QString draft = folder.filePath(u".7.json.0%1.unsaved"_s);
+    for (int other = 0; other < 1000; ++other) // which take a while to look through
+        ASSERT_TRUE(QFile(draft.arg(other)).open(QFile::WriteOnly));
+    {
+        const SketchWorkspace brief(surroundings, path, {folder.filePath(u"companion"_s)}, {});
+        ASSERT_TRUE(comes([&] { return QFile::exists(draft.arg(0) + u".lock"_s); }));
+    }
     workspace = opened();
     EXPECT_THAT(lines(), SizeIs(1));
 }

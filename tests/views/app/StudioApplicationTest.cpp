@@ -632,8 +632,9 @@ TEST_F(StudioApplicationTest, SketchOfWhichOthersHaveAVersion_LeadsThereAndBack)
     auto* pages = studio->window()->findChild<BoardController*>()->parent()->property("pages").value<PrivatePages*>();
     pages->sketchTask(task);
     for (const char* title : {"Wald", "Wald (andere Fassung)", "Wald"}) {
-        ASSERT_TRUE(comes([&] { return pages->sketch()->loaded() && shown("hand") && shown("hand")->hasActiveFocus(); }))
-            << title;
+        ASSERT_TRUE(comes([&] {
+            return pages->sketch()->loaded() && shown("hand") && shown("hand")->hasActiveFocus();
+        })) << title;
         EXPECT_EQ(pages->sketch()->title(), QLatin1String(title));
         click("otherVersion");
     }
