@@ -195,6 +195,21 @@ QCoro::Task<> ProjectSession::write(Try which)
     m_written.finish();
 }
 
+QCoro::Task<> ProjectSession::look()
+{
+    const auto rests = [this] { return m_enabled && !m_loading && !m_writing && !dirty(); }; // a save looks by itself
+    if (!rests() || !m_document)
+        co_return;
+    const QPointer self(this);
+    const auto looking = m_repository->lost(m_data, m_document);
+    const bool lost = co_await looking;
+    if (!self || !lost || !rests())
+        co_return;
+    goApart();
+    const auto saving = save();
+    co_await saving;
+}
+
 const ProjectDocument& ProjectSession::document()
 {
     auto document = ProjectRepository::document(m_projects, m_data.id);

@@ -115,6 +115,14 @@ void SketchWorkspace::discard()
     emit closed();
 }
 
+void SketchWorkspace::changeVersion()
+{
+    if (saving() || !parted())
+        return;
+    release(); // the pen may still be down
+    emit pageWanted(m_document.otherVersion());
+}
+
 void SketchWorkspace::escape()
 {
     if (m_space)

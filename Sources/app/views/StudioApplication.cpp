@@ -3,9 +3,11 @@
 #include "app/views/StudioMusicTrack.h"
 #include "app/views/Views.h"
 #include "board/views/controls/CategoryRailPin.h"
+#include "model/DocumentExit.h"
 #include "model/ProjectStore.h"
 #include "platform/Compositing.h"
 #include "platform/Places.h"
+#include "platform/Tasks.h"
 
 #include <QGuiApplication>
 #include <QQmlIncubationController>
@@ -77,7 +79,7 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     // Whoever comes back to the studio may have used another one meanwhile.
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
         if (state == Qt::ApplicationActive)
-            m_accounts.preferences()->refresh();
+            detach(DocumentExit::shared().refresh(ProjectSession::current()));
     });
 
     CategoryRailPin::shared().rememberIn(*m_preferences);
