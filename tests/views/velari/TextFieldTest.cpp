@@ -78,3 +78,35 @@ TEST_F(TextFieldTest, NumberFromATable_WithTheEndOfItsLine_IsTaken)
     press(Qt::Key_V, Qt::ControlModifier);
     EXPECT_EQ(field.property("text"), QStringLiteral("120"));
 }
+
+TEST_F(TextFieldTest, WhatNobodySees_PastedWithAText_StaysOutAndIsNothingToUndo)
+{
+    QQuickItem& root = show(R"(Column {
+        property string written: "Licht"
+
+        VelariTextArea { id: area; objectName: "area"; width: 300 }
+        VelariTextLink { area: area; target: area.parent; property: "written" }
+        VelariTextField { objectName: "field"; width: 300 }
+    })");
+    const auto area = [this] { return item("area").property("text").toString(); };
+    QGuiApplication::clipboard()->setText(QStringLiteral(" und Photo\u00ADsyn\u200Bthese\uFEFF"));
+    item("area").forceActiveFocus();
+    press(Qt::Key_End);
+    press(Qt::Key_V, Qt::ControlModifier);
+    EXPECT_EQ(root.property("written"), QStringLiteral("Licht und Photosynthese"));
+    EXPECT_EQ(area(), QStringLiteral("Licht und Photosynthese"));
+    press(Qt::Key_N);
+    EXPECT_EQ(area(), QStringLiteral("Licht und Photosynthesen")) << "the cursor is where it was";
+    while (area() != QStringLiteral("Licht")) {
+        const QString before = area();
+        press(Qt::Key_Z, Qt::ControlModifier);
+        ASSERT_NE(area(), before) << "each undo takes something back";
+    }
+    EXPECT_EQ(root.property("written"), QStringLiteral("Licht"));
+    press(Qt::Key_Z, Qt::ControlModifier | Qt::ShiftModifier);
+    EXPECT_TRUE(area().startsWith(QStringLiteral("Licht und Photosynthese"))) << area().toStdString();
+
+    item("field").forceActiveFocus();
+    press(Qt::Key_V, Qt::ControlModifier);
+    EXPECT_EQ(item("field").property("text"), QStringLiteral(" und Photosynthese"));
+}
