@@ -39,6 +39,22 @@ TEST_F(TrialViewTest, WrittenAnswer_Judged_PassesTheKeyboardToAnotherAttempt)
     EXPECT_TRUE(comes([this] { return item("again").hasActiveFocus(); }));
 }
 
+TEST_F(TrialViewTest, HintExplanationAndSource_AreHeardAsTheyAreSeen)
+{
+    CreatorQuestion question = readyQuestion(QuizLogicKind::fact);
+    question.hint = QStringLiteral("Ein Tipp");
+    question.logic.explanation = QStringLiteral("Weil nass");
+    open(question);
+    useByKeys(item("hint"));
+    EXPECT_TRUE(comes([this] { return announced == QStringList{"Ein Tipp"}; }));
+    announced.clear();
+    useByKeys(*all("choice").first());
+    useByKeys(item("check"));
+    EXPECT_TRUE(comes([this] { return !announced.isEmpty(); }));
+    rest();
+    EXPECT_EQ(announced, QStringList{"Richtig. Weil nass. Quelle: Ein Buch über Flüsse"});
+}
+
 TEST_F(TrialViewTest, LearningAids_OfACloze_KeepWhatIsToBeFilledIn)
 {
     CreatorQuestion question = readyQuestion(CreatorQuestionModule::cloze);
