@@ -64,6 +64,25 @@ tl::expected<QString, Issue> QuizCipherState::puzzle(const QString& word, bool a
     return transform(word, anagram ? shuffled : quint32(method), shift, seed);
 }
 
+QString QuizCipherState::heading(bool anagram) const
+{
+    if (anagram)
+        return u"Buchstabensalat"_s;
+    const bool tellsShift = method == QuizCipherMethod::caesar && showShift;
+    return title(method) + (tellsShift ? u" · Verschiebung +"_s + QString::number(shift) : QString());
+}
+
+QString QuizCipherState::spelled(const QString& puzzle)
+{
+    QStringList letters;
+    for (const QString& letter : puzzle.split(u' ')) {
+        QStringList signs = letter.split(QString(), Qt::SkipEmptyParts);
+        signs.replaceInStrings(u"."_s, u"Punkt"_s).replaceInStrings(u"-"_s, u"Strich"_s);
+        letters.append(signs.join(u' '));
+    }
+    return letters.join(u", "_s);
+}
+
 bool QuizCipherState::accepts(const QString& reply, const QString& word, bool anagram)
 {
     if (!anagram)

@@ -39,13 +39,32 @@ TEST_F(TrialViewTest, WrittenAnswer_Judged_PassesTheKeyboardToAnotherAttempt)
     EXPECT_TRUE(comes([this] { return item("again").hasActiveFocus(); }));
 }
 
-TEST_F(TrialViewTest, LearningAids_OfACloze_KeepWhatIsToBeFilledIn)
+TEST_F(TrialViewTest, HintExplanationAndSource_AreHeardAsTheyAreSeen)
+{
+    CreatorQuestion question = readyQuestion(QuizLogicKind::fact);
+    question.hint = QStringLiteral("Ein Tipp");
+    question.logic.explanation = QStringLiteral("Weil nass");
+    open(question);
+    useByKeys(item("hint"));
+    EXPECT_TRUE(comes([this] { return announced == QStringList{"Ein Tipp"}; }));
+    announced.clear();
+    useByKeys(*all("choice").first());
+    useByKeys(item("check"));
+    EXPECT_TRUE(comes([this] { return !announced.isEmpty(); }));
+    rest();
+    EXPECT_EQ(announced, QStringList{"Richtig. Weil nass. Quelle: Ein Buch über Flüsse"});
+}
+
+TEST_F(TrialViewTest, LearningAids_OfACloze_KeepWhatIsToBeFilledIn_AndAreHeard)
 {
     CreatorQuestion question = readyQuestion(CreatorQuestionModule::cloze);
     question.learningAids.emplace().basics = QStringLiteral("Er fließt in die Nordsee.");
     open(question);
     const auto* aids = item("aids").property("trial").value<QObject*>();
     EXPECT_EQ(aids->property("prompt"), item("trialPrompt").property("text"));
+
+    item("basics").setProperty("expanded", true);
+    EXPECT_EQ(announced, QStringList{"Er fließt in die Nordsee."});
 }
 
 TEST_F(TrialViewTest, CheckPressedByKeys_BelowAClip_PassesTheKeyboardToAnotherAttempt)

@@ -33,6 +33,8 @@ Column {
             font: root.taskFont
             verticalAlignment: Text.AlignVCenter
             wrapMode: Text.Wrap
+
+            Accessible.name: root.solution.prompt // as a panel says it
         }
         QuizField {
             id: field

@@ -506,3 +506,55 @@ TEST(QuestionTrial, Texts_BesideTheAnswer_BelongToTheirKind)
     EXPECT_EQ(QuestionTrial(readyQuestion(QuizAnimeKind::attack)).animeContext(), QStringList{u"Ein Name"_s});
     EXPECT_EQ(QuestionTrial(readyQuestion(QuizAnimeKind::theme)).animeContext(), QStringList());
 }
+
+TEST(QuestionTrial, Spoken_BeforeTheAnswer_HoldsAllThatBelongsToTheQuestion)
+{
+    CreatorQuestion cipher = readyQuestion(QuizLogicKind::cipher), morse = cipher,
+                    words = readyQuestion(QuizLogicKind::search);
+    cipher.solution.primary = u"Turm"_s;
+    morse.solution.primary = u"AN"_s;
+    morse.cipher.method = QuizCipherMethod::morse;
+    words.grid.entries.append({.solution = {.primary = u"Fuß"_s}});
+    const struct {
+        CreatorQuestion question;
+        QString belongs;
+    } cases[] = {
+        {readyQuestion(QuizLogicKind::puzzle), u"Hinweis 1. Hinweis 2"_s},
+        {readyQuestion(QuizLogicKind::rule), u"Begriff 2 → Bedeutung 2. Neu → ?"_s},
+        {readyQuestion(QuizLogicKind::analogy), u"Hinweis 1 → Hinweis 2\nHinweis 3 → ?"_s},
+        {readyQuestion(QuizLogicKind::higher), u"Stadt 1\n0 Stück. Stadt 2\n? Stück"_s},
+        {readyQuestion(QuizLogicKind::emoji), u"Welle, Nationalpark"_s},
+        {readyQuestion(QuizAnimeKind::attack), u"Ein Name"_s},
+        {cipher, u"Caesar · Verschiebung +3. W X U P"_s},
+        {morse, u"Morse. Punkt Strich, Strich Punkt"_s},
+        {words, u"ELBE, FUẞ"_s},
+    };
+    for (auto [question, belongs] : cases) {
+        question.setPrompt(u"Wie heißt das?"_s);
+        EXPECT_THAT(QuestionTrial(question).spoken().toStdString(),
+                    AllOf(StartsWith("Wie heißt das? "), EndsWith(belongs.toStdString())));
+    }
+}
+
+TEST(QuestionTrial, Spoken_OfAnyKind_KeepsTheSolution)
+{
+    for (const Module& kind : Module::allCases()) {
+        CreatorQuestion question = readyQuestion(kind);
+        question.cipher.showShift = false;
+        question.numbers.items[1].value = u"4711"_s;
+        if (kind != Module::cloze)
+            question.setPrompt(u"Was ist das?"_s);
+        for (const char* solution : {"Elbe", "42", "4711", "1998", "+3"})
+            EXPECT_THAT(QuestionTrial(question).spoken().toStdString(), Not(HasSubstr(solution)))
+                << kind.title().toStdString();
+    }
+}
+
+TEST(QuestionTrial, SpokenVerdict_WithExplanationAndSource_SaysThemInTurn)
+{
+    CreatorQuestion question = readyQuestion(QuizLogicKind::fact);
+    EXPECT_EQ(QuestionTrial(question).spokenVerdict(u"Richtig"_s, true), u"Richtig. Quelle: Ein Buch über Flüsse"_s);
+    question.logic.explanation = u"Sie fließt!"_s;
+    EXPECT_EQ(QuestionTrial(question).spokenVerdict(u"Falsch"_s, false),
+              u"Falsch. Sie fließt! Quelle: Ein Buch über Flüsse"_s);
+}
