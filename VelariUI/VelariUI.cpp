@@ -1,5 +1,7 @@
 #include "VelariUI/VelariUI.h"
 
+#include "VelariUI/Controls/CoveredDrags.h"
+#include "VelariUI/Controls/FingerTaps.h"
 #include "VelariUI/Controls/LeftClicks.h"
 #include "VelariUI/Controls/MenuKey.h"
 #include "VelariUI/Controls/ScreenReader.h"
@@ -55,6 +57,8 @@ void installVelariUI(QQmlEngine& engine, Surroundings& surroundings)
     new WheelStop(&engine);
     new LeftClicks(&engine);
     new MenuKey(&engine);
+    new FingerTaps(&engine);
+    new CoveredDrags(&engine);
     guideScreenReaders();
 }
 

@@ -2,6 +2,7 @@
 #include "board/views/BoardController.h"
 #include "model/ProjectStore.h"
 #include "samples/SampleSession.h"
+#include "support/Finger.h"
 #include "support/Pictures.h"
 #include "support/ViewTest.h"
 
@@ -804,6 +805,20 @@ TEST_F(CreatorBoardTest, Card_AtTheTopOfTheWindow_IsOpenedAndTakenAsAnyOther)
     const QPointF before = floor(1).position;
     drag(at(1), at(1) + QPoint(0, 200));
     EXPECT_GT(floor(1).position.y(), before.y() + 100);
+}
+
+TEST_F(CreatorBoardTest, Card_TappedTwice_IsOpenedOnceAsByADoubleClick)
+{
+    open("stages: 1; questions: 6; shops: 0");
+    const CreatorCard& card = *board->cards()->card(1);
+    Finger finger(view);
+    finger.tap(at(1));
+    rest();
+    EXPECT_FALSE(card.isOpened());
+    finger.tap(at(1));
+    finger.tap(at(1));
+    rest();
+    EXPECT_TRUE(card.isOpened());
 }
 
 TEST_F(CreatorBoardTest, Route_AtTheTopOfTheWindow_IsCutAsAnyOther)
