@@ -5,6 +5,7 @@
 #include "VelariUI/Controls/LeftClicks.h"
 #include "VelariUI/Controls/MenuKey.h"
 #include "VelariUI/Controls/ScreenReader.h"
+#include "VelariUI/Controls/UnfinishedText.h"
 #include "VelariUI/Controls/WheelStop.h"
 #include "VelariUI/Incubation.h"
 #include "VelariUI/SurroundingsType.h"
@@ -59,6 +60,7 @@ void installVelariUI(QQmlEngine& engine, Surroundings& surroundings)
     new MenuKey(&engine);
     new FingerTaps(&engine);
     new CoveredDrags(&engine);
+    new UnfinishedText(&engine);
     guideScreenReaders();
 }
 
