@@ -1,6 +1,7 @@
 #include "VelariUI/Controls/VelariPinch.h"
 
 #include <QCoreApplication>
+#include <QQuickWindow>
 
 VelariPinch::VelariPinch(QQuickItem* parent) : QQuickItem(parent)
 {
