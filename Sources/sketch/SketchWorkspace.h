@@ -156,12 +156,15 @@ public:
     /// A CoordinationDraft; anything else takes the complex away.
     Q_INVOKABLE void setComplex(const QVariant& draft);
     Q_INVOKABLE void zoomTo(double zoom);
+    /// Two fingers that move and spread on the view.
+    Q_INVOKABLE void pinch(QPointF way, double factor, QPointF anchor);
     Q_INVOKABLE void fitView();
 
     // A hand on the sheet, in points of the view.
     Q_INVOKABLE void press(QPointF place);
     Q_INVOKABLE void drag(QPointF place);
     Q_INVOKABLE void release();
+    Q_INVOKABLE void takeBack(); ///< as if it had never been pressed
 
     // A formula from handwriting.
     Q_INVOKABLE void toggleFormula();

@@ -70,6 +70,13 @@ FocusScope {
         onPointChanged: board.hover(point.position)
         onHoveredChanged: if (!hovered) board.hoverEnded()
     }
+    VelariPinch {
+        enabled: root.usable
+        onPinched: (way, factor, anchor) => {
+            board.pan(way)
+            board.zoomAround(factor, anchor)
+        }
+    }
 
     CreatorPanSurface {
         anchors.fill: parent

@@ -86,6 +86,10 @@ FocusScope {
             onWheel: wheel => wheel.accepted = true
         }
     }
+    VelariPinch {
+        enabled: !root.workspace.space
+        onPinched: (way, factor, anchor) => root.workspace.pinch(way, factor, anchor)
+    }
     GeometryController {
         id: geometry
 
@@ -146,6 +150,7 @@ FocusScope {
             onPressed: place => geometry.active ? geometry.press(place) : rings.active ? rings.hover(place, root.covered) : root.workspace.press(place)
             onMoved: place => geometry.active ? geometry.drag(place) : rings.active ? rings.hover(place, root.covered) : root.workspace.drag(place)
             onReleased: place => geometry.active ? geometry.release(place) : rings.active ? rings.click(place, root.covered) : root.workspace.release()
+            onTakenBack: geometry.active ? geometry.takeBack() : rings.active ? rings.leave() : root.workspace.takeBack()
             onHovered: place => {
                 if (rings.active)
                     rings.hover(place, root.covered)

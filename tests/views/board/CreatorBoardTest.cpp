@@ -2,6 +2,7 @@
 #include "board/views/BoardController.h"
 #include "model/ProjectStore.h"
 #include "samples/SampleSession.h"
+#include "support/Finger.h"
 #include "support/Pictures.h"
 #include "support/ViewTest.h"
 
@@ -804,6 +805,45 @@ TEST_F(CreatorBoardTest, Card_AtTheTopOfTheWindow_IsOpenedAndTakenAsAnyOther)
     const QPointF before = floor(1).position;
     drag(at(1), at(1) + QPoint(0, 200));
     EXPECT_GT(floor(1).position.y(), before.y() + 100);
+}
+
+TEST_F(CreatorBoardTest, Card_TappedTwice_IsOpenedOnceAsByADoubleClick)
+{
+    open("stages: 1; questions: 6; shops: 0");
+    const CreatorCard& card = *board->cards()->card(1);
+    Finger finger(view);
+    finger.tap(at(1));
+    rest();
+    EXPECT_FALSE(card.isOpened());
+    finger.tap(at(1));
+    finger.tap(at(1));
+    rest();
+    EXPECT_TRUE(card.isOpened());
+}
+
+TEST_F(CreatorBoardTest, TwoFingers_Anywhere_MoveAndZoomTheBoardAndNothingElse)
+{
+    open("stages: 1; questions: 6; shops: 0");
+    const QPointF place = floor(1).position;
+    Finger finger(view);
+    for (const bool onCard : {false, true}) {
+        const QPoint first = onCard ? at(1) : QPoint(500, 700);
+        const double zoom = board->zoom();
+        const QPoint second = first + QPoint(100, 0);
+        finger.pinch({first, second}, {first - QPoint(50, 0), second + QPoint(50, 0)});
+        rest();
+        EXPECT_NEAR(board->zoom(), 2 * zoom, 0.2);
+        finger.pinch({first, second}, {first + QPoint(25, 0), second - QPoint(25, 0)});
+        rest();
+        EXPECT_NEAR(board->zoom(), zoom, 0.1);
+        const QPointF origin = board->origin();
+        finger.pinch({first, second}, {first - QPoint(0, 90), second - QPoint(0, 90)});
+        rest();
+        EXPECT_NEAR(board->origin().y(), origin.y() - 90, 15);
+        board->pan(origin - board->origin());
+    }
+    EXPECT_EQ(floor(1).position, place);
+    EXPECT_FALSE(board->cards()->card(1)->isOpened());
 }
 
 TEST_F(CreatorBoardTest, Route_AtTheTopOfTheWindow_IsCutAsAnyOther)

@@ -1,11 +1,50 @@
+#include "support/Finger.h"
 #include "support/ViewTest.h"
 
+#include <private/qinputmethod_p.h>
 #include <QClipboard>
 #include <QGuiApplication>
+#include <QInputMethod>
+#include <qpa/qplatforminputcontext.h>
 
 class TextFieldTest : public ViewTest
 {
 };
+
+namespace {
+
+/// As on a computer on which people write Korean: it holds back the syllable that is being put together.
+class SyllableInput : public QPlatformInputContext
+{
+public:
+    SyllableInput() { QInputMethodPrivate::get(QGuiApplication::inputMethod())->testContext = this; }
+    ~SyllableInput() override { QInputMethodPrivate::get(QGuiApplication::inputMethod())->testContext = nullptr; }
+
+    void compose(const QString& syllable)
+    {
+        m_syllable = syllable;
+        QInputMethodEvent event(syllable, {});
+        QCoreApplication::sendEvent(QGuiApplication::focusObject(), &event);
+    }
+    void commit() override
+    {
+        if (m_syllable.isEmpty())
+            return;
+        QInputMethodEvent event;
+        event.setCommitString(std::exchange(m_syllable, QString()));
+        QCoreApplication::sendEvent(QGuiApplication::focusObject(), &event);
+    }
+    void reset() override { m_syllable.clear(); }
+    void invokeAction(QInputMethod::Action, int cursor) override { clicks.append(cursor); }
+    bool isValid() const override { return true; }
+
+    QList<int> clicks; ///< in the syllable
+
+private:
+    QString m_syllable;
+};
+
+} // namespace
 
 TEST_F(TextFieldTest, SeveralLines_PastedIntoAField_BecomeOne)
 {
@@ -109,4 +148,33 @@ TEST_F(TextFieldTest, WhatNobodySees_PastedWithAText_StaysOutAndIsNothingToUndo)
     item("field").forceActiveFocus();
     press(Qt::Key_V, Qt::ControlModifier);
     EXPECT_EQ(item("field").property("text"), QStringLiteral(" und Photosynthese"));
+}
+
+TEST_F(TextFieldTest, UnfinishedSyllable_IsThereForWhateverIsPressed)
+{
+    SyllableInput input;
+    show(R"(Item { id: root; width: 300; height: 200; property string judged
+        VelariTextField { objectName: "field"; width: 200 }
+        VelariTextArea { objectName: "area"; y: 60; width: 200 }
+        VelariPlainButton { objectName: "judge"; y: 120; text: "Prüfen"; focusPolicy: Qt.NoFocus
+            onClicked: root.judged = root.Window.activeFocusItem.text } })");
+    const auto judged = [this] { return view.rootObject()->property("judged").toString().toStdString(); };
+    Finger finger(view);
+    for (const char* name : {"field", "area"}) {
+        click(name);
+        input.compose(QStringLiteral("한"));
+        click("judge");
+        EXPECT_EQ(judged(), "한") << name;
+        input.compose(QStringLiteral("국"));
+        finger.tap(centerOf(item("judge")));
+        EXPECT_EQ(judged(), "한국") << name;
+    }
+
+    click("field");
+    press(Qt::Key_End);
+    input.compose(QStringLiteral("어"));
+    const QRectF cursor = item("field").property("cursorRectangle").toRectF();
+    QTest::mouseClick(&view, Qt::LeftButton, {}, item("field").mapToScene(cursor.center() - QPointF(4, 0)).toPoint());
+    EXPECT_EQ(item("field").property("preeditText"), "어") << "a click in the syllable is for the input method";
+    EXPECT_EQ(input.clicks.size(), 1);
 }
