@@ -932,7 +932,8 @@ TEST_F(CreatorBoardTest, AddedRow_BelowTheWindow_IsShown_AndAFieldClickedThereSt
         ASSERT_EQ(centerOf(field).y(), centerOf(*itemsIn(*view.contentItem(), "term").last()).y());
         EXPECT_LT(centerOf(field).y(), view.height() - 70) << "above the controls";
     }
-    const QQuickItem& field = *itemsIn(*view.contentItem(), "term").first();
+    const auto fields = itemsIn(*view.contentItem(), "term");
+    const QQuickItem& field = *fields[fields.size() - 2]; // to which a button has led before
     hold(field, 8);
     const QPointF before = board->origin();
     click(field);
