@@ -198,7 +198,8 @@ QCoro::Task<> ProjectSession::write(Try which)
 QCoro::Task<> ProjectSession::look()
 {
     const auto rests = [this] { return m_enabled && !m_loading && !m_writing && !dirty(); }; // a save looks by itself
-    if (!rests() || !m_document)
+    const bool onlyRead = m_revision == m_read; // then another computer may have sent what its user has written since
+    if (!rests() || onlyRead || !m_document)
         co_return;
     const QPointer self(this);
     const auto looking = m_repository->lost(m_data, m_document);
@@ -285,6 +286,7 @@ QCoro::Task<Status> ProjectSession::load(QUuid id)
     m_document = document;
     setData(std::move(*read));
     count(m_revision, m_revision);
+    m_read = m_revision;
     setFailure({});
     set(m_enabled, true, &ProjectSession::enabledChanged);
     co_return Status::ok;

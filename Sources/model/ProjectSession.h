@@ -85,7 +85,7 @@ public:
 
     QCoro::Task<> open(QUuid id, std::shared_ptr<EditorTrace::Run> parent = {});
     QCoro::Task<> save() { return save(Try::first); }
-    /// Looks whether the document still holds what was written, for nobody else may have it.
+    /// Looks whether the document still holds what was written here, for nobody else may have it.
     QCoro::Task<> look();
     /// Writes what is unsaved. False when something still is.
     QCoro::Task<bool> prepareExit();
@@ -150,6 +150,7 @@ private:
     qint64 m_revision = 0;
     qint64 m_boardRevision = 0;
     qint64 m_saved = 0; ///< the revision that was written last
+    qint64 m_read = 0;  ///< the one with which the project was opened
     bool m_enabled = false;
     bool m_loading = false;
     bool m_writing = false;

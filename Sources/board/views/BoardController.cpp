@@ -419,10 +419,15 @@ void BoardController::revealFocus()
     const QQuickItem* focused = m_view->window() ? m_view->window()->activeFocusItem() : nullptr;
     if (!focused || !m_board->state.focus || !m_view->isAncestorOf(focused))
         return;
-    const QRectF place = focused->mapRectToItem(m_view, focused->boundingRect());
     const CreatorLayout layout = m_board->layout();
-    reveal(*m_board, {layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom},
-           m_board->motionStart());
+    const auto show = [&](const QRectF& part) {
+        const QRectF place = focused->mapRectToItem(m_view, part);
+        reveal(*m_board, {layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom},
+               m_board->motionStart());
+    };
+    show(focused->boundingRect());
+    if (const QVariant cursor = focused->property("cursorRectangle"); cursor.isValid())
+        show(cursor.toRectF()); // in a text that is higher than the view
     refresh();
 }
 

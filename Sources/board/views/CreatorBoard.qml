@@ -46,6 +46,13 @@ FocusScope {
         if (focused && (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason))
             board.followKeyboard()
     }
+    Connections { // a text that grows with what somebody writes
+        target: root.focused?.cursorRectangle !== undefined ? root.focused : null
+
+        function onHeightChanged() {
+            board.followKeyboard()
+        }
+    }
 
     // Who comes here has the keyboard on no card yet.
     Accessible.role: Accessible.Section // whose surroundings nobody is told again

@@ -304,6 +304,11 @@ TEST_F(Sessions, ReplacedByAnOlderCopy_WithNothingUnsaved_GoesOnAsAnotherProject
     const QByteArray older = readFile(file).value();
     ProjectSession open(surroundings, folder.path(), titles, store, trace);
     QCoro::waitFor(open.open(project.id));
+    ASSERT_TRUE(writeFile(file, QByteArray(older).replace("\"seconds\":30", "\"seconds\":45")));
+    QCoro::waitFor(open.look());
+    EXPECT_EQ(open.data().id, project.id) << "nothing was written here, so it may well be a newer one";
+    ASSERT_TRUE(writeFile(file, older));
+
     const auto write = [&](const QString& note) {
         open.updateQuestion(2, [&](CreatorQuestion& question) { question.authorNote = note; });
         QCoro::waitFor(open.save());

@@ -942,6 +942,25 @@ TEST_F(CreatorBoardTest, AddedRow_BelowTheWindow_IsShown_AndAFieldClickedThereSt
     EXPECT_EQ(board->origin(), before);
 }
 
+TEST_F(CreatorBoardTest, Text_GrowingOverTheLowerEdge_StaysInView)
+{
+    open();
+    session().change(
+        [](CreatorProject& project) { BoardEdits::addCard(project, CreatorQuestionModule::freeText, {0, 0}); });
+    rest();
+    doubleClick(at(1));
+    const QQuickItem& field = item("prompt");
+    board->pan({0, double(view.height() - 90 - centerOf(field).y())});
+    rest();
+    click(field);
+    for (int line = 0; line < 30; ++line)
+        press(Qt::Key_Return, Qt::ShiftModifier);
+    rest();
+    const QRectF cursor = field.mapRectToScene(field.property("cursorRectangle").toRectF());
+    EXPECT_GT(cursor.top(), 50);
+    EXPECT_LT(cursor.bottom(), view.height() - 50);
+}
+
 TEST_F(CreatorBoardTest, OpenedCard_PushedOverTheLowerEdge_LetsTheControlsRest)
 {
     surroundings.setReducedMotion(true);
