@@ -953,12 +953,15 @@ TEST_F(CreatorBoardTest, Text_GrowingOverTheLowerEdge_StaysInView)
     board->pan({0, double(view.height() - 90 - centerOf(field).y())});
     rest();
     click(field);
-    for (int line = 0; line < 30; ++line)
-        press(Qt::Key_Return, Qt::ShiftModifier);
-    rest();
-    const QRectF cursor = field.mapRectToScene(field.property("cursorRectangle").toRectF());
-    EXPECT_GT(cursor.top(), 50);
-    EXPECT_LT(cursor.bottom(), view.height() - 50);
+    const QQuickItem& text = *view.activeFocusItem();
+    for (const int lines : {5, 40}) { // the second time it gets higher than the view
+        for (int line = 0; line < lines; ++line)
+            press(Qt::Key_Return, Qt::ShiftModifier);
+        rest();
+        const QRectF cursor = text.mapRectToScene(text.property("cursorRectangle").toRectF());
+        EXPECT_GT(cursor.top(), 60) << lines;
+        EXPECT_LT(cursor.bottom(), view.height() - 60) << lines;
+    }
 }
 
 TEST_F(CreatorBoardTest, OpenedCard_PushedOverTheLowerEdge_LetsTheControlsRest)
