@@ -120,6 +120,7 @@ Item {
                     }
 
                     width: Math.max(0, page.width - page.edge)
+                    opacity: status === Loader.Ready ? 1 : 0 // nobody watches how it is put together
                     onWidthChanged: load()
                 }
             }
