@@ -91,8 +91,11 @@ T.Popup {
                 property: "opacity"
                 to: 0
             }
-            PauseAnimation { // else, with reduced motion, it would be closed before close() returns to who does the rest
-                duration: Surroundings.reducedMotion ? 1 : 0
+            NumberAnimation { // else, with reduced motion, it would be closed before close() returns to who does the rest
+                property: "opacity"
+                from: 0
+                to: 0
+                duration: 1
             }
         }
     }

@@ -176,13 +176,12 @@ TEST_F(PlatformControlsTest, Alert_ConfirmedWithOrWithoutMotion_IsClosedAfterIts
     auto* alert = view.rootObject()->findChild<QObject*>(QStringLiteral("alert"));
     for (const bool still : {false, true}) {
         surroundings.setReducedMotion(still);
-        view.rootObject()->setProperty("log", QVariant::fromValue(QStringList()));
         QMetaObject::invokeMethod(alert, "open");
         ASSERT_TRUE(waitUntil("alert", "opened", true));
         press(Qt::Key_Return);
         ASSERT_TRUE(waitUntil("alert", "visible", false));
-        EXPECT_EQ(log(), (QStringList{"confirmed", "settled", "closed"})) << still;
     }
+    EXPECT_EQ(log(), (QStringList{"confirmed", "settled", "closed", "confirmed", "settled", "closed"}));
 }
 
 TEST_F(PlatformControlsTest, Alert_ThatWouldLoseSomething_IsAgreedToOnlyByItsButton)
