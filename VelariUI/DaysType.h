@@ -39,14 +39,9 @@ public:
     Q_INVOKABLE static QDateTime at(const QDateTime& moment, const QString& typed)
     {
         const QTime time = timeFromText(typed);
-        return time.isValid() ? QDateTime(moment.toLocalTime().date(), time) : QDateTime();
+        return time.isValid() ? momentAt(moment.toLocalTime().date(), time) : QDateTime();
     }
-    /// Its time moved on like the hands of a clock: the day stays.
-    Q_INVOKABLE static QDateTime turned(const QDateTime& moment, int minutes)
-    {
-        const QDateTime here = moment.toLocalTime();
-        return QDateTime(here.date(), here.time().addSecs(60 * minutes));
-    }
+    Q_INVOKABLE static QDateTime turned(const QDateTime& moment, int minutes) { return turnedMoment(moment, minutes); }
 
 private:
     Surroundings& m_surroundings;

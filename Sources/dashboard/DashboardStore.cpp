@@ -4,6 +4,7 @@
 #include "platform/Drives.h"
 #include "platform/PictureFile.h"
 #include "platform/RecordTypes.h"
+#include "questions/StudioImageNotice.h"
 #include "sketch/page/SketchPage.h"
 
 #include <QBuffer>
@@ -53,15 +54,20 @@ void copyIfThere(const QString& from, const QString& to)
         qWarning("%s: %s", qUtf8Printable(from), qUtf8Printable(sentence(copied.error())));
 }
 
+QString pictureSentence(FileProblem problem)
+{
+    switch (problem) {
+    case FileProblem::tooLarge: return u"Dieses Bild ist zu groß. Bitte verkleinere es vorher."_s;
+    case FileProblem::foreign: return records::textOf(StudioImageNotice::foreign);
+    default: return u"Dieses Bild kann nicht gelesen werden."_s;
+    }
+}
+
 ProjectResult<void> storePicture(const QUrl& from, int size, const QString& to)
 {
     const auto picture = pictureAt(from, size);
-    if (!picture) {
-        const bool tooLarge = picture.error() == FileProblem::tooLarge;
-        return tl::unexpected(ProjectProblem{EditorTrace::Status::corrupt,
-                                             tooLarge ? u"Dieses Bild ist zu groß. Bitte verkleinere es vorher."_s
-                                                      : u"Dieses Bild kann nicht gelesen werden."_s});
-    }
+    if (!picture)
+        return tl::unexpected(ProjectProblem{EditorTrace::Status::corrupt, pictureSentence(picture.error())});
     return writeFile(to, jpegOf(*picture)).map_error(ProjectProblem::of);
 }
 

@@ -43,13 +43,32 @@ ProjectResult<void> writeProject(const CreatorProject& project, GuardedFile& doc
     return written.map_error(ProjectProblem::of);
 }
 
-ProjectProblem clipProblem(const QString& name, const MediaProblem& why)
+/// Names the question that lacks a file, whose own name tells an author nothing.
+QString belongsTo(const QString& question) { return u" Die Datei gehört zur Frage „%1“."_s.arg(question.simplified()); }
+
+/// The question in which reading a project has ended, at a place like "questions.17.image".
+QString questionAt(const std::string& place, const QByteArray& json)
 {
+    const QStringList steps = records::toQString(place).split(u'.');
+    const auto project = records::parse(std::string_view(json)); // once more, for this rare case alone
+    const records::Value* questions = project ? project->root().find("questions") : nullptr;
+    const records::Value* question = questions ? questions->find(steps.value(1).toStdString()) : nullptr;
+    if (!question)
+        return {};
+    const QString prompt = records::read<QString>(*question->find("prompt")).value_or(QString());
+    return prompt.trimmed().isEmpty() ? records::read<CreatorQuestionModule>(*question->find("module"))->title()
+                                      : prompt;
+}
+
+ProjectProblem clipProblem(const CreatorQuestion& question, const MediaProblem& why)
+{
+    const QString& name = question.media.source.reference()->name;
     // Clips are only copied for the time they are in use, so what is full is the place for that.
     if (why == MediaProblem(FileProblem::full))
         return {Status::failed,
                 u"Für den Clip „%1“ ist in „%2“ kein Platz mehr."_s.arg(name, MediaFolder::largeFiles())};
-    return {Status::failed, u"Der Clip „%1“ fehlt oder ist beschädigt. "_s.arg(name) + sentence(why)};
+    return {Status::failed,
+            u"Der Clip „%1“ fehlt oder ist beschädigt. "_s.arg(name) + sentence(why) + belongsTo(question.title())};
 }
 
 /// Loads the clips, of which the document only holds references.
@@ -65,7 +84,7 @@ ProjectResult<void> restoreClips(CreatorProject& project, const QString& folder)
     const auto restored = doEach<QList<MediaResult<void>>>(questions, restore); // each takes seconds for a long one
     for (qsizetype i = 0; i < restored.size(); ++i)
         if (!restored[i])
-            return tl::unexpected(clipProblem(questions[i]->media.source.reference()->name, restored[i].error()));
+            return tl::unexpected(clipProblem(*questions[i], restored[i].error()));
     return {};
 }
 
@@ -82,8 +101,11 @@ ProjectResult<CreatorProject> readProject(const QString& folder, const std::opti
                                                  CreatorProject::limits(json->size()));
     if (!project) {
         qWarning("%s: %s", qUtf8Printable(folder), project.error().message().c_str());
-        return tl::unexpected(project.error().newer ? ProjectProblem::of(FileProblem::newer)
-                                                    : ProjectProblem::damaged(assets.problem));
+        if (project.error().newer)
+            return tl::unexpected(ProjectProblem::of(FileProblem::newer));
+        if (!assets.problem.isEmpty())
+            assets.problem += belongsTo(questionAt(project.error().path, *json));
+        return tl::unexpected(ProjectProblem::damaged(assets.problem));
     }
     if ((id && project->id != *id) || !project->hasValidBoard())
         return tl::unexpected(ProjectProblem::damaged());

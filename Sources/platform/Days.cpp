@@ -37,6 +37,21 @@ QString momentText(const QDateTime& moment)
     return dayText(here.date()) + u", "_s + timeText(here.time());
 }
 
+QDateTime momentAt(QDate day, QTime time)
+{
+    const QDateTime moment(day, time);
+    return moment.isValid() && moment.time() == time ? moment : QDateTime(day, time.addSecs(-3600)).addSecs(3600);
+}
+
+QDateTime turnedMoment(const QDateTime& moment, int minutes)
+{
+    const QDateTime here = moment.toLocalTime();
+    const QTime time = here.time().addSecs(60 * minutes);
+    const QDateTime turned = momentAt(here.date(), time);
+    return turned.time() == time ? turned
+                                 : here.addSecs(60 * minutes); // over the hour that is left out, also backwards
+}
+
 QTime timeFromText(const QString& text)
 {
     static const QRegularExpression time(

@@ -16,5 +16,12 @@ QString timeText(QTime time);
 /// "12. Feb. 2026, 14:30", by the clocks where the computer stands.
 QString momentText(const QDateTime& moment);
 
+/// A time on a day, by the clocks where the computer stands. A time that they leave out as summer time begins is as
+/// much later: 2:30 is 3:30 then.
+QDateTime momentAt(QDate day, QTime time);
+
+/// The same day with its time moved on, like the hands of a clock.
+QDateTime turnedMoment(const QDateTime& moment, int minutes);
+
 /// The time of day that somebody types: "9", "930", "9:30", "21.15 Uhr". Any other text gives none.
 QTime timeFromText(const QString& text);

@@ -79,6 +79,7 @@ EditorTrace::Status EditorTrace::classify(FileProblem problem)
     case FileProblem::missing: return Status::missing;
     case FileProblem::denied: return Status::denied;
     case FileProblem::damaged:
+    case FileProblem::foreign:
     case FileProblem::newer: return Status::corrupt;
     default: return Status::failed;
     }

@@ -175,6 +175,7 @@ QString sentence(FileProblem problem)
     case FileProblem::wrongKind: return QStringLiteral("Unter diesem Namen liegt etwas anderes.");
     case FileProblem::busy: return QStringLiteral("Die Datei wird gerade von einem anderen Programm benutzt.");
     case FileProblem::damaged: return QStringLiteral("Der Inhalt der Datei ist beschädigt.");
+    case FileProblem::foreign: return QStringLiteral("Dieses Format kann Tavvel nicht öffnen.");
     case FileProblem::newer: return QStringLiteral("Dafür ist eine neuere Version von Tavvel nötig.");
     case FileProblem::changed:
     case FileProblem::replaced: return QStringLiteral("Die Datei wurde inzwischen an anderer Stelle geändert.");

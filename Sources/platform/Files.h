@@ -19,6 +19,7 @@ enum class FileProblem {
     wrongKind, ///< a folder where a file belongs, or the other way round
     busy,      ///< another holds the lock
     damaged,   ///< it holds what nobody can read
+    foreign,   ///< a photo as phones keep it (HEIC), which no studio reads
     newer,     ///< a later release of this program wrote it
     changed,   ///< another has written it since it was read
     replaced,  ///< the same, but by none of our programs: a backup may have come back, or the file has gone

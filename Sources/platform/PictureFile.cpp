@@ -36,6 +36,14 @@ bool isWholeJpeg(QByteArrayView file)
     return false;
 }
 
+/// A photo in HEIC, or in a format that is built alike. Its first box names the kinds that it can be read as.
+bool isHeic(QByteArrayView file)
+{
+    const QByteArrayView kinds = file.sliced(0, std::min<qsizetype>(file.size(), 64));
+    return kinds.sliced(std::min<qsizetype>(kinds.size(), 4)).startsWith("ftyp")
+           && (kinds.contains("heic") || kinds.contains("heix") || kinds.contains("mif1"));
+}
+
 FileResult<QImage> decoded(const QByteArray& bytes, int longestSide)
 {
     allowLargePictures();
@@ -47,7 +55,7 @@ FileResult<QImage> decoded(const QByteArray& bytes, int longestSide)
     reader.setAutoTransform(true);
     const QByteArray format = reader.format();
     if (std::find(formats.begin(), formats.end(), format) == formats.end())
-        return tl::unexpected(FileProblem::damaged);
+        return tl::unexpected(isHeic(bytes) ? FileProblem::foreign : FileProblem::damaged);
     const QSize size = reader.size();
     if (size.isEmpty() || (format == "jpeg" && !isWholeJpeg(bytes)))
         return tl::unexpected(FileProblem::damaged);

@@ -18,7 +18,7 @@ class UserFolders : public QObject
     Q_PROPERTY(QUrl music READ music CONSTANT)
     Q_PROPERTY(QUrl videos READ videos CONSTANT)
     Q_PROPERTY(QUrl downloads READ downloads CONSTANT)
-    Q_PROPERTY(QStringList pictureTypes READ pictureTypes CONSTANT) ///< endings of pictures that the studio takes
+    Q_PROPERTY(QStringList pictureTypes READ pictureTypes CONSTANT) ///< endings of what people call pictures
 
 public:
     using QObject::QObject;
@@ -29,7 +29,11 @@ public:
     static QUrl videos() { return folder(QStandardPaths::MoviesLocation); }
     static QUrl downloads() { return folder(QStandardPaths::DownloadLocation); }
 
-    static QStringList pictureTypes() { return QStringLiteral("png jpg jpeg webp gif bmp tif tiff").split(u' '); }
+    /// With the photos of phones that nobody here reads: who chooses one is told what helps.
+    static QStringList pictureTypes()
+    {
+        return QStringLiteral("png jpg jpeg webp gif bmp tif tiff heic heif").split(u' ');
+    }
 
     /// Where a file of this kind was chosen last, if one was since the start.
     QString last(const QString& kind, const QString& otherwise) const { return m_last.value(kind, otherwise); }

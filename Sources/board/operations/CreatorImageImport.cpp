@@ -19,6 +19,15 @@ const ProjectImage* pictureAt(const CreatorQuestion& question, const std::option
     return asset == assets.end() ? nullptr : &asset->image;
 }
 
+StudioImageNotice noticeOf(FileProblem problem)
+{
+    switch (problem) {
+    case FileProblem::tooLarge: return StudioImageNotice::tooLarge;
+    case FileProblem::foreign: return StudioImageNotice::foreign;
+    default: return StudioImageNotice::unreadable;
+    }
+}
+
 } // namespace
 
 FileResult<QImage> CreatorImageImport::decoded(const QString& file) { return readChosenPicture(file, longestSide); }
@@ -107,10 +116,8 @@ QCoro::Task<> CreatorImageImport::run(Import import, std::stop_token stopped)
             co_return;
         if (picture)
             place(import, i, *picture);
-        else if (picture.error() != FileProblem::tooLarge)
-            failure = StudioImageNotice::unreadable;
-        else if (!failure)
-            failure = StudioImageNotice::tooLarge;
+        else if (const auto notice = noticeOf(picture.error()); !failure || notice == StudioImageNotice::unreadable)
+            failure = notice;
     }
     m_running.erase(import.id);
     const bool left = import.files.size() > import.targets.size();

@@ -98,7 +98,7 @@ T.AbstractButton {
                     textFormat: Text.PlainText
                     color: VelariTheme.text
                     font: Surroundings.accessibilityText ? VelariTypography.sectionLabel : VelariTypography.galleryTitle // never smaller than the detail
-                    elide: Text.ElideRight
+                    elide: Text.ElideMiddle // the end tells one version from the other
                 }
                 Text {
                     width: parent.width

@@ -65,7 +65,7 @@ Item {
                     textFormat: Text.PlainText
                     color: VelariTheme.text
                     font: VelariTypography.heading
-                    elide: Text.ElideRight
+                    elide: Text.ElideMiddle // the end tells one version from the other
                 }
                 Row {
                     width: parent.width

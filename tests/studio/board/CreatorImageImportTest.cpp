@@ -94,6 +94,17 @@ TEST_F(ImageImport, Load_OfMorePixelsThanThereIsRoomFor_SaysSo)
     EXPECT_EQ(notice(), StudioImageNotice::tooLarge);
 }
 
+TEST_F(ImageImport, Load_OfAPhotoAsPhonesKeepIt_TellsWhatHelps)
+{
+    ask(CreatorQuestionModule::freeText);
+    const QString path = folder.filePath("IMG_0412.HEIC");
+    ASSERT_TRUE(
+        writeFile(path, QByteArray::fromHex("0000001c66747970686569630000000068656963") + QByteArray(400, '\0')));
+    ASSERT_TRUE(import.load(1, 0, {QUrl::fromLocalFile(path)}));
+    finish();
+    EXPECT_EQ(notice(), StudioImageNotice::foreign);
+}
+
 TEST_F(ImageImport, Load_WhileAnotherRuns_KeepsTheLaterOne)
 {
     ask(CreatorQuestionModule::freeText);

@@ -185,6 +185,35 @@ TEST_F(Projects, Load_WhatIsNoSoundProject_SaysSo)
     EXPECT_TRUE(practice(project, {}));
 }
 
+TEST_F(Projects, Load_PictureOrClipIsLost_NamesItsQuestion)
+{
+    const MadeMedia media;
+    const auto problemWithout = [&](const QString& files, const auto& fill) {
+        CreatorProject project = sampleProject(1, 1);
+        project.questions.at(2) = CreatorQuestion(CreatorQuestionModule::freeText);
+        fill(project.questions.at(2).edit());
+        EXPECT_TRUE(save(project));
+        QDir folder = QFileInfo(documentOf(project)).dir();
+        const QStringList lost = folder.entryList({files});
+        EXPECT_TRUE(lost.size() == 1 && folder.remove(lost.front()));
+        return load(project.id).error().sentence;
+    };
+    const auto drawn = [](CreatorQuestion& question) { question.image = QImage(20, 10, QImage::Format_RGB32); };
+    EXPECT_THAT(problemWithout("*.png", drawn).toStdString(), EndsWith("Die Datei gehört zur Frage „Freitext“."));
+    const auto asked = [&](CreatorQuestion& question) {
+        drawn(question);
+        question.setPrompt("Wie heißt dieser Berg?");
+    };
+    EXPECT_THAT(problemWithout("*.png", asked).toStdString(),
+                EndsWith("Die Datei gehört zur Frage „Wie heißt dieser Berg?“."));
+    const auto heard = [&](CreatorQuestion& question) {
+        question = CreatorQuestion(QuizMediaKind::audio);
+        question.setPrompt("Wer singt?");
+        question.media.source = *QuizMediaSource::open(media.make("a.mp3", "-f lavfi -i sine=duration=1"), false);
+    };
+    EXPECT_THAT(problemWithout("*.mp3", heard).toStdString(), EndsWith("Die Datei gehört zur Frage „Wer singt?“."));
+}
+
 TEST_F(Projects, Practice_FollowsTheBoardAndHidesTheNotes)
 {
     CreatorProject project = sampleProject(2, 4);

@@ -1,6 +1,7 @@
 #include "platform/Days.h"
 
 #include <gtest/gtest.h>
+#include <QScopeGuard>
 
 TEST(Days, AreNamedAsAGermanReaderDoes)
 {
@@ -33,4 +34,24 @@ TEST(Days, Times_AsPeopleTypeThem_AreUnderstood)
     for (const auto& [typed, time] : cases)
         EXPECT_EQ(timeFromText(QString::fromUtf8(typed)), time) << typed;
     EXPECT_EQ(momentText(QDateTime(QDate(2026, 2, 12), QTime(9, 5))), "12. Feb. 2026, 09:05");
+}
+
+TEST(Days, Times_OnTheDayThatSummerTimeBegins_AreMoments)
+{
+    const QByteArray zone = qgetenv("TZ");
+    const auto put = [](const QByteArray& name) { name.isEmpty() ? qunsetenv("TZ") : qputenv("TZ", name), tzset(); };
+    const auto back = qScopeGuard([&] { put(zone); });
+    put("Europe/Berlin");
+
+    const QDate day(2027, 3, 28);
+    EXPECT_EQ(momentText(momentAt(day, {2, 30})), "28. März 2027, 03:30");
+    EXPECT_EQ(momentText(momentAt(day, {1, 30})), "28. März 2027, 01:30");
+    const std::tuple<QTime, int, QTime> cases[] = {
+        {{1, 55}, 5, {3, 0}},    {{3, 0}, -5, {1, 55}}, {{1, 30}, 60, {3, 30}},
+        {{3, 30}, -60, {1, 30}}, {{23, 55}, 5, {0, 0}}, {{0, 0}, -5, {23, 55}},
+    };
+    for (const auto& [from, minutes, to] : cases)
+        EXPECT_EQ(turnedMoment(momentAt(day, from), minutes), QDateTime(day, to)) << from.hour() << ':' << minutes;
+    const QDateTime later = QDateTime(day.addDays(-1), {2, 30}).addDays(1); // as the calendar counts
+    EXPECT_TRUE(later.isValid() && later.date() == day) << later.toString().toStdString();
 }

@@ -256,7 +256,8 @@ QColor CreatorCard::imageNoticeInk() const
     case StudioImageNotice::limited: return VelariTheme::warning();
     case StudioImageNotice::failed:
     case StudioImageNotice::unreadable:
-    case StudioImageNotice::tooLarge: break;
+    case StudioImageNotice::tooLarge:
+    case StudioImageNotice::foreign: break;
     }
     return VelariTheme::danger();
 }

@@ -62,7 +62,7 @@ VelariPlainButton {
                 textFormat: Text.PlainText
                 color: VelariTheme.text
                 font: VelariTypography.label
-                elide: Text.ElideRight
+                elide: Text.ElideMiddle // the end tells one version from the other
             }
             VelariLabel {
                 width: parent.width

@@ -9,7 +9,8 @@ TEST(QuizTextRules, Answer_IsAcceptedAsTheRulesAllow)
     const auto typos = [](qint64 typos) { return QuizTextRules{.typos = typos}; };
     const struct {
         QuizTextRules rules;
-        const char *answer, *expected;
+        QByteArray answer;
+        const char* expected;
         bool accepted;
     } cases[] = {
         {plain, "  Paris ", "paris", true},
@@ -27,11 +28,11 @@ TEST(QuizTextRules, Answer_IsAcceptedAsTheRulesAllow)
         {plain, "STRASSE", "Straße", false},
         {plain, "ΟΔΟΣ", "Οδος", true},
         {typos(-3), "Pari", "Paris", false},
-        {typos(1000), QByteArray(255, 'a').constData(), "b", true},
-        {typos(1000), QByteArray(257, 'a').constData(), "b", false},
+        {typos(1000), QByteArray(255, 'a'), "b", true},
+        {typos(1000), QByteArray(257, 'a'), "b", false},
     };
     for (const auto& [rules, answer, expected, accepted] : cases)
-        EXPECT_EQ(rules.accepts(answer, expected), accepted) << answer << " for " << expected;
+        EXPECT_EQ(rules.accepts(answer, expected), accepted) << answer.constData() << " for " << expected;
 }
 
 TEST(QuizTextSolution, AnySpelling_IsAccepted_UpToSixAlternatives)
