@@ -36,8 +36,8 @@ int giveUp(const QString& reason)
     return 1;
 }
 
-/// Has Qt keep nothing of what it compiles. On a full disk it would keep a part of a view and then crash at every start,
-/// reading past its end, and a damaged shader does the same. Compiling anew takes about as long as looking for all that.
+/// Has Qt keep nothing of what it compiles. On a full disk it would keep a part of a view, and then crash at every
+/// start, reading past its end. A damaged shader does the same. Compiling anew takes about as long as reading all that.
 void keepNothingCompiled()
 {
     qputenv("QML_DISABLE_DISK_CACHE", "1");
