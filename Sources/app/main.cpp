@@ -36,8 +36,8 @@ int giveUp(const QString& reason)
     return 1;
 }
 
-/// Has Qt keep nothing of what it compiles. On a full disk it would keep a part of a view and then crash at every start,
-/// reading past its end, and a damaged shader does the same. Compiling anew takes no longer than looking for all that.
+/// Has Qt keep nothing of what it compiles. On a full disk it would keep a part of a view, and then crash at every
+/// start, reading past its end. A damaged shader does the same. Compiling anew takes about as long as reading all that.
 void keepNothingCompiled()
 {
     qputenv("QML_DISABLE_DISK_CACHE", "1");
@@ -45,7 +45,11 @@ void keepNothingCompiled()
 }
 
 /// Earlier releases let Qt keep it, in a folder that holds nothing else.
-void removeCompiled() { QDir(QStandardPaths::writableLocation(QStandardPaths::CacheLocation)).removeRecursively(); }
+void removeCompiled()
+{
+    const QString caches = QStandardPaths::writableLocation(QStandardPaths::GenericCacheLocation);
+    QDir(caches + QStringLiteral("/Tavvel")).removeRecursively();
+}
 
 } // namespace
 

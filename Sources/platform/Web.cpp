@@ -36,7 +36,8 @@ QString sentence(WebProblem problem)
     case WebProblem::tooMany: return QStringLiteral("Der Server bekommt zu viele Anfragen.");
     case WebProblem::tooLarge: return QStringLiteral("Der Server schickt mehr, als er soll.");
     case WebProblem::untrusted:
-        return QStringLiteral("Eine sichere Verbindung zum Server gelingt nicht. Prüfe Datum und Uhrzeit des Computers.");
+        return QStringLiteral(
+            "Eine sichere Verbindung zum Server gelingt nicht. Prüfe Datum und Uhrzeit des Computers.");
     case WebProblem::unreachable: break;
     }
     return QStringLiteral("Der Server ist nicht erreichbar.");

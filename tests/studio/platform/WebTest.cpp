@@ -11,7 +11,7 @@
 
 using namespace std::chrono_literals;
 
-TEST(Web, Download_ServerWithoutAValidCertificate_IsToldFromOneThatIsNotThere)
+TEST(Web, Download_CertificateThatIsNotValidNow_IsToldFromAServerThatIsNotThere)
 {
     SecureServer server([](const QString&) { return QByteArray("HTTP/1.1 200 OK\r\n\r\n"); });
     const auto problem = [&server] {
@@ -20,9 +20,7 @@ TEST(Web, Download_ServerWithoutAValidCertificate_IsToldFromOneThatIsNotThere)
         const auto type = QCoro::waitFor(loading);
         return type ? Cancelled() : type.error();
     };
-    QSslConfiguration distrustful = QSslConfiguration::defaultConfiguration();
-    distrustful.setCaCertificates({});
-    QSslConfiguration::setDefaultConfiguration(distrustful);
+    server.loseTrust();
     EXPECT_EQ(problem(), DownloadProblem(WebProblem::untrusted));
     server.close();
     EXPECT_EQ(problem(), DownloadProblem(WebProblem::unreachable));
