@@ -54,7 +54,8 @@ void VelariPinch::begin(const QTouchEvent& touch)
     // A TapHandler that is only told to let go would wait on, and answer to the next tap, wherever that is.
     for (const QEventPoint& point : touch.points())
         for (const QPointer<QObject>& handler : touch.passiveGrabbers(point))
-            emit touch.pointingDevice()->grabChanged(handler, QPointingDevice::CancelGrabPassive, &touch, point);
+            if (handler)
+                emit touch.pointingDevice()->grabChanged(handler, QPointingDevice::CancelGrabPassive, &touch, point);
     QTouchEvent cancel(QEvent::TouchCancel, touch.pointingDevice(), touch.modifiers());
     QCoreApplication::sendEvent(window(), &cancel);
     m_pinching = true;
