@@ -31,7 +31,9 @@ void toggleFloor(Board& board, qint64 id)
         board.forgetLandings();
     }
     state.expansion.retarget(std::move(sizes), anchor, board.project().floors, board.motionStart());
-    if (!opened)
+    if (opened)
+        revealFloor(board, id, board.motionStart()); // a high card shrinks to its middle, which may lie below the view
+    else
         revealToRead(board, id, board.motionStart());
 }
 
@@ -40,8 +42,11 @@ void closeAllCards(Board& board)
     BoardState& state = board.state;
     if (state.drag.preview() || state.expansion.opened().empty())
         return;
+    const bool closesFocused = state.focus && state.expansion.isOpened(state.focus->floorID);
     state.editors = {};
     state.expansion.retarget({}, {}, board.project().floors, board.motionStart());
+    if (closesFocused)
+        revealFloor(board, state.focus->floorID, board.motionStart());
 }
 
 void switchMember(Board& board, qint64 stage, std::optional<qint64> member)

@@ -119,6 +119,20 @@ TEST_F(Viewing, ToggleFloor_HigherThanTheView_LiesBetweenTheControlsInTheCorners
     EXPECT_NEAR(seen(1).left(), 74, 1);
 }
 
+TEST_F(Viewing, ClosingACard_HigherThanTheView_KeepsItInView)
+{
+    layOut(1);
+    for (const bool byEscape : {false, true}) {
+        toggleFloor(board, 1);
+        measureContent(board, 1, 1800);
+        wait(1);
+        byEscape ? closeAllCards(board) : toggleFloor(board, 1);
+        wait(1);
+        EXPECT_FALSE(board.state.expansion.isOpened(1));
+        EXPECT_TRUE(QRectF(73, 63, 916, 569).contains(seen(1))) << byEscape << ": " << seen(1).top();
+    }
+}
+
 TEST_F(Viewing, Hand_OnAGlidingBoard_HoldsIt)
 {
     layOut(2);
