@@ -151,6 +151,11 @@ void revealToRead(Board& board, qint64 id, std::optional<double> startingAt)
     revealFrom(board, camera, frame, startingAt);
 }
 
+bool isHigherThanView(const Board& board, const QRectF& part)
+{
+    return part.height() > roomBeside(board.covered, {board.state.viewport, destination(board)}).height();
+}
+
 bool showsBeginning(Board& board, const ProjectFloor& floor)
 {
     const CreatorLayout layout{board.state.viewport, destination(board)};

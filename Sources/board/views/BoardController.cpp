@@ -420,14 +420,14 @@ void BoardController::revealFocus()
     if (!focused || !m_board->state.focus || !m_view->isAncestorOf(focused))
         return;
     const CreatorLayout layout = m_board->layout();
-    const auto show = [&](const QRectF& part) {
+    const auto onBoard = [&](const QRectF& part) {
         const QRectF place = focused->mapRectToItem(m_view, part);
-        reveal(*m_board, {layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom},
-               m_board->motionStart());
+        return QRectF(layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom);
     };
-    show(focused->boundingRect());
-    if (const QVariant cursor = focused->property("cursorRectangle"); cursor.isValid())
-        show(cursor.toRectF()); // in a text that is higher than the view
+    QRectF part = onBoard(focused->boundingRect());
+    if (const QVariant cursor = focused->property("cursorRectangle"); cursor.isValid() && isHigherThanView(*m_board, part))
+        part = onBoard(cursor.toRectF());
+    reveal(*m_board, part, m_board->motionStart());
     refresh();
 }
 

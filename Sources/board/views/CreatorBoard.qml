@@ -15,6 +15,8 @@ FocusScope {
     readonly property bool usable: isNaN(emergence) && !session.loading
     readonly property Item focused: Window.activeFocusItem
 
+    property real line // in which somebody writes, from the top of their text
+
     property PrivatePages pages // of the author, which open over the board
     property StudioMusic music // that can be turned on and off at the top
 
@@ -42,15 +44,23 @@ FocusScope {
         if (event.key === Qt.Key_Tab || event.key === Qt.Key_Backtab)
             board.followKeyboard()
     }
-    onFocusedChanged: { // buttons that add a row lead on as the Tab key does
+    onFocusedChanged: {
+        line = focused?.cursorRectangle?.y ?? 0
+        // Buttons that add a row lead on as the Tab key does.
         if (focused && (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason))
             board.followKeyboard()
     }
-    Connections { // a text that grows with what somebody writes
+    Connections { // a text in which somebody writes
         target: root.focused?.cursorRectangle !== undefined ? root.focused : null
 
         function onHeightChanged() {
             board.followKeyboard()
+        }
+        function onCursorRectangleChanged() {
+            const before = root.line
+            root.line = target.cursorRectangle.y
+            if (root.line !== before && LastInput.byKeys()) // a line that is clicked on stays where it is
+                board.followKeyboard()
         }
     }
 

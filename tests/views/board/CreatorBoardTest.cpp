@@ -942,7 +942,7 @@ TEST_F(CreatorBoardTest, AddedRow_BelowTheWindow_IsShown_AndAFieldClickedThereSt
     EXPECT_EQ(board->origin(), before);
 }
 
-TEST_F(CreatorBoardTest, Text_GrowingOverTheLowerEdge_StaysInView)
+TEST_F(CreatorBoardTest, Text_HigherThanTheView_KeepsItsCursorInView)
 {
     open();
     session().change(
@@ -954,14 +954,25 @@ TEST_F(CreatorBoardTest, Text_GrowingOverTheLowerEdge_StaysInView)
     rest();
     click(field);
     const QQuickItem& text = *view.activeFocusItem();
-    for (const int lines : {5, 40}) { // the second time it gets higher than the view
-        for (int line = 0; line < lines; ++line)
-            press(Qt::Key_Return, Qt::ShiftModifier);
-        rest();
+    const auto isSeen = [&] {
         const QRectF cursor = text.mapRectToScene(text.property("cursorRectangle").toRectF());
-        EXPECT_GT(cursor.top(), 60) << lines;
-        EXPECT_LT(cursor.bottom(), view.height() - 60) << lines;
+        return cursor.top() > 60 && cursor.bottom() < view.height() - 60;
+    };
+    const auto write = [&](Qt::Key key, int times) {
+        for (int i = 0; i < times; ++i)
+            press(key, key == Qt::Key_Return ? Qt::ShiftModifier : Qt::NoModifier);
+        rest();
+    };
+    for (const int lines : {5, 40}) { // the second time it gets higher than the view
+        write(Qt::Key_Return, lines);
+        EXPECT_TRUE(isSeen()) << lines;
     }
+    write(Qt::Key_Up, 10);
+    const double before = text.mapToScene({}).y();
+    write(Qt::Key_Return, 1);
+    EXPECT_NEAR(text.mapToScene({}).y(), before, 1) << "a line that is seen stays where it is";
+    write(Qt::Key_Up, 30);
+    EXPECT_TRUE(isSeen());
 }
 
 TEST_F(CreatorBoardTest, OpenedCard_PushedOverTheLowerEdge_LetsTheControlsRest)
