@@ -69,6 +69,7 @@ Item {
                 Accessible.name: text
                 Accessible.selectable: true
                 Accessible.selected: isSelected
+                Accessible.description: isSelected ? "Ausgewählt" : "" // which screen readers take for granted
                 Accessible.onPressAction: {
                     if (enabled)
                         clicked()

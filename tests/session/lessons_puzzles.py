@@ -5,7 +5,7 @@ import time
 
 from lessons import CHECK, EVALUATE, REPLY
 from studio import Atspi
-from teacher import Ending, Mouse, Nth, key
+from teacher import Ending, Keyboard, Mouse, Nth, key
 
 
 def middle(item):
@@ -103,6 +103,11 @@ def find(*words):
     return steps
 
 
+def fill(tile, word):
+    """Writes a word of a crossword, of which each letter has a tile of its own."""
+    return lambda teacher: (Mouse if isinstance(teacher, Mouse) else Keyboard).write(teacher, tile, word)
+
+
 LESSONS = {
     "Folge ergänzen": dict(
         write=[("Was kommt als Nächstes?", "Welche Zahl folgt?"), ("Element 1", "1"), ("Element 2", "1"),
@@ -119,8 +124,8 @@ LESSONS = {
         write=[("Thema des Kreuzworträtsels", "Am Himmel"), "Deutsch", ("Lösungswort 1", "Mond"),
                ("Hinweis zu Wort 1", "Begleiter der Erde"), "Wort hinzufügen", ("Lösungswort 2", "Komet"),
                ("Hinweis zu Wort 2", "Himmelskörper mit Schweif")],
-        wrong=[("Begleiter der Erde, Zeichen 1", "mars"), ("Himmelskörper mit Schweif, Zeichen 1", "komet"), CHECK],
-        right=[("Begleiter der Erde, Zeichen 1", "mond"), ("Himmelskörper mit Schweif, Zeichen 1", "komet"), CHECK]),
+        wrong=[fill("Zeichen 1 von 4", "mars"), fill("Zeichen 1 von 5", "komet"), CHECK],
+        right=[fill("Zeichen 1 von 4", "mond"), fill("Zeichen 1 von 5", "komet"), CHECK]),
     "Logikrätsel": dict(
         write=[("Situation und Frage beschreiben …",
                 "Anna, Ben und Cem haben je ein Tier: Hund, Katze und Fisch. Wem gehört der Fisch?"),

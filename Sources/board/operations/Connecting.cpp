@@ -87,8 +87,11 @@ void selectConnection(Board& board, const CreatorFloorPort& port)
 {
     if (!canConnect(board))
         return;
-    if (const auto draft = board.state.connectionDraft)
+    if (const auto draft = board.state.connectionDraft) {
+        if (draft->source.floorID == port.floorID)
+            board.say(QStringLiteral("Nicht verbunden. Der Anschluss gehört zu derselben Karte."));
         return completeConnection(board, draft->source, port);
+    }
     board.focus(port.floorID);
     board.state.connectionDraft = {port, {}};
     board.say(QStringLiteral("Zielanschluss wählen. Escape bricht ab."));

@@ -13,12 +13,13 @@ Column {
     readonly property color accent: example.accent
     readonly property Item next: proceed.item // the button that leads on, as soon as it is there
     readonly property Item question: asked
-    readonly property string verdict: example.answered ? example.told.join(" ").replace(/\n/g, " ") : ""
-
-    onVerdictChanged: {
-        if (verdict !== "")
-            Surroundings.announce(verdict)
+    readonly property string news: { // the keyboard goes to a question that can be answered, or else past all this
+        const texts = example.answered ? example.told
+                    : example.activity >= 0 && example.answers.length === 0 ? [example.question + ".", ...example.told] : []
+        return texts.join(" ").replace(/\n/g, " ")
     }
+
+    onNewsChanged: Surroundings.announce(news)
 
     spacing: VelariGap.block
     opacity: choice.exampleOpacity

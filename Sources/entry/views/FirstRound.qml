@@ -11,7 +11,7 @@ FocusScope {
     signal closed
 
     function ask(): void {
-        Surroundings.announce(round.turn + " " + round.trial.prompt)
+        Surroundings.announce(round.turn + " " + round.trial.spoken)
         responses.itemAt(0).begin()
     }
     function goOn(): void { // a field that has been judged lets go of the keyboard

@@ -25,7 +25,7 @@ Item {
 
     function show(page: Page): void {
         page.step = choice.step
-        Surroundings.announce(step.question)
+        Surroundings.announce([step.question, step.note].filter(Boolean).join(" "))
         Qt.callLater(begin) // once it can be used
     }
     function begin(): void {

@@ -92,6 +92,10 @@ FocusScope {
             toggleAccount()
     }
 
+    // Who comes here has the keyboard on no control yet.
+    Accessible.role: Accessible.Section
+    Accessible.name: greeting.Accessible.name
+
     Timer { // lets the window appear first
         running: !root.settled
         interval: 90
@@ -180,6 +184,8 @@ FocusScope {
                 }
 
                 Column {
+                    id: greeting
+
                     width: parent.width
                     spacing: VelariGap.caption
 
@@ -326,6 +332,8 @@ FocusScope {
                         width: parent.width
                         text: "Die Online-Anmeldung ist in dieser Version noch nicht verfügbar. Du kannst Tavvel ohne Konto nutzen."
                         font: VelariTypography.body
+
+                        VelariNews.text: text
                     }
                 }
                 Answer {

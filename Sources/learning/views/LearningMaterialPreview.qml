@@ -62,6 +62,7 @@ VelariPlate {
                 width: parent.width
                 visible: root.trial.hasBasics
                 text: "Grundlagen"
+                onExpandedChanged: if (expanded) Surroundings.announce(root.trial.basics)
 
                 Words {
                     id: read
@@ -95,6 +96,7 @@ VelariPlate {
                 width: parent.width
                 visible: root.trial.hasSolution
                 text: "Lösungsweg"
+                onExpandedChanged: if (expanded) Surroundings.announce(root.trial.solution)
 
                 Words {
                     id: way
@@ -145,6 +147,7 @@ VelariPlate {
                 onClicked: {
                     solution.expanded = false
                     root.trial.probing = !root.trial.probing
+                    Surroundings.announce(root.trial.prompt)
                 }
             }
         }

@@ -14,6 +14,10 @@ Rectangle {
 
     color: VelariTheme.smoke
 
+    // Who comes here has the keyboard on no control yet.
+    Accessible.role: Accessible.Section
+    Accessible.name: "Lernordner"
+
     Item {
         id: head
 

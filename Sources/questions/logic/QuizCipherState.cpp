@@ -21,7 +21,7 @@ tl::expected<QString, Issue> transform(const QString& text, quint32 mode, qint64
 {
     if (text.toUtf8().size() > 192)
         return tl::unexpected(Issue::tooLong);
-    const QByteArray utf8 = composed(text).toUtf8();
+    const QByteArray utf8 = composed(withoutBreakHints(text)).toUtf8();
     std::array<char, 1024> output{};
     const qint32 length = bre_cipher(utf8.constData(), utf8.size(), mode, quint32(std::clamp<qint64>(steps, 0, 255)),
                                      seed, output.data(), output.size());
@@ -62,6 +62,25 @@ const QuizCipherHelp& help(QuizCipherMethod method)
 tl::expected<QString, Issue> QuizCipherState::puzzle(const QString& word, bool anagram) const
 {
     return transform(word, anagram ? shuffled : quint32(method), shift, seed);
+}
+
+QString QuizCipherState::heading(bool anagram) const
+{
+    if (anagram)
+        return u"Buchstabensalat"_s;
+    const bool tellsShift = method == QuizCipherMethod::caesar && showShift;
+    return title(method) + (tellsShift ? u" · Verschiebung +"_s + QString::number(shift) : QString());
+}
+
+QString QuizCipherState::spelled(const QString& puzzle)
+{
+    QStringList letters;
+    for (const QString& letter : puzzle.split(u' ')) {
+        QStringList signs = letter.split(QString(), Qt::SkipEmptyParts);
+        signs.replaceInStrings(u"."_s, u"Punkt"_s).replaceInStrings(u"-"_s, u"Strich"_s);
+        letters.append(signs.join(u' '));
+    }
+    return letters.join(u", "_s);
 }
 
 bool QuizCipherState::accepts(const QString& reply, const QString& word, bool anagram)

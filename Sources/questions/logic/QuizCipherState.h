@@ -28,6 +28,10 @@ struct QuizCipherState {
     quint32 seed = randomSeed(); ///< of the shuffled letters; never 0, which would leave them in their order
 
     tl::expected<QString, Issue> puzzle(const QString& word, bool anagram) const;
+    /// What players are told about the puzzle.
+    QString heading(bool anagram) const;
+    /// A puzzle as it is read out, sign by sign: "Punkt Strich, Strich".
+    static QString spelled(const QString& puzzle);
     static bool accepts(const QString& reply, const QString& word, bool anagram);
     /// Shuffles anew, so that the anagram differs from the one shown.
     void mix(const QString& word, const QString& avoided, QRandomGenerator& random = *QRandomGenerator::system());

@@ -4,6 +4,8 @@
 
 #include <QFile>
 
+using namespace Qt::StringLiterals;
+
 namespace {
 
 /// The words of a text, each after a space, without what people leave out when they search.
@@ -62,4 +64,24 @@ QList<QuizEmoji> QuizEmoji::find(const QString& text)
             if (const auto farness = distance(emoji, sought))
                 found[*farness].append(emoji);
     return found[0] + found[1] + found[2] + found[3];
+}
+
+QString QuizEmoji::named(const QString& text)
+{
+    const auto plainEmoji = [](QString emoji) { return emoji.remove(u'\uFE0F'); }; // which only asks for its colours
+    static const QHash<QString, QString> names = [&] {
+        QHash<QString, QString> names;
+        for (const Group& group : groups())
+            for (const QuizEmoji& emoji : group.emojis)
+                names.insert(plainEmoji(emoji.text), emoji.name);
+        return names;
+    }();
+    QStringList parts;
+    for (qsizetype at = 0; at < text.size();) {
+        const QString character = firstCharacters(text.mid(at), 1);
+        at += character.size();
+        parts.append(names.value(plainEmoji(character), character));
+    }
+    parts.removeAll(u" "_s);
+    return parts.join(u", "_s);
 }

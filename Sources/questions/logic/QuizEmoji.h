@@ -15,6 +15,8 @@ struct QuizEmoji {
     /// Those that have something to do with every one of these words, which may still be unfinished. The likeliest come
     /// first.
     static QList<QuizEmoji> find(const QString& text);
+    /// A text with the names of its emojis in their place: not every voice knows them.
+    static QString named(const QString& text);
 };
 
 struct QuizEmoji::Group {

@@ -56,6 +56,13 @@ QList<QuizNumbersState::ComparisonItemID> QuizNumbersState::comparisonID() const
     return ids;
 }
 
+QString QuizNumbersState::comparedText(qsizetype item, bool withNumber) const
+{
+    const QuizEstimate compared = items.value(item);
+    return compared.prompt + u'\n' + (withNumber ? compared.value : QStringLiteral("?")) + u' '
+           + records::textOf(estimate.unit);
+}
+
 void QuizNumbersState::completeComparisonFields()
 {
     while (items.size() < comparisonCounts.lower)

@@ -40,6 +40,7 @@ struct QuizNumbersState {
     /// Whether an item's number is above that of the item before it.
     bool higher(qsizetype item) const;
     QList<ComparisonItemID> comparisonID() const;
+    QString comparedText(qsizetype item, bool withNumber) const; ///< as players see it; "?" hides its number
     void completeComparisonFields();
 
     static const records::Description<QuizNumbersState>& description();

@@ -50,11 +50,17 @@ public:
     std::optional<QString> estimatePrompt(qsizetype step) const;
     QList<QString> animeContext() const;
     std::optional<QString> logicHint() const;
+    QStringList context() const; ///< all that stands between the prompt and the answer, line by line
     /// Where a statement or a quote comes from, which is told with the verdict.
     std::optional<QString> answerSource(std::optional<bool> verdict) const;
 
+    // What is heard of it. It holds each text as it is seen: screen readers leave out below what the panel's name says.
+    QString spoken() const;                                            ///< all that one has to know to answer
+    QString spokenVerdict(const QString& verdict, bool correct) const; ///< with all that is told beside it
+
 private:
     using Spellings = std::vector<quiz_rules::ComparableText>;
+    QStringList gameTexts() const; ///< that its game shows beside the prompt
     std::vector<Spellings> expectedTexts() const;
     bool acceptsEstimates(const QMap<int, QString>& inputs) const;
     bool acceptsTexts(const QMap<int, QString>& inputs) const;

@@ -103,6 +103,25 @@ std::optional<QString> QuestionTrial::logicHint() const
     return std::nullopt;
 }
 
+QStringList QuestionTrial::context() const
+{
+    const Module& kind = m_question.module;
+    QStringList lines = animeContext();
+    if (const auto hint = logicHint())
+        lines.append(*hint);
+    if (kind == QuizLogicKind::puzzle)
+        for (const QuizLogicState::Row& row : m_question.logic.rows)
+            lines.append(row.text);
+    if (kind == QuizLogicKind::rule) {
+        lines.append(m_question.logic.testInput);
+        for (const QuizDefinition& example : m_question.pairs)
+            lines.append(example.term + u" → "_s + example.definition);
+    }
+    if (kind == QuizMediaKind::lyrics)
+        lines.append(m_question.source + u"  ___  "_s + m_question.suffix);
+    return lines;
+}
+
 std::optional<QString> QuestionTrial::answerSource(std::optional<bool> verdict) const
 {
     if (!verdict || (m_question.module != QuizLogicKind::fact && m_question.module != Module::quote))

@@ -151,6 +151,8 @@ Item {
                 checkable: false
                 ink: [VelariTheme.text, VelariTheme.sky, VelariTheme.orchid, VelariTheme.apricot, VelariTheme.success][root.workspace.ink]
                 onClicked: root.workspace.changeInk()
+
+                Accessible.description: ["Standard", "Himmelblau", "Orchidee", "Aprikose", "Grün"][root.workspace.ink]
             }
             Tool {
                 objectName: "thick"

@@ -46,6 +46,7 @@ TEST_F(Connecting, TwoClicks_JoinStagesAndTellWhereTheyStand)
     EXPECT_EQ(said, "Zielanschluss wählen. Escape bricht ab.");
     selectConnection(board, {a, right});
     EXPECT_FALSE(board.state.connectionDraft) << "a second click on the same port ends it";
+    EXPECT_EQ(said, "Nicht verbunden. Der Anschluss gehört zu derselben Karte.");
     connect(a, b);
     EXPECT_EQ(said, "Verbunden. Etage 2.");
     EXPECT_EQ(board.state.connectionPulse->route, (CreatorRoute{a, b}));

@@ -1,5 +1,6 @@
 #include "entry/FirstVisitEnd.h"
 #include "entry/FirstVisitTransition.h"
+#include "support/Finger.h"
 #include "support/Typing.h"
 #include "support/ViewTest.h"
 
@@ -13,7 +14,8 @@ class FirstVisitPanelTest : public ViewTest
 protected:
     void open(int width = 1100, const Visit& visit = Visit::Choosing())
     {
-        show("FirstVisitPanel { property var ends: []; property int backs: 0; property int ways: 0; width: " + QByteArray::number(width)
+        show("FirstVisitPanel { property var ends: []; property int backs: 0; property int ways: 0; width: "
+             + QByteArray::number(width)
              + "; height: 760; focus: true; onFinished: end => ends.push(end); onBack: ++backs; onProceeded: ++ways }");
         go(visit);
         rest();
@@ -85,10 +87,16 @@ TEST_F(FirstVisitPanelTest, ByKeys_EveryStepIsReached_AndEscapeGoesBackOneByOne)
     open();
     press(Qt::Key_Tab);
     EXPECT_EQ(focused(), "Üben");
+    press(Qt::Key_Return);
+    rest();
+    EXPECT_EQ(announced, QStringList()) << "the keyboard goes to the question";
+    item("Üben").forceActiveFocus(Qt::TabFocusReason);
     press(Qt::Key_Tab);
     press(Qt::Key_Return);
     rest();
     EXPECT_EQ(focused(), "proceed") << "of the example for lessons, which needs no answer";
+    EXPECT_EQ(announced, QStringList{"Eine Aufgabe für deine Stunde. Schreib eine Frage mit deiner Lösung. "
+                                     "Du brauchst dafür keine Klasse."});
     press(Qt::Key_Return);
     rest();
     EXPECT_EQ(focused(), "primary");
@@ -181,9 +189,8 @@ TEST_F(FirstVisitPanelTest, LowWindow_AllOfThePanelIsSeenWithoutScrolling)
     view.rootObject()->setHeight(640);
     rest();
     EXPECT_LT(centerOf(item("skip")).y(), 620);
-    EXPECT_FALSE(itemIn(*view.contentItem(), [](const QQuickItem& item) {
-        return item.inherits("QQuickScrollBar") && item.isVisible();
-    }));
+    EXPECT_FALSE(itemIn(*view.contentItem(),
+                        [](const QQuickItem& item) { return item.inherits("QQuickScrollBar") && item.isVisible(); }));
 }
 
 TEST_F(FirstVisitPanelTest, LargeLetters_AllButtonsAreInTheWindow)
@@ -221,22 +228,31 @@ TEST_F(FirstVisitPanelTest, WhileItOpensAndCloses_OnlyEscapeCounts)
 
 TEST_F(FirstVisitPanelTest, DoubleClick_AnswersOnlyTheQuestionThatWasRead)
 {
-    const auto twice = [&](const char* name) {
-        rest();
-        QTest::mouseDClick(&view, Qt::LeftButton, {}, centerOf(item(name)));
-        rest();
-        EXPECT_EQ(end(), std::nullopt) << name;
-    };
-    open();
-    twice("Üben");
-    twice("answer ½");
-    twice("proceed");
-    twice("school");
-    EXPECT_EQ(focused(), "fractions");
-    twice("other");
-    EXPECT_EQ(focused(), "query");
-    choose("percent");
-    EXPECT_EQ(end(), FirstVisitEnd{FirstRoute::percent});
+    for (const bool byFinger : {false, true}) {
+        const auto twice = [&](const char* name) {
+            rest();
+            const QPoint place = centerOf(item(name));
+            if (byFinger) {
+                Finger finger(view);
+                finger.tap(place);
+                finger.tap(place);
+            } else {
+                QTest::mouseDClick(&view, Qt::LeftButton, {}, place);
+            }
+            rest();
+            EXPECT_EQ(end(), std::nullopt) << name;
+        };
+        open();
+        twice("Üben");
+        twice("answer ½");
+        twice("proceed");
+        twice("school");
+        EXPECT_EQ(focused(), "fractions");
+        twice("other");
+        EXPECT_EQ(focused(), "query");
+        choose("percent");
+        EXPECT_EQ(end(), FirstVisitEnd{FirstRoute::percent});
+    }
 }
 
 TEST_F(FirstVisitPanelTest, Pressed_BeforeTheNextPictureOfTheOpenPanel_Counts)

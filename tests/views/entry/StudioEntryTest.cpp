@@ -47,6 +47,8 @@ TEST_F(StudioEntryTest, Accounts_ByKeys_AreExplained_AndLeadBack)
     press(Qt::Key_Return);
     rest();
     EXPECT_FALSE(item("begin").isVisible());
+    EXPECT_THAT(announced.join('|').toStdString(), testing::StartsWith("Die Online-Anmeldung"));
+    EXPECT_EQ(announced.size(), 1);
     press(Qt::Key_Return);
     EXPECT_EQ(proceedings(), 0) << "that button isn't there";
 

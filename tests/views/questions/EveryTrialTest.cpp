@@ -237,6 +237,29 @@ protected:
         EXPECT_TRUE(right || isShown(item("spotMissed")));
     }
 
+    /// The texts that nobody hears: with a panel that opens, screen readers say its name and the loose texts of three
+    /// words or more; later only what has the keyboard.
+    QStringList silentTexts()
+    {
+        QString said;
+        QStringList loose;
+        itemIn(*view.contentItem(), [&](const QQuickItem& item) {
+            auto* speech =
+                item.isVisible() ? QAccessible::queryAccessibleInterface(const_cast<QQuickItem*>(&item)) : nullptr;
+            if (!speech)
+                return false;
+            const QString name = speech->text(QAccessible::Name);
+            if (speech->role() != QAccessible::StaticText)
+                said += name + speech->text(QAccessible::Description);
+            else if (name.split(u' ').size() < 3)
+                loose.append(name);
+            return false;
+        });
+        said.remove(u' '); // some texts are spelled
+        loose.removeIf([&](QString text) { return said.contains(text.remove(u' ')); });
+        return loose;
+    }
+
     std::string verdict(const Game& game)
     {
         const auto shown = all(game.verdict);
@@ -245,6 +268,18 @@ protected:
 };
 
 } // namespace
+
+TEST_F(EveryTrial, OfAllKinds_Opened_SaysAllThatIsReadToAnswer)
+{
+    begin();
+    for (const CreatorQuestionModule& kind : CreatorQuestionModule::allCases()) {
+        start(playableQuestion(kind));
+        QStringList silent = silentTexts();
+        silent.removeAll(kind.title());
+        EXPECT_EQ(silent, QStringList()) << kind.title().toStdString();
+        EXPECT_TRUE(closes());
+    }
+}
 
 TEST_F(EveryTrial, OfAllKinds_RightTriedAgainAndWrong_InTheSmallestWindow_LeavesNothingBehind)
 {

@@ -12,6 +12,10 @@ QuizCells {
     pitch: Math.round(34 * Surroundings.textScale)
     places: board.places
 
+    // What stands in a list isn't said with a panel that opens, and the name of one only to who comes there.
+    Accessible.role: Accessible.List
+    Accessible.name: clue
+
     delegate: VelariPlate {
         id: tile
 
@@ -28,7 +32,7 @@ QuizCells {
         lineWidth: activeFocus || letter.activeFocus ? VelariStroke.focus : 0
         line: VelariTheme.text
 
-        Accessible.role: Accessible.StaticText
+        Accessible.role: Accessible.ListItem
         Accessible.name: given ? place + ", vorgegeben " + root.board.helpers[index] : ""
         Accessible.ignored: !given
 
@@ -79,7 +83,7 @@ QuizCells {
             }
 
             Accessible.role: Accessible.EditableText
-            Accessible.name: root.clue + ", Zeichen " + (tile.index + 1) + " von " + root.board.length + ", " + tile.place
+            Accessible.name: "Zeichen " + (tile.index + 1) + " von " + root.board.length + ", " + tile.place
         }
     }
 }

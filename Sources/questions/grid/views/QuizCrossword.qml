@@ -38,6 +38,8 @@ Column {
         color: VelariTheme.text
         font: VelariQuestionType.detailLabel
         wrapMode: Text.Wrap
+
+        Accessible.ignored: true // what is filled in says it
     }
     VelariText {
         visible: !grid.ready
@@ -66,6 +68,7 @@ Column {
         width: parent.width
         visible: grid.ready && (!grid.crossed || root.typing)
         title: "Lösung"
+        spoken: title + ": " + root.clue
         text: root.typed
         onEdited: text => {
             root.typed = text

@@ -8,8 +8,6 @@ VelariWell {
 
     required property QuizCipherController cipher
 
-    readonly property bool tellsShift: cipher.method === QuizCipherMethod.caesar && cipher.showShift
-
     padding: VelariInset.field
 
     contentItem: Column {
@@ -18,8 +16,7 @@ VelariWell {
         VelariLabel {
             objectName: "cipherName"
             width: parent.width
-            text: root.cipher.anagram ? "Buchstabensalat"
-                : QuizCipherMethod.title(root.cipher.method) + (root.tellsShift ? " · Verschiebung +" + root.cipher.shift : "")
+            text: root.cipher.heading
             symbol: root.cipher.anagram ? "shuffle" : "lock"
             color: VelariTheme.muted
             font: VelariQuestionType.detail

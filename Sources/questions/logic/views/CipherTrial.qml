@@ -97,6 +97,8 @@ QuizLogicTrial {
         textFormat: Text.PlainText
         font: VelariTypography.cipherCandidate
         wrapMode: Text.WrapAnywhere
+
+        VelariNews.text: attempt.steps > 0 ? text : "" // as it stands, it has been read with the question
     }
     VelariActionStyle {
         objectName: "takeCandidate"
@@ -119,7 +121,7 @@ QuizLogicTrial {
         leastWidth: secret.method === QuizCipherMethod.binary ? VelariSize.cipherBinary : VelariSize.cipherColumn
         keys: visible ? attempt.alphabet : []
         codes: attempt.codes
-        title: (letter, index) => codes[index] + " ergibt " + letter
+        title: (letter, index) => attempt.spelled(codes[index]) + " ergibt " + letter
         onPicked: letter => root.write(attempt.reply + letter)
     }
 

@@ -108,7 +108,7 @@ QuizLogicTrial {
         color: VelariTheme.verdict(root.correct)
         font: VelariQuestionType.heading
 
-        VelariNews.text: text
+        VelariNews.text: root.trial.spokenVerdict(text, root.correct)
         Accessible.role: Accessible.StaticText
         Accessible.name: text
     }

@@ -9,9 +9,10 @@ class QuizCipherController : public QuestionPartOf<QuizCipherState>
     Q_OBJECT
     QML_ELEMENT
     // These depend on the whole question.
-    Q_PROPERTY(bool anagram READ anagram NOTIFY puzzleChanged)    ///< its letters are only shuffled
-    Q_PROPERTY(QString puzzle READ puzzle NOTIFY puzzleChanged)   ///< what players see; empty when there is a problem
-    Q_PROPERTY(QString problem READ problem NOTIFY puzzleChanged) ///< why the solution can't be used
+    Q_PROPERTY(bool anagram READ anagram NOTIFY puzzleChanged)     ///< its letters are only shuffled
+    Q_PROPERTY(QString heading READ heading NOTIFY questionEdited) ///< what players are told about the puzzle
+    Q_PROPERTY(QString puzzle READ puzzle NOTIFY puzzleChanged)    ///< what players see; empty when there is a problem
+    Q_PROPERTY(QString problem READ problem NOTIFY puzzleChanged)  ///< why the solution can't be used
 
 public:
     explicit QuizCipherController(QObject* parent = nullptr)
@@ -24,6 +25,7 @@ public:
     QUIZ_FIELD(bool, showShift)
 
     bool anagram() const { return m_anagram; }
+    QString heading() const { return data().heading(m_anagram); }
     QString puzzle() const { return m_puzzle; }
     QString problem() const { return m_problem; }
 
@@ -92,6 +94,7 @@ public:
     QList<bool> used() const;
     static QStringList alphabet();
     QStringList codes() const;
+    Q_INVOKABLE static QString spelled(const QString& code) { return QuizCipherState::spelled(code); } ///< to be heard
 
     Q_INVOKABLE void removeLast();
     Q_INVOKABLE void restart();

@@ -49,6 +49,7 @@ QuizWell {
             VelariPopover {
                 id: picker
 
+                spoken: open.text
                 padding: VelariInset.panel
                 onClosed: area.forceActiveFocus(Qt.PopupFocusReason)
 

@@ -82,6 +82,7 @@ Column {
                 Accessible.role: Accessible.PageTab
                 Accessible.name: modelData.title
                 Accessible.selected: root.group === index
+                Accessible.description: root.group === index ? "Ausgewählt" : ""
 
                 background: VelariPlate {
                     radius: VelariRadius.icon

@@ -26,6 +26,7 @@ TrialGame {
         activeFocusOnPress: false
 
         Accessible.role: Accessible.StaticText
+        Accessible.name: QuizEmojis.named(text)
 
         QuizEmojiDigits {
             text: emojis.textDocument

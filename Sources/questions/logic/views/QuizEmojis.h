@@ -25,6 +25,7 @@ public:
         return groups;
     }
     Q_INVOKABLE static QVariantList group(int index) { return forViews(QuizEmoji::groups().value(index).emojis); }
+    Q_INVOKABLE static QString named(const QString& text) { return QuizEmoji::named(text); }
     Q_INVOKABLE static QVariantList find(const QString& text) { return forViews(QuizEmoji::find(text)); }
 
 private:

@@ -11,6 +11,8 @@ QuizChoiceTrial {
         color: VelariTheme.text
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap
+
+        Accessible.name: text.replace(/ +/g, " ") // as the panel has said it
     }
 
     material: [

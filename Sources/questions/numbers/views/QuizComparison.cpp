@@ -48,14 +48,8 @@ void QuizComparisonRound::follow()
     m_items = std::move(items);
     m_index = 0;
     m_guess.reset();
+    m_gone = false;
     emit moved();
-}
-
-QString QuizComparisonRound::shown(qsizetype item, bool withNumber) const
-{
-    const QuizEstimate value = data().items.value(item);
-    return value.prompt + u'\n' + (withNumber ? value.value : QStringLiteral("?")) + u' '
-           + records::textOf(data().estimate.unit);
 }
 
 bool QuizComparisonRound::judged() const
@@ -74,5 +68,6 @@ void QuizComparisonRound::next()
 {
     m_index = last() ? 0 : m_index + 1;
     m_guess.reset();
+    m_gone = true;
     emit moved();
 }

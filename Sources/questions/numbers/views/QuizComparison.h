@@ -42,6 +42,7 @@ class QuizComparisonRound : public QuestionPartOf<QuizNumbersState>
     Q_PROPERTY(bool valid READ valid NOTIFY moved)            ///< there are two values to compare
     Q_PROPERTY(QString reference READ reference NOTIFY moved) ///< with its number
     Q_PROPERTY(QString compared READ compared NOTIFY moved)   ///< its number is hidden until somebody has guessed
+    Q_PROPERTY(QString further READ further NOTIFY moved) ///< both, once it has gone on: who hears it knows the first
     Q_PROPERTY(bool judged READ judged NOTIFY moved)
     Q_PROPERTY(bool correct READ correct NOTIFY moved)
     Q_PROPERTY(bool last READ last NOTIFY moved)
@@ -50,8 +51,9 @@ public:
     explicit QuizComparisonRound(QObject* parent = nullptr);
 
     bool valid() const { return m_index + 1 < data().items.size(); }
-    QString reference() const { return shown(m_index, true); }
-    QString compared() const { return shown(m_index + 1, m_guess.has_value()); }
+    QString reference() const { return data().comparedText(m_index, true); }
+    QString compared() const { return data().comparedText(m_index + 1, m_guess.has_value()); }
+    QString further() const { return m_gone && !m_guess ? reference() + u'\n' + compared() : QString(); }
     bool judged() const;
     bool correct() const { return judged() && m_guess == data().higher(m_index + 1); }
     bool last() const { return m_index + 2 >= data().items.size(); }
@@ -64,9 +66,9 @@ signals:
 
 private:
     void follow() override;
-    QString shown(qsizetype item, bool withNumber) const;
 
     QList<QuizNumbersState::ComparisonItemID> m_items;
     qsizetype m_index = 0; ///< of the reference
     std::optional<bool> m_guess;
+    bool m_gone = false; ///< on from the first pair
 };

@@ -41,6 +41,8 @@ Column {
         width: parent.width
         spacing: VelariGap.row
 
+        VelariNews.text: round.further
+
         Compared {
             objectName: "reference"
             text: round.reference
@@ -87,6 +89,8 @@ Column {
         visible: round.judged
         correct: round.correct
         text: correct ? "Richtig" : "Falsch"
+
+        VelariNews.text: text + ". " + round.compared // whose number is seen now
     }
     VelariActionStyle {
         id: next

@@ -86,6 +86,10 @@ Column {
 
             readonly property real field: root.estimateScale.interval ? column : width
 
+            function spoken(title: string): string {
+                return [title, unit.text].filter(Boolean).join(", ")
+            }
+
             width: unit.x - VelariGap.regular
 
             QuizField {
@@ -93,6 +97,7 @@ Column {
                 width: fields.field
                 focus: !root.estimateScale.slider
                 title: root.estimateScale.interval ? "Von" : "Deine Schätzung"
+                spoken: fields.spoken(title)
                 numeric: true
                 keepsTextVisible: true // beside the verdict
                 text: root.answer[0]
@@ -104,6 +109,7 @@ Column {
                 width: fields.field
                 visible: root.estimateScale.interval
                 title: "Bis"
+                spoken: fields.spoken(title)
                 numeric: true
                 keepsTextVisible: true
                 text: root.answer[1]
@@ -126,5 +132,7 @@ Column {
         objectName: "scaleProblem"
         text: root.estimateScale.valid ? root.estimateScale.problem(root.answer) : ""
         color: VelariTheme.danger
+
+        VelariNews.text: text
     }
 }

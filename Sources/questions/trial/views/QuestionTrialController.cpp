@@ -21,6 +21,15 @@ void QuestionTrialController::begin(const CreatorQuestion& question)
     emit changed();
 }
 
+void QuestionTrialController::practise(const CreatorQuestion& question)
+{
+    begin(question);
+    if (m_problem.isEmpty())
+        return;
+    m_problem = QStringLiteral("Diese Frage ist noch nicht fertig.");
+    emit changed();
+}
+
 QString QuestionTrialController::view() const { return trialFormOf(m_trial.question()).view; }
 
 QString QuestionTrialController::game() const { return trialFormOf(m_trial.question()).game; }
@@ -32,23 +41,10 @@ QString QuestionTrialController::prompt() const
     return trialFormOf(m_trial.question()).prompt && m_trial.showsPrompt() ? m_trial.prompt() : QString();
 }
 
-QStringList QuestionTrialController::context() const
+QString TrialField::spoken() const
 {
-    const CreatorQuestion& question = m_trial.question();
-    QStringList lines = m_trial.animeContext();
-    if (const auto hint = m_trial.logicHint())
-        lines.append(*hint);
-    if (question.module == QuizLogicKind::puzzle)
-        for (const QuizLogicState::Row& row : question.logic.rows)
-            lines.append(row.text);
-    if (question.module == QuizLogicKind::rule) {
-        lines.append(question.logic.testInput);
-        for (const QuizDefinition& example : question.pairs)
-            lines.append(example.term + QStringLiteral(" → ") + example.definition);
-    }
-    if (question.module == QuizMediaKind::lyrics)
-        lines.append(question.source + QStringLiteral("  ___  ") + question.suffix);
-    return lines;
+    const QString field = unit.isEmpty() ? title : title + QStringLiteral(", ") + unit;
+    return label.isEmpty() || label == title ? field : field + QStringLiteral(": ") + label;
 }
 
 void TrialAttempt::setTrial(QuestionTrialController* trial)

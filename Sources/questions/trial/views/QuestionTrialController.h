@@ -31,6 +31,7 @@ class QuestionTrialController : public QObject
     Q_PROPERTY(bool hasImage READ hasImage NOTIFY changed) ///< anywhere, not only beside the prompt
     Q_PROPERTY(QString hint READ hint NOTIFY changed)
     Q_PROPERTY(QStringList context READ context NOTIFY changed) ///< what is read before answering, line by line
+    Q_PROPERTY(QString spoken READ spoken NOTIFY changed)       ///< all that one has to hear to answer
 
     /// What its game needs, such as a board of letters, if the question's editor has made that already.
     Q_PROPERTY(QVariant prepared MEMBER m_prepared NOTIFY changed)
@@ -43,6 +44,8 @@ public:
     void setSource(QuestionController* source);
     /// Tries this question from now on.
     void begin(const CreatorQuestion& question);
+    /// The same for learners: what keeps it from being played isn't theirs to mend.
+    void practise(const CreatorQuestion& question);
 
     const QuestionTrial& trial() const { return m_trial; }
     QuestionController* question() { return &m_question; }
@@ -57,7 +60,13 @@ public:
     bool hasVideo() const { return m_trial.clip() == QuizMediaKind::video; }
     bool hasImage() const { return m_trial.question().hasImage(); }
     QString hint() const { return m_trial.generalHint().value_or(QString()); }
-    QStringList context() const;
+    QStringList context() const { return m_trial.context(); }
+    QString spoken() const { return m_trial.spoken(); }
+    /// A verdict with what is told beside it, as it is heard.
+    Q_INVOKABLE QString spokenVerdict(const QString& verdict, bool correct) const
+    {
+        return m_trial.spokenVerdict(verdict, correct);
+    }
     /// What is told with a verdict about where the question comes from.
     Q_INVOKABLE QString answerSource(bool correct) const { return m_trial.answerSource(correct).value_or(QString()); }
 
@@ -80,11 +89,14 @@ struct TrialField {
     QML_VALUE_TYPE(trialField)
     Q_PROPERTY(QString label MEMBER label CONSTANT) ///< read above it
     Q_PROPERTY(QString title MEMBER title CONSTANT) ///< the field's own
+    Q_PROPERTY(QString spoken READ spoken CONSTANT) ///< it with the label and the unit, for who sees neither
     Q_PROPERTY(QString unit MEMBER unit CONSTANT)   ///< behind it
     Q_PROPERTY(QString hint MEMBER hint CONSTANT)   ///< opened when it is wanted
     Q_PROPERTY(bool numeric MEMBER numeric CONSTANT)
 
 public:
+    QString spoken() const;
+
     QString label;
     QString title;
     QString unit;
@@ -99,7 +111,7 @@ class TrialAttempt : public QObject
     QML_ELEMENT
     Q_PROPERTY(QuestionTrialController* trial READ trial WRITE setTrial NOTIFY changed)
     Q_PROPERTY(bool chooses READ chooses NOTIFY changed)
-    Q_PROPERTY(bool scaled READ scaled NOTIFY changed) ///< it is answered on a scale
+    Q_PROPERTY(bool scaled READ scaled NOTIFY changed)   ///< it is answered on a scale
     Q_PROPERTY(bool crossed READ crossed NOTIFY changed) ///< its words are written into crosswords
     Q_PROPERTY(QList<TrialField> fields READ fields NOTIFY changed)
     Q_PROPERTY(QStringList inputs READ inputs NOTIFY inputsChanged) ///< what has been typed into the fields

@@ -20,5 +20,7 @@ QuizDisclosure {
         color: VelariTheme.text
         font: VelariQuestionType.detail
         wrapMode: Text.Wrap
+
+        VelariNews.text: text
     }
 }

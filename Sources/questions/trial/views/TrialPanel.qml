@@ -12,7 +12,7 @@ VelariSheet {
     property bool compact: false
     property alias music: view.music
 
-    spoken: trial.problem || trial.prompt // the keyboard begins below it
+    spoken: trial.problem || trial.spoken // the keyboard begins below it
     padding: 0
     margins: VelariInset.compact
     width: parent ? Math.min(view.implicitWidth, parent.width - 2 * margins) : view.implicitWidth

@@ -123,6 +123,8 @@ Column {
             Line {
                 text: field.details.label
                 font: VelariQuestionType.detail
+
+                Accessible.ignored: true // the field says it
             }
             Item {
                 width: parent.width
@@ -136,6 +138,7 @@ Column {
                     focus: field.index === 0
                     enabled: !attempt.checked
                     title: field.details.title
+                    spoken: field.details.spoken
                     numeric: field.details.numeric
                     keepsTextVisible: attempt.checked
                     text: attempt.inputs[field.index] ?? ""
@@ -162,6 +165,8 @@ Column {
                     width: field.width
                     text: field.details.hint
                     font: VelariQuestionType.detail
+
+                    VelariNews.text: text
                 }
             }
         }
@@ -214,7 +219,7 @@ Column {
         color: attempt.correct ? VelariTheme.success : VelariTheme.danger
         font: VelariQuestionType.heading
 
-        VelariNews.text: text
+        VelariNews.text: root.trial.spokenVerdict(text, attempt.correct)
         Accessible.role: Accessible.StaticText
         Accessible.name: text
 

@@ -187,6 +187,8 @@ TrialView {
                         font: VelariQuestionType.detail
                         wrapMode: Text.Wrap
 
+                        VelariNews.text: text
+
                         Behavior on opacity {
                             id: fading
 

@@ -109,6 +109,7 @@ TrialGame {
             wrapMode: Text.Wrap
 
             VelariNews.text: text
+            Accessible.role: Accessible.Paragraph // no label, which screen readers say with a panel that opens
         }
         Item { // has its room from the start, or the picture would move away from the next aim
             width: parent.width

@@ -52,4 +52,10 @@ TEST(QuizEmoji, Find_AsOneTypes_TheLikeliestFirst)
     EXPECT_THAT(found(u"qwertz"_s), IsEmpty());
 }
 
+TEST(QuizEmoji, Named_HoldsTheNamesInPlaceOfTheEmojis)
+{
+    EXPECT_EQ(QuizEmoji::named(u"🦁 🌊❤"_s), u"Löwe, Welle, rotes Herz"_s);
+    EXPECT_EQ(QuizEmoji::named(u"🦁+🦁"_s), u"Löwe, +, Löwe"_s);
+}
+
 } // namespace

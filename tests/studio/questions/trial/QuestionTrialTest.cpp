@@ -250,7 +250,14 @@ TEST(QuestionTrial, Problem_OfSeveral_IsTheOneToMendFirst)
         QString problem;
     } cases[] = {
         {Module::singleChoice, [](auto& q) { q.answers.resize(1); }, u"Eindeutige Antworten eintragen."_s},
-        {Module::singleChoice, [](auto& q) { q.answers[1].text = u" Elbe\n"_s; }, u"Eindeutige Antworten eintragen."_s},
+        {Module::singleChoice, [](auto& q) { q.answers[1].text = u" Elbe\n"_s; }, u"„Elbe“ steht zweimal da."_s},
+        {Module::singleChoice, [](auto& q) { q.answers[1].text = u" "_s; }, u"Antwort 2 ist noch leer."_s},
+        {Module::singleChoice,
+         [](auto& q) {
+             for (auto& answer : q.answers)
+                 answer.text.clear();
+         },
+         u"Eindeutige Antworten eintragen."_s},
         {Module::singleChoice,
          [](auto& q) {
              while (q.answers.size() < 8)
@@ -320,6 +327,28 @@ TEST(QuestionTrial, Problem_OfSeveral_IsTheOneToMendFirst)
         {QuizActivityKind::risk, [](auto& q) { q.answerMode = QuizAnswerMode::multiple; },
          u"Stelle die Risikofrage auf Single Choice um."_s},
         {QuizActivityKind::pictures, [](auto& q) { q.visual.assets.resize(3); }, u"Fülle alle Bildpaare aus."_s},
+        {QuizActivityKind::order,
+         [](auto& q) {
+             for (auto& item : q.activity.items)
+                 item.text = u"Säugetier %1 "_s.repeated(9);
+         },
+         u"„Säugetier %1 Säugetier %1 Säugetier %1 Säugetier %1 Säugetie…“ steht mehrmals da."_s},
+        {QuizActivityKind::pairs,
+         [](auto& q) { q.activity.partners[1].text = q.activity.partners[0].text = u"Säugetier"_s; },
+         u"„Säugetier“ steht zweimal da. Gehören mehrere Begriffe dazu, nimm „Kategorisieren“."_s},
+        {QuizActivityKind::pairs, [](auto& q) { q.activity.items[1].text.clear(); },
+         u"Vervollständige die Einträge und Zuordnungen."_s},
+        {QuizActivityKind::categories,
+         [](auto& q) { q.activity.groups[1].text = q.activity.groups[0].text = u"Fisch"_s; },
+         u"„Fisch“ steht zweimal da."_s},
+        {QuizLogicKind::number, [](auto& q) { q.numbers.estimate.value.clear(); },
+         u"Trage als richtigen Wert eine Zahl ein."_s},
+        {QuizLogicKind::number, [](auto& q) { q.numbers.maximum = q.numbers.minimum; },
+         u"Das Maximum muss über dem Minimum liegen."_s},
+        {QuizLogicKind::range, [](auto& q) { q.numbers.estimate.value = u"100000"_s; },
+         u"Der richtige Wert muss zwischen Minimum und Maximum liegen."_s},
+        {QuizLogicKind::range, [](auto& q) { q.numbers.minimum.clear(), q.numbers.maximum.clear(); },
+         u"Prüfe Minimum, Maximum, Schrittweite, Zielwert und Toleranz."_s},
         {QuizActivityKind::categories, [](auto& q) { q.activity.groups.resize(1); },
          u"Lege mindestens zwei Kategorien an."_s},
 
@@ -476,4 +505,56 @@ TEST(QuestionTrial, Texts_BesideTheAnswer_BelongToTheirKind)
               u"Hinweis 1   →   Hinweis 2   →   Hinweis 3   →   ?"_s);
     EXPECT_EQ(QuestionTrial(readyQuestion(QuizAnimeKind::attack)).animeContext(), QStringList{u"Ein Name"_s});
     EXPECT_EQ(QuestionTrial(readyQuestion(QuizAnimeKind::theme)).animeContext(), QStringList());
+}
+
+TEST(QuestionTrial, Spoken_BeforeTheAnswer_HoldsAllThatBelongsToTheQuestion)
+{
+    CreatorQuestion cipher = readyQuestion(QuizLogicKind::cipher), morse = cipher,
+                    words = readyQuestion(QuizLogicKind::search);
+    cipher.solution.primary = u"Turm"_s;
+    morse.solution.primary = u"AN"_s;
+    morse.cipher.method = QuizCipherMethod::morse;
+    words.grid.entries.append({.solution = {.primary = u"Fuß"_s}});
+    const struct {
+        CreatorQuestion question;
+        QString belongs;
+    } cases[] = {
+        {readyQuestion(QuizLogicKind::puzzle), u"Hinweis 1. Hinweis 2"_s},
+        {readyQuestion(QuizLogicKind::rule), u"Begriff 2 → Bedeutung 2. Neu → ?"_s},
+        {readyQuestion(QuizLogicKind::analogy), u"Hinweis 1 → Hinweis 2\nHinweis 3 → ?"_s},
+        {readyQuestion(QuizLogicKind::higher), u"Stadt 1\n0 Stück. Stadt 2\n? Stück"_s},
+        {readyQuestion(QuizLogicKind::emoji), u"Welle, Nationalpark"_s},
+        {readyQuestion(QuizAnimeKind::attack), u"Ein Name"_s},
+        {cipher, u"Caesar · Verschiebung +3. W X U P"_s},
+        {morse, u"Morse. Punkt Strich, Strich Punkt"_s},
+        {words, u"ELBE, FUẞ"_s},
+    };
+    for (auto [question, belongs] : cases) {
+        question.setPrompt(u"Wie heißt das?"_s);
+        EXPECT_THAT(QuestionTrial(question).spoken().toStdString(),
+                    AllOf(StartsWith("Wie heißt das? "), EndsWith(belongs.toStdString())));
+    }
+}
+
+TEST(QuestionTrial, Spoken_OfAnyKind_KeepsTheSolution)
+{
+    for (const Module& kind : Module::allCases()) {
+        CreatorQuestion question = readyQuestion(kind);
+        question.cipher.showShift = false;
+        question.numbers.items[1].value = u"4711"_s;
+        if (kind != Module::cloze)
+            question.setPrompt(u"Was ist das?"_s);
+        for (const char* solution : {"Elbe", "42", "4711", "1998", "+3"})
+            EXPECT_THAT(QuestionTrial(question).spoken().toStdString(), Not(HasSubstr(solution)))
+                << kind.title().toStdString();
+    }
+}
+
+TEST(QuestionTrial, SpokenVerdict_WithExplanationAndSource_SaysThemInTurn)
+{
+    CreatorQuestion question = readyQuestion(QuizLogicKind::fact);
+    EXPECT_EQ(QuestionTrial(question).spokenVerdict(u"Richtig"_s, true), u"Richtig. Quelle: Ein Buch über Flüsse"_s);
+    question.logic.explanation = u"Sie fließt!"_s;
+    EXPECT_EQ(QuestionTrial(question).spokenVerdict(u"Falsch"_s, false),
+              u"Falsch. Sie fließt! Quelle: Ein Buch über Flüsse"_s);
 }

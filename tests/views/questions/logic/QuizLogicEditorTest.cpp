@@ -196,6 +196,7 @@ TEST_F(QuizLogicEditor, Caesar_TurnedBack_ShowsTheWord)
     for (int step = 0; step < 3; ++step)
         press(Qt::Key_Right);
     EXPECT_EQ(text("candidate"), "TURM");
+    EXPECT_TRUE(comes([this] { return announced == QStringList({"VWTO", "UVSN", "TURM"}); })) << "what it comes to";
     follow({{"takeCandidate"}});
     EXPECT_EQ(text("reply"), "TURM");
     goTo(*all("steps").first());

@@ -134,6 +134,7 @@ TEST_F(QuizNumbersEditorTest, Sequence_PlayedToItsEnd_TellsHigherFromLower)
     });
     for (const char* place : {"tryOut", "try"}) {
         play(place);
+        announced.clear();
         EXPECT_EQ(text("compared"), "Stadt 2\n? Stück");
         click("higher", -1);
         EXPECT_EQ(text("compared"), "Stadt 2\n7 Stück");
@@ -145,6 +146,9 @@ TEST_F(QuizNumbersEditorTest, Sequence_PlayedToItsEnd_TellsHigherFromLower)
         EXPECT_EQ(text("next"), "Neu starten");
         press(Qt::Key_Space);
         EXPECT_EQ(text("reference"), "Stadt 1\n3 Stück");
+        EXPECT_TRUE(comes([this] { return announced.size() == 4; }));
+        EXPECT_EQ(announced, QStringList({"Richtig. Stadt 2\n7 Stück", "Stadt 2\n7 Stück\nEnde\n? Stück",
+                                          "Falsch. Ende\n2 Stück", "Stadt 1\n3 Stück\nStadt 2\n? Stück"}));
     }
     leave();
     edit([](CreatorQuestion& question) { question.numbers.items[1].value = u"3,0"_s; });
@@ -193,6 +197,25 @@ TEST_F(QuizNumbersEditorTest, Calculation_InEachMode_IsReadOnceAndJudged)
             EXPECT_EQ(text("verdict"), QString::fromUtf8(verdict)) << reply;
         }
         leave();
+    }
+}
+
+TEST_F(QuizNumbersEditorTest, WordProblem_IsShownAsItWasWritten_AndAsksForANumber)
+{
+    open("Rechenduell", "written: true;");
+    edit([](CreatorQuestion& question) {
+        question.setPrompt(u"Wie schnell fährt er?"_s);
+        question.numbers.manual = u"40"_s;
+        question.selectMathMode(QuizMathMode::inlined);
+    });
+    play("try");
+    EXPECT_EQ(text("task"), u"Wie schnell fährt er?"_s);
+    for (const auto& [reply, verdict] : {std::pair(u"40 km/h"_s, u"Eine Zahl ohne Einheit eingeben."_s),
+                                         {u"41"_s, u"Noch nicht richtig"_s},
+                                         {u"40"_s, u"Richtig"_s}}) {
+        press(Qt::Key_A, Qt::ControlModifier);
+        type(reply);
+        EXPECT_EQ(text("verdict"), verdict);
     }
 }
 
