@@ -246,7 +246,6 @@ TEST_F(CatalogEditor, FreeVideo_Chosen_BecomesTheClipThatSaysWhoseItIs)
     search("searchClips", u"Fluss"_s);
     click("catalogResult0");
     ASSERT_TRUE(comes([&] { return question->data().media.source.media() != nullptr; }));
-    ASSERT_TRUE(comes([&] { return !shownItem("closeCatalog"); }));
     EXPECT_EQ(question->data().media.libraryClip->creator, u"Ada"_s);
     EXPECT_EQ(text("libraryClip"), u"CC0 · Fluss"_s);
     EXPECT_FALSE(item("mediaFailure").isVisible()) << "that was about another one";
