@@ -26,7 +26,7 @@ protected:
             ids.push_back(card.state.floor.id);
         return ids;
     }
-    const BoardCard& card(qint64 floor)
+    BoardCard card(qint64 floor)
     {
         look();
         const auto found = std::find_if(frame.cards.begin(), frame.cards.end(),
