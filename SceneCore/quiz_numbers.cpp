@@ -3,6 +3,7 @@
 #include "SceneCore/brindor_scene.h"
 #include "SceneCore/exact.h"
 #include "SceneCore/text.h"
+#include "SceneCore/typed.h"
 
 #include <algorithm>
 #include <charconv>
@@ -124,7 +125,7 @@ private:
 
     void skip_space()
     {
-        while (!m_rest.empty() && u_isUWhiteSpace(m_rest.front()))
+        while (!m_rest.empty() && (u_isUWhiteSpace(m_rest.front()) || typed_sign(m_rest.front()) == 0))
             m_rest.remove_prefix(1);
     }
 

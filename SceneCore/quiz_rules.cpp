@@ -2,6 +2,7 @@
 
 #include "SceneCore/brindor_scene.h"
 #include "SceneCore/text.h"
+#include "SceneCore/typed.h"
 
 #include <algorithm>
 #include <charconv>
@@ -98,7 +99,10 @@ quiz_rules::ComparableText::ComparableText(std::string_view text, bool case_sens
     m_text = text::scalars(text).value_or(std::u32string());
     auto end = m_text.begin(); // what is kept moves to the front
     bool between_words = false;
-    for (const char32_t scalar : m_text) {
+    for (const char32_t written : m_text) {
+        const char32_t scalar = typed_sign(written);
+        if (scalar == 0)
+            continue;
         if (is_space(scalar)) {
             between_words = end != m_text.begin();
             continue;

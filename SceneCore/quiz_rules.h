@@ -7,7 +7,8 @@
 /// The rules that studio and companion must apply alike.
 namespace quiz_rules {
 
-/// A text as answers are compared: its words with one space between them, in small letters unless the case counts.
+/// A text as answers are compared: its words with one space between them, in the signs that keyboards have and in small
+/// letters unless the case counts.
 /// Whoever compares a text more than once makes this of it once. It must be composed (NFC); of invalid UTF-8 nothing is
 /// left, which matches nothing.
 class ComparableText

@@ -1,8 +1,11 @@
 #include "VelariUI/VelariUI.h"
 
+#include "VelariUI/Controls/CoveredDrags.h"
+#include "VelariUI/Controls/FingerTaps.h"
 #include "VelariUI/Controls/LeftClicks.h"
 #include "VelariUI/Controls/MenuKey.h"
 #include "VelariUI/Controls/ScreenReader.h"
+#include "VelariUI/Controls/UnfinishedText.h"
 #include "VelariUI/Controls/WheelStop.h"
 #include "VelariUI/Incubation.h"
 #include "VelariUI/SurroundingsType.h"
@@ -55,6 +58,9 @@ void installVelariUI(QQmlEngine& engine, Surroundings& surroundings)
     new WheelStop(&engine);
     new LeftClicks(&engine);
     new MenuKey(&engine);
+    new FingerTaps(&engine);
+    new CoveredDrags(&engine);
+    new UnfinishedText(&engine);
     guideScreenReaders();
 }
 

@@ -88,9 +88,9 @@ void EditorStudio::setStage(const StudioStage& stage)
 {
     if (m_stage == stage)
         return;
-    const bool wasOnDashboard = onDashboard();
+    const bool wasOnDashboard = onDashboard(), knewProjects = needsProjects();
     m_stage = stage;
-    if (onDashboard() && !wasOnDashboard)
+    if (needsProjects() && !knewProjects)
         detach(m_accounts.dashboard()->refresh());
     else if (wasOnDashboard && !onDashboard())
         m_accounts.dashboard()->learning()->rest(); // nobody practises there any more
@@ -330,6 +330,6 @@ void EditorStudio::changeAccount()
     m_firstWorkspace.reset();
     if (destination() == Destination::desk)
         setStage(StudioStage::Ready{Destination::dashboard});
-    else if (onDashboard())
+    else if (needsProjects())
         detach(m_accounts.dashboard()->refresh());
 }

@@ -93,6 +93,8 @@ signals:
 private:
     double now() const { return m_surroundings.uptime(); }
     bool atDashboard() const { return m_stage == StudioStage::Ready{Destination::dashboard}; }
+    /// They are read while the door closes, and are there with the dashboard.
+    bool needsProjects() const { return signedIn() || onDashboard(); }
 
     void setStage(const StudioStage& stage);
     void setVisit(const FirstVisitTransition& visit);

@@ -13,10 +13,12 @@
 #include "platform/Worker.h"
 #include "questions/MediaFolder.h"
 
+#include <QDir>
 #include <QGuiApplication>
 #include <QPointingDevice>
 #include <QQuickWindow>
 #include <QScopeGuard>
+#include <QStandardPaths>
 
 #include <clocale>
 #include <csignal>
@@ -32,6 +34,21 @@ int giveUp(const QString& reason)
                                         "dich am Computer ab und wieder an."))
         .waitUntilRead();
     return 1;
+}
+
+/// Has Qt keep nothing of what it compiles. On a full disk it would keep a part of a view, and then crash at every
+/// start, reading past its end. A damaged shader does the same. Compiling anew takes about as long as reading all that.
+void keepNothingCompiled()
+{
+    qputenv("QML_DISABLE_DISK_CACHE", "1");
+    QCoreApplication::setAttribute(Qt::AA_DisableShaderDiskCache);
+}
+
+/// Earlier releases let Qt keep it, in a folder that holds nothing else.
+void removeCompiled()
+{
+    const QString caches = QStandardPaths::writableLocation(QStandardPaths::GenericCacheLocation);
+    QDir(caches + QStringLiteral("/Tavvel")).removeRecursively();
 }
 
 } // namespace
@@ -50,6 +67,7 @@ int main(int argc, char** argv)
 
     // Where the size of files is limited, a larger one is refused and can be told of; by default that ends the program.
     std::signal(SIGXFSZ, SIG_IGN);
+    keepNothingCompiled();
     findActivation();
     const QByteArray startup = qgetenv("DESKTOP_STARTUP_ID"); // Qt takes it for this studio's window
 
@@ -89,6 +107,8 @@ int main(int argc, char** argv)
     }
 
     MediaFolder::removeLeftovers();
+    Worker tidying; // a home on the network may take its time
+    tidying.run(&removeCompiled);
 
     Surroundings surroundings;
     const Desktop desktop(surroundings);

@@ -27,7 +27,7 @@ QString plainFormula(const QString& formula)
 QString plainFormula(const std::string& formula) { return plainFormula(QString::fromStdString(formula)); }
 
 /// A text that is searched at every key, or what is typed.
-QString searchable(const QString& text) { return withoutAccents(text).toCaseFolded(); }
+QString searchable(const QString& text) { return withoutAccents(asTyped(text)).toCaseFolded(); }
 
 std::vector<std::string> sorted(std::vector<std::string> pieces)
 {

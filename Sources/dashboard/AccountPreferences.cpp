@@ -13,7 +13,7 @@ using namespace Qt::StringLiterals;
 AccountPreferences::AccountPreferences(std::shared_ptr<Preferences> first)
 {
     add(LocalAccount::original, std::move(first));
-    DocumentExit::shared().add(m_document, {[this] { return unsaved(); }, [this] { return write(); }});
+    DocumentExit::shared().add(m_document, {[this] { return unsaved(); }, [this] { return write(); }, true});
 }
 
 AccountPreferences::~AccountPreferences() { DocumentExit::shared().remove(m_document); }
@@ -66,12 +66,6 @@ void AccountPreferences::setDamaged(const QString& file)
     const QString shown = file.startsWith(home) ? u"~/"_s + file.mid(home.size()) : file;
     if (std::exchange(m_damaged, shown) != shown)
         emit damagedChanged();
-}
-
-void AccountPreferences::refresh()
-{
-    for (const auto& [account, preferences] : m_opened)
-        preferences->refresh();
 }
 
 bool AccountPreferences::unsaved() const

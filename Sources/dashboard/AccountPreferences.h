@@ -29,8 +29,6 @@ public:
     /// Where a damaged file lies now, until its user has read that.
     const QString& damaged() const { return m_damaged; }
     Q_INVOKABLE void forgetDamage() { setDamaged({}); }
-    /// Takes over what other studios have written.
-    void refresh();
     /// Lets the studio end without what can't be written.
     Q_INVOKABLE void abandon() { m_abandoned = true; }
 

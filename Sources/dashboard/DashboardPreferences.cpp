@@ -36,6 +36,11 @@ std::optional<DashboardPreferences> DashboardPreferences::read(const QByteArray&
 
 QByteArray DashboardPreferences::encoded() const { return QByteArray::fromStdString(records::write(*this).value()); }
 
+DashboardPreferences DashboardPreferences::of(Preferences& account)
+{
+    return decode(account.get(key(), joined).value_or(QByteArray()));
+}
+
 QList<DashboardLayout::Item> DashboardPreferences::items(const DashboardLayout& page) const
 {
     const auto stored = layouts.find(page.key());

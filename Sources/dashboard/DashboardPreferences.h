@@ -19,6 +19,8 @@ struct DashboardPreferences {
         return read(document).value_or(DashboardPreferences());
     }
     QByteArray encoded() const;
+    /// What an account has stored.
+    static DashboardPreferences of(Preferences& account);
 
     QList<DashboardLayout::Item> items(const DashboardLayout& page) const;
     /// No items give the page its defaults again.

@@ -66,6 +66,7 @@ QCoro::Task<> DashboardState::refresh()
 {
     const auto run = m_workspace.trace->begin(EditorTrace::Operation::dashboardRefresh);
     const QPointer self(this);
+    updateFeatured(); // whoever comes back sees what they had opened
     const auto reading = m_workspace.store->index(m_ending.get_token());
     const ProjectResult<DashboardIndex> index = co_await reading;
     run->finish(index ? index->readStatus() : index.error().status);
@@ -100,7 +101,7 @@ void DashboardState::editor(const std::optional<QUuid>& project, StudioMode mode
     const auto session = m_workspace.makeSession();
     session->change([mode](CreatorProject& data) { data.mode = mode; });
     if (!project) {
-        setFocused(session->data().id);
+        m_focused = session->data().id;
         enter(session);
         return;
     }
@@ -118,7 +119,7 @@ QCoro::Task<> DashboardState::open(std::shared_ptr<ProjectSession> session, QUui
     if (!self)
         co_return;
     if (session->enabled()) {
-        setFocused(project);
+        m_focused = project; // while it is still seen, the page that is left stays as it was
         enter(session);
     } else {
         setError(session->failure());

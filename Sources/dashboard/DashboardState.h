@@ -56,7 +56,8 @@ public:
     bool loaded() const { return m_loaded; } ///< the projects have been read
     void setLoaded(bool loaded) { m_loaded = loaded; }
 
-    /// The project that was opened, made or picked last, else the one changed last. Without projects its id is null.
+    /// The project that was opened, made or picked last, else the one changed last. Without projects its id is null. One
+    /// that has just been opened stands out from the next refresh on.
     DashboardProject featured() const { return m_featured; }
     Q_INVOKABLE void setFocused(const QUuid& project);
 

@@ -13,7 +13,7 @@ LearningCollection::LearningCollection(std::shared_ptr<Preferences> preferences)
 QByteArray LearningCollection::document() const
 {
     const QString key = LearningLibrary::key();
-    return m_preferences->get<QByteArray>(key).value_or(m_preferences->contains(key) ? "?" : QByteArray());
+    return m_preferences->get(key, LearningLibrary::joined).value_or(m_preferences->contains(key) ? "?" : QByteArray());
 }
 
 LearningCollection::Stored LearningCollection::change(const LearningLibrary::Change& change)

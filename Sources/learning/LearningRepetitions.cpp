@@ -1,5 +1,28 @@
 #include "learning/LearningRepetitions.h"
 
+#include "platform/Joined.h"
+
+namespace {
+
+using Repetitions = LearningRepetitions::Entries;
+
+Repetitions repetitionsIn(const QByteArray& document)
+{
+    return records::read<Repetitions>(std::string_view(document)).value_or(Repetitions());
+}
+
+QByteArray documentOf(const Repetitions& repetitions)
+{
+    return QByteArray::fromStdString(records::write(repetitions).value());
+}
+
+QByteArray joinedRepetitions(const QByteArray& before, const QByteArray& here, const QByteArray& there)
+{
+    return documentOf(joinedMap(repetitionsIn(before), repetitionsIn(here), repetitionsIn(there)));
+}
+
+} // namespace
+
 const records::Description<LearningRepetitions::Entry>& LearningRepetitions::Entry::description()
 {
     static const records::Description<Entry> fields{records::field<&Entry::title>("title"),
@@ -20,8 +43,7 @@ LearningRepetitions::LearningRepetitions(const Surroundings& surroundings, std::
 
 LearningRepetitions::Entries LearningRepetitions::entries() const
 {
-    const QByteArray document = m_preferences->get<QByteArray>(key()).value_or(QByteArray());
-    return records::read<Entries>(std::string_view(document)).value_or(Entries());
+    return repetitionsIn(m_preferences->get(key(), joinedRepetitions).value_or(QByteArray()));
 }
 
 void LearningRepetitions::note()
@@ -36,7 +58,7 @@ void LearningRepetitions::note()
     else
         after.erase(topic.id);
     if (!records::same(before, after))
-        m_preferences->set(key(), QByteArray::fromStdString(records::write(after).value()));
+        m_preferences->set(key(), documentOf(after));
 }
 
 std::optional<LearningTopic> LearningRepetitions::topic(const QString& id, const QString& title) const

@@ -11,6 +11,7 @@ public:
     struct Entry {
         QString title; ///< the topic's own
         UnixTime from;
+        friend bool operator==(const Entry& a, const Entry& b) { return records::same(a, b); }
         static const records::Description<Entry>& description();
     };
     static QString key() { return QStringLiteral("learning.repetitions.v1"); }
@@ -18,13 +19,13 @@ public:
     LearningRepetitions(const Surroundings& surroundings, std::shared_ptr<LearningSession> session,
                         std::shared_ptr<LearningCollection> tasks, std::shared_ptr<Preferences> preferences);
 
+    using Entries = std::map<QString, Entry>; ///< by the topic's id
+
     using Permission = std::function<bool(const LearningTopic&)>;
     /// Takes the learner to a topic that is due. Who goes on with another one after that is left in peace.
     void remind(const Permission& permits);
 
 private:
-    using Entries = std::map<QString, Entry>; // by the topic's id
-
     Entries entries() const;
     void note();
     std::optional<LearningTopic> topic(const QString& id, const QString& title) const;

@@ -51,6 +51,18 @@ bool CreatorProject::hasValidBoard() const
            && sequence.isValid(ids.stages(), mode == StudioMode::world);
 }
 
+bool CreatorProject::holds(const CreatorProject& other) const
+{
+    const auto holdsQuestion = [this](const auto& entry) {
+        const auto found = questions.find(entry.first);
+        return found != questions.end() && records::same(found->second, entry.second);
+    };
+    return name == other.name && quizRules == other.quizRules && sequence == other.sequence
+           && std::all_of(other.floors.begin(), other.floors.end(),
+                          [this](const ProjectFloor& floor) { return floors.contains(floor); })
+           && std::all_of(other.questions.begin(), other.questions.end(), holdsQuestion);
+}
+
 QList<QuestionTrial> CreatorProject::practiceTrials() const
 {
     QList<QuestionTrial> trials;

@@ -23,6 +23,8 @@ struct CreatorProject {
 
     /// Whether every question stands in one place and the routes join stages that are there.
     bool hasValidBoard() const;
+    /// Whether all that is in another version of the project is in this one too.
+    bool holds(const CreatorProject& other) const;
     /// The questions as they are practised: in the order of the board, without the notes of their author.
     QList<QuestionTrial> practiceTrials() const;
 

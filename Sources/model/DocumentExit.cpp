@@ -30,6 +30,10 @@ QCoro::Task<bool> DocumentExit::flush(ProjectSession* session)
     if (!co_await flushing)
         co_return false;
     if (open) {
+        const auto looking = open->look();
+        co_await looking;
+    }
+    if (open) {
         const auto saving = open->prepareExit();
         if (!co_await saving)
             co_return false;
@@ -40,11 +44,23 @@ QCoro::Task<bool> DocumentExit::flush(ProjectSession* session)
     co_return !dirty() && (!open || !open->needsFlush());
 }
 
-QCoro::Task<bool> DocumentExit::flushDocuments()
+QCoro::Task<> DocumentExit::refresh(ProjectSession* session)
+{
+    const QPointer open(session);
+    const auto flushing = flushDocuments(Which::shared);
+    co_await flushing;
+    if (!open)
+        co_return;
+    const auto looking = open->look();
+    co_await looking;
+}
+
+QCoro::Task<bool> DocumentExit::flushDocuments(Which which)
 {
     std::vector<QUuid> documents;
     for (const auto& [document, entry] : m_entries)
-        documents.push_back(document);
+        if (which == Which::all || entry.shared)
+            documents.push_back(document);
     for (const QUuid& document : documents) {
         const auto flushing = flush(document);
         if (!co_await flushing)
@@ -56,11 +72,15 @@ QCoro::Task<bool> DocumentExit::flushDocuments()
 QCoro::Task<bool> DocumentExit::flush(QUuid document)
 {
     const auto found = m_entries.find(document);
-    if (found == m_entries.end() || !found->second.dirty())
+    if (found == m_entries.end())
+        co_return true;
+    const bool dirty = found->second.dirty();
+    if (!dirty && !found->second.shared)
         co_return true;
     const auto write = found->second.flush; // its owner may remove the entry meanwhile
     const auto writing = write();
-    co_return co_await writing;
+    const bool written = co_await writing;
+    co_return written || !dirty;
 }
 
 bool DocumentExit::dirty() const

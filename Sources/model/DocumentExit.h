@@ -16,6 +16,8 @@ public:
     struct Entry {
         std::function<bool()> dirty;
         std::function<QCoro::Task<bool>()> flush; ///< false when it could not be written
+        /// Others may write it too, and a flush brings both together, also when nothing is unsaved.
+        bool shared = false;
     };
 
     static DocumentExit& shared();
@@ -27,9 +29,14 @@ public:
     /// studio has to stay.
     QCoro::Task<bool> prepare(ProjectSession* session);
 
+    /// Looks what others have done to the documents, for whoever comes back to the studio.
+    QCoro::Task<> refresh(ProjectSession* session);
+
 private:
+    enum class Which { all, shared };
+
     QCoro::Task<bool> flush(ProjectSession* session);
-    QCoro::Task<bool> flushDocuments();
+    QCoro::Task<bool> flushDocuments(Which which = Which::all);
     QCoro::Task<bool> flush(QUuid document);
     bool dirty() const;
 

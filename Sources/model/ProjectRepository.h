@@ -33,6 +33,13 @@ public:
     virtual QFuture<ProjectResult<void>> save(const CreatorProject& project, const ProjectDocument& document) = 0;
     virtual QFuture<ProjectResult<CreatorProject>> load(const QUuid& id, const ProjectDocument& document) = 0;
 
+    /// Whether something that isn't a studio has put a document there that lacks some of this project. It may be an
+    /// older copy.
+    virtual QFuture<bool> lost(const CreatorProject&, const ProjectDocument&)
+    {
+        return QtFuture::makeReadyFuture(false);
+    }
+
     // For a project that nobody goes on with.
     QFuture<ProjectResult<void>> save(const CreatorProject& project, const QString& projects)
     {

@@ -195,6 +195,22 @@ QCoro::Task<> ProjectSession::write(Try which)
     m_written.finish();
 }
 
+QCoro::Task<> ProjectSession::look()
+{
+    const auto rests = [this] { return m_enabled && !m_loading && !m_writing && !dirty(); }; // a save looks by itself
+    const bool onlyRead = m_revision == m_read; // then another computer may have sent what its user has written since
+    if (!rests() || onlyRead || !m_document)
+        co_return;
+    const QPointer self(this);
+    const auto looking = m_repository->lost(m_data, m_document);
+    const bool lost = co_await looking;
+    if (!self || !lost || !rests())
+        co_return;
+    goApart();
+    const auto saving = save();
+    co_await saving;
+}
+
 const ProjectDocument& ProjectSession::document()
 {
     auto document = ProjectRepository::document(m_projects, m_data.id);
@@ -270,6 +286,7 @@ QCoro::Task<Status> ProjectSession::load(QUuid id)
     m_document = document;
     setData(std::move(*read));
     count(m_revision, m_revision);
+    m_read = m_revision;
     setFailure({});
     set(m_enabled, true, &ProjectSession::enabledChanged);
     co_return Status::ok;

@@ -21,7 +21,8 @@ public:
 /// A new project is written from its first question on, or earlier where its author or the end of the program asks.
 ///
 /// Where somebody else has written the project since it was read, theirs stays as it is: what was done here goes on as
-/// a project of its own, and `notice` says so.
+/// a project of its own, and `notice` says so. Nothing has to be unsaved for that if it was no studio that has written,
+/// but perhaps a program that put an older copy back.
 class ProjectSession : public QObject
 {
     Q_OBJECT
@@ -84,6 +85,8 @@ public:
 
     QCoro::Task<> open(QUuid id, std::shared_ptr<EditorTrace::Run> parent = {});
     QCoro::Task<> save() { return save(Try::first); }
+    /// Looks whether the document still holds what was written here, for nobody else may have it.
+    QCoro::Task<> look();
     /// Writes what is unsaved. False when something still is.
     QCoro::Task<bool> prepareExit();
 
@@ -147,6 +150,7 @@ private:
     qint64 m_revision = 0;
     qint64 m_boardRevision = 0;
     qint64 m_saved = 0; ///< the revision that was written last
+    qint64 m_read = 0;  ///< the one with which the project was opened
     bool m_enabled = false;
     bool m_loading = false;
     bool m_writing = false;

@@ -148,6 +148,16 @@ QFuture<ProjectResult<CreatorProject>> ProjectStore::load(const QUuid& id, const
     return m_worker.run([id, document] { return readProject(QFileInfo(document->path()).path(), id, document.get()); });
 }
 
+QFuture<bool> ProjectStore::lost(const CreatorProject& project, const ProjectDocument& document)
+{
+    return m_worker.run([project = project, document] {
+        if (document->look() != tl::unexpected(FileProblem::replaced))
+            return false;
+        const auto there = readProject(QFileInfo(document->path()).path(), project.id);
+        return !there || !there->holds(project);
+    });
+}
+
 QFuture<ProjectResult<QList<QuestionTrial>>> ProjectStore::practice(const QString& folder,
                                                                     const std::optional<QUuid>& expected)
 {

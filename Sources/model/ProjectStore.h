@@ -16,6 +16,7 @@ public:
     using ProjectRepository::save;
     QFuture<ProjectResult<void>> save(const CreatorProject& project, const ProjectDocument& document) override;
     QFuture<ProjectResult<CreatorProject>> load(const QUuid& id, const ProjectDocument& document) override;
+    QFuture<bool> lost(const CreatorProject& project, const ProjectDocument& document) override;
     /// What there is to practise in the project that lies in this folder. If an id is expected, it must be the
     /// project's.
     QFuture<ProjectResult<QList<QuestionTrial>>> practice(const QString& folder,

@@ -21,7 +21,7 @@ QString joined(const QString& before, const QString& here, const QString& there)
 
 std::map<QUuid, QString> PreferenceTitles::entries(StudioMode mode) const
 {
-    return read(m_preferences->get<QString>(key(mode)).value_or(QString()));
+    return read(m_preferences->get(key(mode), joined).value_or(QString()));
 }
 
 void PreferenceTitles::record(StudioMode mode, const QUuid& id, const QString& name)

@@ -131,8 +131,10 @@ bool StudyBook::valid() const
 
 std::optional<QList<int>> Folder::visiblePages(const QString& query) const
 {
-    const QString sought = composed(query);
-    const auto holds = [&](const QString& text) { return composed(text).contains(sought, Qt::CaseInsensitive); };
+    const QString sought = composed(asTyped(query));
+    const auto holds = [&](const QString& text) {
+        return composed(asTyped(text)).contains(sought, Qt::CaseInsensitive);
+    };
     const bool all = sought.isEmpty() || holds(name);
     QList<int> found;
     for (int i = 0; i < pages.size(); ++i)

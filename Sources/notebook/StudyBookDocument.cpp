@@ -18,7 +18,7 @@ StudyBookDocument::StudyBookDocument(const QString& projects, QObject* parent)
         due->setSingleShot(true);
         connect(due, &QTimer::timeout, this, [this] { ::detach(write()); });
     }
-    DocumentExit::shared().add(m_id, {[this] { return unsaved(); }, [this] { return save(); }});
+    DocumentExit::shared().add(m_id, {[this] { return unsaved(); }, [this] { return save(); }, true});
 }
 
 StudyBookDocument::~StudyBookDocument()
@@ -78,24 +78,24 @@ void StudyBookDocument::discard()
 QCoro::Task<bool> StudyBookDocument::save()
 {
     const QPointer self(this);
-    auto writing = write();
+    auto writing = write(Unchanged::looks);
     co_await writing;
     co_return self&& loaded() && !unsaved();
 }
 
-QCoro::Task<> StudyBookDocument::write()
+QCoro::Task<> StudyBookDocument::write(Unchanged unchanged)
 {
     const QPointer self(this);
     while (self && m_write) {
         const QFuture<void> running = m_write->future();
         co_await running;
     }
-    if (!self || !m_changed)
+    if (!self || !loaded() || (!m_changed && unchanged == Unchanged::rests))
         co_return;
     m_pause.stop();
     m_longest.stop();
     m_changed = *m_saved != m_book;
-    if (!m_changed) {
+    if (!m_changed && unchanged == Unchanged::rests) {
         m_problem.reset();
         emit stateChanged();
         co_return;
@@ -104,16 +104,17 @@ QCoro::Task<> StudyBookDocument::write()
     const auto done = std::make_shared<QPromise<void>>();
     done->start();
     m_write = done;
-    emit stateChanged();
+    if (m_changed)
+        emit stateChanged();
 
     StudyBook book = m_book;
-    const auto writing = m_file.save(book);
+    const auto writing = m_changed ? m_file.save(book) : m_file.look();
     auto written = co_await writing;
     const bool changed = written == tl::unexpected(FileProblem::changed);
     if (self && (changed || written == tl::unexpected(FileProblem::replaced))) {
         auto merging = merge(changed ? StudyBook::Writer::studio : StudyBook::Writer::unknown);
         co_await merging;
-        if (self) {
+        if (self && *m_saved != m_book) {
             book = m_book;
             const auto again = m_file.save(book);
             written = co_await again;

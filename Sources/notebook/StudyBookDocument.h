@@ -10,7 +10,8 @@
 #include <QTimer>
 
 /// The study book of an account, open once for all who show it. It is read when somebody asks for it first, and written
-/// a moment after the last change, or while the user goes on without a pause.
+/// a moment after the last change, or while the user goes on without a pause. What others have written meanwhile comes
+/// into it then, or when somebody saves it though nothing was changed.
 class StudyBookDocument : public QObject
 {
     Q_OBJECT
@@ -52,7 +53,8 @@ signals:
 private:
     void hasChanged();
     QCoro::Task<> read();
-    QCoro::Task<> write();
+    enum class Unchanged { rests, looks }; ///< a book in which nothing is to be written
+    QCoro::Task<> write(Unchanged unchanged = Unchanged::rests);
     QCoro::Task<> merge(StudyBook::Writer writer);
 
     const QUuid m_id = newID();

@@ -3,6 +3,7 @@
 #include "platform/Digest.h"
 #include "platform/PatientLock.h"
 
+#include <QDir>
 #include <QFileInfo>
 
 using namespace Qt::StringLiterals;
@@ -11,6 +12,11 @@ namespace {
 
 /// Empty where there is no file.
 QByteArray digestOf(const std::optional<QByteArray>& bytes) { return bytes ? sha256(*bytes) : QByteArray(); }
+
+const QString besidesIt = u" (andere Fassung"_s;
+
+/// "12" of "12 (andere Fassung 2).json".
+QString firstName(const QFileInfo& file) { return file.completeBaseName().section(besidesIt, 0, 0); }
 
 } // namespace
 
@@ -30,14 +36,42 @@ void GuardedFile::see(const std::optional<QByteArray>& bytes)
     m_told = false;
 }
 
+FileResult<FileLock> GuardedFile::lock() const
+{
+    const QFileInfo file(m_path);
+    return waitForLock(file.path() + u"/."_s + file.fileName() + u".lock"_s, m_patience);
+}
+
+/// Who has written what has this digest, if others have.
+std::optional<FileProblem> GuardedFile::news(const QByteArray& digest, const FileResult<FileLock>& lock) const
+{
+    if (m_known.contains(digest))
+        return std::nullopt;
+    const bool byUs = lock && !digest.isEmpty() && lock->message() == digest;
+    return byUs ? FileProblem::changed : FileProblem::replaced;
+}
+
+FileResult<void> GuardedFile::look() const
+{
+    if (!QFileInfo::exists(m_path))
+        return tl::unexpected(FileProblem::missing);
+    const auto lock = this->lock();
+    if (!lock && lock.error() == FileProblem::busy)
+        return tl::unexpected(lock.error());
+    const auto stored = readFile(m_path, m_limit);
+    if (!stored)
+        return tl::unexpected(stored.error());
+    const auto found = news(sha256(*stored), lock);
+    return found ? tl::unexpected(*found) : FileResult<void>();
+}
+
 FileResult<void> GuardedFile::write(QByteArrayView bytes)
 {
     if (bytes.size() > m_limit)
         return tl::unexpected(FileProblem::tooLarge);
-    const QFileInfo file(m_path);
-    if (const auto made = makeFolder(file.path()); !made)
+    if (const auto made = makeFolder(QFileInfo(m_path).path()); !made)
         return made;
-    const auto lock = waitForLock(file.path() + u"/."_s + file.fileName() + u".lock"_s, m_patience);
+    const auto lock = this->lock();
     if (!lock && lock.error() == FileProblem::busy)
         return tl::unexpected(lock.error()); // what else there is the writing will tell, and some drives know no locks
 
@@ -45,10 +79,9 @@ FileResult<void> GuardedFile::write(QByteArrayView bytes)
     if (!stored && stored.error() != FileProblem::tooLarge)
         return tl::unexpected(stored.error());
     const QByteArray there = stored ? digestOf(*stored) : QByteArray("too large");
-    if (!m_known.contains(there)) {
-        const bool byUs = lock && !there.isEmpty() && lock->message() == there;
+    if (const auto found = news(there, lock)) {
         if (!std::exchange(m_told, true))
-            return tl::unexpected(byUs ? FileProblem::changed : FileProblem::replaced);
+            return tl::unexpected(*found);
         if (QFileInfo::exists(m_path))
             if (const auto kept = copyFile(m_path, besides()); !kept)
                 return kept;
@@ -64,11 +97,23 @@ FileResult<void> GuardedFile::write(QByteArrayView bytes)
     return {};
 }
 
+QString GuardedFile::otherVersion() const
+{
+    const QFileInfo file(m_path);
+    QStringList versions;
+    for (const QFileInfo& other : file.dir().entryInfoList({u"*."_s + file.suffix()}, QDir::Files, QDir::Name))
+        if (firstName(other) == firstName(file))
+            versions.append(other.filePath());
+    const qsizetype next = versions.indexOf(m_path) + 1;
+    const QString path = versions.value(next, versions.value(0));
+    return path == m_path ? QString() : path;
+}
+
 /// A free name in the same folder that tells a person what lies there: "12 (andere Fassung 2).json".
 QString GuardedFile::besides() const
 {
     const QFileInfo file(m_path);
-    const QString name = file.path() + u'/' + file.completeBaseName() + u" (andere Fassung"_s;
+    const QString name = file.path() + u'/' + firstName(file) + besidesIt;
     for (int number = 1;; ++number) {
         const QString count = number == 1 ? QString() : u' ' + QString::number(number);
         if (const QString path = name + count + u")."_s + file.suffix(); !QFileInfo::exists(path))

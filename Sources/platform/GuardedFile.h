@@ -26,10 +26,19 @@ public:
     /// The bytes that a later `write` may replace. Reading alone doesn't settle that: they may turn out unreadable.
     void see(const std::optional<QByteArray>& bytes);
 
+    /// The path of another version that was kept beside it. One leads to the next, and the last to the first; empty
+    /// where there is none.
+    QString otherVersion() const;
+
+    /// Refuses as `write` would for the first time. Where there is no file the answer is `missing`.
+    FileResult<void> look() const;
+
     /// Makes the folder if it is missing. While another is writing the answer is `busy`.
     FileResult<void> write(QByteArrayView bytes);
 
 private:
+    FileResult<FileLock> lock() const;
+    std::optional<FileProblem> news(const QByteArray& digest, const FileResult<FileLock>& lock) const;
     QString besides() const;
 
     QString m_path;

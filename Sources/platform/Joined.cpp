@@ -18,11 +18,32 @@ Rewritten rewritten(const QStringList& before, const QStringList& after)
     return {start, before.size() - same};
 }
 
+/// Whether somebody may have come from some lines to others by adding alone, be it in the last word.
+bool holds(const QStringList& more, const QStringList& less)
+{
+    auto next = less.begin();
+    for (const QString& line : more)
+        if (next != less.end() && line == *next)
+            ++next;
+    return next == less.end() || more.join(u'\n').startsWith(less.join(u'\n'));
+}
+
+/// Both parts, the second one last. The lines with which both begin or end are there once.
+QStringList bothParts(const QStringList& first, const QStringList& last)
+{
+    if (holds(last, first))
+        return last;
+    if (holds(first, last))
+        return first;
+    const Rewritten differing = rewritten(first, last);
+    return first.mid(0, differing.end) + last.mid(differing.start);
+}
+
 } // namespace
 
 QString joinedText(const QString& before, const QString& here, const QString& there)
 {
-    const QStringList began = before.split(u'\n');
+    const QStringList began = before.isEmpty() ? QStringList() : before.split(u'\n');
     const QStringList ours = here.split(u'\n');
     const QStringList theirs = there.split(u'\n');
     const Rewritten our = rewritten(began, ours);
@@ -42,12 +63,6 @@ QString joinedText(const QString& before, const QString& here, const QString& th
 
     const qsizetype start = std::min(our.start, their.start);
     const qsizetype end = std::max(our.end, their.end);
-    const QStringList ourPart = part(ours, start, end);
-    const QStringList theirPart = part(theirs, start, end);
-    const QString ourLines = ourPart.join(u'\n');
-    const QString theirLines = theirPart.join(u'\n');
-    const QStringList both = ourLines.startsWith(theirLines)   ? ourPart
-                             : theirLines.startsWith(ourLines) ? theirPart
-                                                               : theirPart + ourPart;
+    const QStringList both = bothParts(part(theirs, start, end), part(ours, start, end));
     return (began.mid(0, start) + both + began.mid(end)).join(u'\n');
 }

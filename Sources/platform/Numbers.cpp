@@ -1,5 +1,8 @@
 #include "platform/Numbers.h"
 
+#include "platform/Text.h"
+#include "SceneCore/typed.h"
+
 #include <QLocale>
 #include <QRegularExpression>
 
@@ -48,7 +51,14 @@ QString withoutGroups(const QString& text)
     static const QRegularExpression number(
         QStringLiteral("^\\s*[-+]?[1-9][0-9]*([.\\s][0-9]{3})+(,[0-9]*)?\\s*$"), anySpace);
     static const QRegularExpression between(QStringLiteral("[.\\s]"), anySpace);
-    return number.match(text).hasMatch() ? QString(text).remove(between) : text;
+    const QString typed = asTyped(text);
+    if (number.match(typed).hasMatch())
+        return QString(typed).remove(between);
+    if (!typed.contains(u'\''))
+        return text;
+    const QString plain = QString::fromStdString(without_apostrophes(typed.trimmed().toStdString()));
+    // A point would be taken for that of another thousand as soon as somebody goes on writing.
+    return readNumber(QString(plain).replace(u',', u'.')) ? QString(plain).replace(u'.', u',') : text;
 }
 
 std::optional<double> readNumber(QStringView text)

@@ -1,5 +1,6 @@
 #include "platform/Preferences.h"
 
+#include "platform/Digest.h"
 #include "platform/Joined.h"
 #include "platform/PatientLock.h"
 #include "platform/RecordTypes.h"
@@ -64,13 +65,18 @@ constexpr auto soon = 200ms;  // so that typing doesn't write with every key
 constexpr auto later = 20s;   // when the disk may have room again
 constexpr auto patience = 5s; // with another studio that is writing
 
-FileResult<Values> readValues(const QString& file)
+struct ReadValues {
+    Values values;
+    QByteArray digest; ///< of the file
+};
+
+FileResult<ReadValues> readValues(const QString& file)
 {
-    return readFile(file).and_then([](const QByteArray& bytes) -> FileResult<Values> {
+    return readFile(file).and_then([](const QByteArray& bytes) -> FileResult<ReadValues> {
         auto values = records::read<Values>(std::string_view(bytes));
         if (!values)
             return tl::unexpected(FileProblem::damaged);
-        return std::move(*values);
+        return ReadValues{std::move(*values), sha256(bytes)};
     });
 }
 
@@ -188,8 +194,9 @@ void Preferences::take(const FileResult<Stored>& stored, const Values& sent)
         emit damageFound();
     }
     m_stored = stored->values;
-    const Values before = std::exchange(m_values, joined(sent, m_values, *m_stored, m_joins));
-    setProblem({});
+    const Values& all = stored->unwritten ? stored->unwritten->first : *m_stored;
+    const Values before = std::exchange(m_values, joined(sent, m_values, all, m_joins));
+    setProblem(stored->unwritten ? std::optional(stored->unwritten->second) : std::nullopt);
     if (unsaved() && !m_saving.isActive())
         m_saving.start(soon);
 
@@ -226,12 +233,12 @@ FileResult<Preferences::Stored> Preferences::exchange(const QString& file, const
     const Values seen = before.value_or(Values());
     if (here == seen) {
         const auto there = readValues(file);
-        if (there)
-            return Stored{*there, {}};
-        const bool missing = there.error() == FileProblem::missing;
+        if (there && (!before || there->values == seen))
+            return Stored{there->values, {}, {}};
+        const bool missing = there == tl::unexpected(FileProblem::missing);
         if (missing && seen.empty())
             return Stored();
-        if (!missing && there.error() != FileProblem::damaged)
+        if (!there && !missing && there.error() != FileProblem::damaged)
             return tl::unexpected(there.error());
     }
 
@@ -244,10 +251,13 @@ FileResult<Preferences::Stored> Preferences::exchange(const QString& file, const
     if (!lock && lock.error() == FileProblem::busy) // some drives know no locks
         return tl::unexpected(FileProblem::busy);
 
-    Stored stored{here, {}};
+    Stored stored{here, {}, {}};
     const auto there = readValues(file);
     if (there) {
-        stored.values = joined(before, here, *there, joins);
+        // Some drives know no locks, and keep no message.
+        const bool byUs = !lock || lock->message() == there->digest;
+        const Values others = byUs || !before ? there->values : joined(std::nullopt, seen, there->values, joins);
+        stored.values = joined(before, here, others, joins);
     } else if (there.error() == FileProblem::damaged) {
         const auto aside = putAside(file);
         if (!aside)
@@ -256,10 +266,17 @@ FileResult<Preferences::Stored> Preferences::exchange(const QString& file, const
     } else if (there.error() != FileProblem::missing) {
         return tl::unexpected(there.error());
     }
-    if (stored.values == there.value_or(Values()))
+    if (stored.values == (there ? there->values : Values()))
         return stored;
-    const auto written = writeFile(file, records::write(stored.values).value(), 0600);
-    return written.map([&] { return stored; });
+    const std::string bytes = records::write(stored.values).value();
+    if (const auto written = writeFile(file, bytes, 0600); !written) {
+        if (!there)
+            return tl::unexpected(written.error());
+        return Stored{there->values, {}, std::pair(stored.values, written.error())};
+    }
+    if (lock)
+        lock->leave(sha256(bytes)); // tells the others that it was one of us
+    return stored;
 }
 
 void Preferences::setProblem(std::optional<FileProblem> problem)

@@ -17,7 +17,8 @@
 /// is there at once; it reaches the disk a moment later, and at the latest when the store goes away.
 ///
 /// Several studios may work with one file, as on computers that share a home. Only what was changed here is put into
-/// it, and what others have changed is taken over then.
+/// it, and what others have changed is taken over then. Where no studio has written the file, it may be an older copy
+/// that a program has put back: what it lacks was removed by nobody, and stays.
 class Preferences : public QObject
 {
     Q_OBJECT
@@ -42,6 +43,14 @@ public:
         const Type* value = found == m_values.end() ? nullptr : std::get_if<Type>(&found->second);
         return value ? std::optional(*value) : std::nullopt;
     }
+    /// The same for a value that holds several things, of which nothing gets lost when others write them too. Without a
+    /// way to join them, the studio that writes last decides.
+    template <class Type>
+    std::optional<Type> get(const QString& key, Join<Type> join)
+    {
+        joinBy(key, join);
+        return get<Type>(key);
+    }
     /// Whether anything lies there, of whatever type.
     bool contains(const QString& key) const { return m_values.contains(key); }
     /// Whether there is any key that begins like this.
@@ -53,16 +62,10 @@ public:
 
     /// A number that is not finite has no place in a document and is not taken.
     void set(const QString& key, Value value);
-    /// For a value that holds several things. Without a way to join them, the studio that writes last decides.
     template <class Type>
     void set(const QString& key, const Type& value, Join<Type> join)
     {
-        m_joins[key] = [join](const Value& before, const Value& here, const Value& there) -> Value {
-            const Type* const ours = std::get_if<Type>(&here);
-            const Type* const theirs = std::get_if<Type>(&there);
-            const Type* const began = std::get_if<Type>(&before);
-            return ours && theirs ? Value(join(began ? *began : Type(), *ours, *theirs)) : here;
-        };
+        joinBy(key, join);
         set(key, Value(value));
     }
     void remove(const QString& key);
@@ -102,8 +105,20 @@ private:
     struct Stored {
         Values values;
         QString damaged; ///< as above
+        /// What belongs into the file too, and why it could not be written.
+        std::optional<std::pair<Values, FileProblem>> unwritten;
     };
 
+    template <class Type>
+    void joinBy(const QString& key, Join<Type> join)
+    {
+        m_joins[key] = [join](const Value& before, const Value& here, const Value& there) -> Value {
+            const Type* const ours = std::get_if<Type>(&here);
+            const Type* const theirs = std::get_if<Type>(&there);
+            const Type* const began = std::get_if<Type>(&before);
+            return ours && theirs ? Value(join(began ? *began : Type(), *ours, *theirs)) : here;
+        };
+    }
     static FileResult<Stored> exchange(const QString& file, const std::optional<Values>& before, const Values& here,
                                        const Joins& joins);
     static Values joined(const std::optional<Values>& before, const Values& here, const Values& there,

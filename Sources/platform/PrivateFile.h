@@ -4,6 +4,8 @@
 #include "platform/Worker.h"
 #include "Records/Records.h"
 
+#include <functional>
+
 /// A record that is kept in a file of its own. A new one stands for a file that isn't there yet.
 template <class Document>
 concept PrivateDocument = std::default_initializable<Document> && requires(const Document& document)
@@ -21,9 +23,10 @@ class PrivateFile
 public:
     explicit PrivateFile(QString path) : m_file(std::move(path)) {}
 
-    QFuture<FileResult<Document>> open()
+    /// Refuses as `changed` what `takes` doesn't take: then a save still doesn't simply replace it.
+    QFuture<FileResult<Document>> open(std::function<bool(const Document&)> takes = {})
     {
-        return m_worker.run([this] { return read(); });
+        return m_worker.run([this, takes = std::move(takes)] { return read(takes); });
     }
 
     /// Refuses with `failed`, and leaves no trace, what was never opened or isn't valid.
@@ -32,14 +35,26 @@ public:
         return m_worker.run([this, document = std::move(document)] { return write(document); });
     }
 
+    /// Refuses as a save would for the first time, and writes nothing.
+    QFuture<FileResult<void>> look()
+    {
+        return m_worker.run([this] { return m_file.look(); });
+    }
+
     /// From now on what lies there is another's, which a save doesn't simply replace.
     void disown()
     {
         m_worker.run([this] { m_file.see({}); });
     }
 
+    /// GuardedFile::otherVersion.
+    QFuture<QString> otherVersion()
+    {
+        return m_worker.run([this] { return m_file.otherVersion(); });
+    }
+
 private:
-    FileResult<Document> read()
+    FileResult<Document> read(const std::function<bool(const Document&)>& takes)
     {
         auto bytes = m_file.read();
         if (!bytes)
@@ -53,6 +68,8 @@ private:
                 return tl::unexpected(FileProblem::damaged);
             document = std::move(*stored);
         }
+        if (takes && !takes(document))
+            return tl::unexpected(FileProblem::changed);
         m_file.see(*bytes);
         m_opened = true;
         return document;

@@ -1,5 +1,7 @@
 #include "platform/Text.h"
 
+#include "SceneCore/typed.h"
+
 #include <QRandomGenerator>
 
 #include <algorithm>
@@ -82,6 +84,22 @@ QString withoutAccents(const QString& text)
     return composed(letters);
 }
 
+QString withoutBreakHints(const QString& text)
+{
+    const auto isHint = [](QChar sign) { return typed_sign(sign.unicode()) == 0; };
+    if (std::none_of(text.begin(), text.end(), isHint))
+        return text;
+    return QString(text).removeIf(isHint);
+}
+
+QString asTyped(const QString& text)
+{
+    QString typed = withoutBreakHints(text);
+    for (QChar& sign : typed)
+        sign = QChar(char16_t(typed_sign(sign.unicode())));
+    return typed;
+}
+
 QString lowerCased(const QString& text)
 {
     if (isLatin1(text))
@@ -152,7 +170,7 @@ bool findsText(const QString& text, const QString& sought)
     const auto plain = [](const QString& text) {
         QString letters = text.normalized(QString::NormalizationForm_D);
         letters.removeIf([](QChar c) { return c.isMark(); });
-        return letters.toCaseFolded();
+        return asTyped(letters).toCaseFolded();
     };
     return plain(text).contains(plain(sought));
 }

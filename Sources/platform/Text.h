@@ -13,6 +13,13 @@ QString composed(const QString& text);
 /// composed.
 QString withoutAccents(const QString& text);
 
+/// Without the characters that only guide the breaking of lines, as texts from office programs and web pages hold them:
+/// nobody sees them, and nobody types them.
+QString withoutBreakHints(const QString& text);
+
+/// In the signs that keyboards have and without break hints, so that what was typed finds what was printed: ’ becomes '.
+QString asTyped(const QString& text);
+
 /// In lower case as a reader would write it: the sigma that ends a word is another than those before it.
 QString lowerCased(const QString& text);
 

@@ -35,6 +35,9 @@ QString sentence(WebProblem problem)
     case WebProblem::refused: return QStringLiteral("Der Server hat unter dieser Adresse nichts.");
     case WebProblem::tooMany: return QStringLiteral("Der Server bekommt zu viele Anfragen.");
     case WebProblem::tooLarge: return QStringLiteral("Der Server schickt mehr, als er soll.");
+    case WebProblem::untrusted:
+        return QStringLiteral(
+            "Eine sichere Verbindung zum Server gelingt nicht. Prüfe Datum und Uhrzeit des Computers.");
     case WebProblem::unreachable: break;
     }
     return QStringLiteral("Der Server ist nicht erreichbar.");
@@ -106,6 +109,8 @@ QCoro::Task<tl::expected<WebAnswer, DownloadProblem>> fetch(QNetworkAccessManage
         co_return failed(*problem);
     if (reply->error() == QNetworkReply::InsecureRedirectError)
         co_return failed(WebProblem::refused);
+    if (reply->error() == QNetworkReply::SslHandshakeFailedError)
+        co_return failed(WebProblem::untrusted);
     const bool brokenOff = status() / 100 == 2 && reply->error() != QNetworkReply::NoError;
     if (status() == 0 || brokenOff)
         co_return failed(WebProblem::unreachable);

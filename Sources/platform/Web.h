@@ -24,6 +24,7 @@ enum class WebProblem {
     refused,    ///< not an address that we ask, or the server has nothing there
     tooMany,    ///< the server wants to be asked less often
     tooLarge,   ///< more than was wanted
+    untrusted,  ///< the server can't show who it is: mostly a wrong clock takes its certificate for invalid
     unreachable ///< no way to the server, or it broke off
 };
 QString sentence(WebProblem problem);

@@ -25,6 +25,7 @@ MediaProblem mediaProblem(const DownloadProblem& problem)
         case WebProblem::refused:
         case WebProblem::tooMany: return QuizMediaFailure::link;
         case WebProblem::tooLarge: return QuizMediaFailure::size;
+        case WebProblem::untrusted:
         case WebProblem::unreachable: return QuizMediaFailure::connection;
         }
     }

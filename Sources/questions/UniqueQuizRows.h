@@ -33,6 +33,18 @@ bool distinctTexts(const QList<Row>& rows)
     return texts.size() == rows.size() && !texts.contains(QString());
 }
 
+/// Names a text that stands there more than once, in the words shown to the author. Empty ones don't count.
+std::optional<QString> repeatProblem(const QStringList& texts);
+
+template <class Row>
+std::optional<QString> repeatProblem(const QList<Row>& rows)
+{
+    QStringList texts;
+    for (const Row& row : rows)
+        texts.append(row.text);
+    return repeatProblem(texts);
+}
+
 /// The ids that take the place of repeated ones in a list of ids, which is given back otherwise unchanged.
 /// The same list always gets the same ones.
 QList<QUuid> withoutRepeats(QList<QUuid> ids);

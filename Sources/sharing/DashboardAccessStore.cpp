@@ -34,7 +34,7 @@ DashboardAccessStore::Result<DashboardAccessPlan> DashboardAccessStore::load(con
 {
     if (!m_preferences->contains(key(project)))
         return DashboardAccessPlan{.projectID = project};
-    const QByteArray stored = m_preferences->get<QByteArray>(key(project)).value_or(QByteArray());
+    const QByteArray stored = m_preferences->get(key(project), joined).value_or(QByteArray());
     const auto plan = records::read<DashboardAccessPlan>(std::string_view(stored));
     if (!plan && plan.error().newer)
         return tl::unexpected(Problem::newer);

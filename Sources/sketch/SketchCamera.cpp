@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-void SketchCamera::zoomTo(double wanted)
+void SketchCamera::zoomTo(double wanted, QPointF about)
 {
     const double next = std::clamp(wanted, farthest, nearest);
-    offset *= next / zoom;
+    offset = about + next / zoom * (offset - about);
     zoom = next;
 }
 

@@ -15,8 +15,8 @@ struct SketchCamera {
     QPointF origin(QSizeF view) const { return QPointF(view.width(), view.height()) / 2 + offset; }
     QPointF toPage(QPointF place, QSizeF view) const { return (place - origin(view)) / zoom; }
 
-    /// Zooms about the middle of the view.
-    void zoomTo(double zoom);
+    /// Zooms about a place, given by its way from the middle of the view.
+    void zoomTo(double zoom, QPointF about = {});
 
     /// What covers the view while something is framed: a palette on the left, and controls above and below.
     struct Reserve {

@@ -115,6 +115,14 @@ void SketchWorkspace::discard()
     emit closed();
 }
 
+void SketchWorkspace::changeVersion()
+{
+    if (saving() || !parted())
+        return;
+    release(); // the pen may still be down
+    emit pageWanted(m_document.otherVersion());
+}
+
 void SketchWorkspace::escape()
 {
     if (m_space)
@@ -323,6 +331,14 @@ void SketchWorkspace::zoomTo(double zoom)
     emit viewChanged();
 }
 
+void SketchWorkspace::pinch(QPointF way, double factor, QPointF anchor)
+{
+    const QPointF middle = origin() - m_camera.offset;
+    m_camera.offset += way;
+    m_camera.zoomTo(factor * zoom(), anchor - middle);
+    emit viewChanged();
+}
+
 void SketchWorkspace::fitView()
 {
     m_fitting = m_viewport.isEmpty();
@@ -418,6 +434,15 @@ void SketchWorkspace::release()
     setError(fits ? QString() : u"Das Blatt ist voll."_s);
     emit draftChanged();
     m_formula.finishStroke(m_document.page().lines);
+}
+
+void SketchWorkspace::takeBack()
+{
+    if (std::exchange(m_draft, std::nullopt)) {
+        emit draftChanged();
+        m_formula.finishStroke(m_document.page().lines); // what was written before is still to be read
+    }
+    release();
 }
 
 // Formulas

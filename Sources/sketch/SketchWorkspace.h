@@ -16,6 +16,7 @@ class SketchWorkspace : public QObject
     Q_PROPERTY(bool loaded READ loaded NOTIFY stateChanged)
     Q_PROPERTY(bool saving READ saving NOTIFY stateChanged)
     Q_PROPERTY(QString error READ error NOTIFY stateChanged)
+    Q_PROPERTY(bool parted READ parted NOTIFY stateChanged) ///< others have written a version of their own
     Q_PROPERTY(bool asking READ asking WRITE setAsking NOTIFY stateChanged) ///< whether changes may be dropped
 
     Q_PROPERTY(SketchInk strokes READ strokes NOTIFY pageChanged)
@@ -80,6 +81,7 @@ public:
     bool loaded() const { return m_document.loaded(); }
     bool saving() const { return m_document.saving(); }
     QString error() const;
+    bool parted() const { return !m_document.otherVersion().isEmpty(); }
     bool asking() const { return m_asking; }
     void setAsking(bool asking);
 
@@ -137,6 +139,8 @@ public:
     Q_INVOKABLE void save();
     Q_INVOKABLE void leave();
     Q_INVOKABLE void discard();
+    /// Goes to the other version. What isn't saved is there again on the way back.
+    Q_INVOKABLE void changeVersion();
     /// One step back: out of what is open, then out of the subject, then out of the page.
     Q_INVOKABLE void escape();
 
@@ -152,12 +156,15 @@ public:
     /// A CoordinationDraft; anything else takes the complex away.
     Q_INVOKABLE void setComplex(const QVariant& draft);
     Q_INVOKABLE void zoomTo(double zoom);
+    /// Two fingers that move and spread on the view.
+    Q_INVOKABLE void pinch(QPointF way, double factor, QPointF anchor);
     Q_INVOKABLE void fitView();
 
     // A hand on the sheet, in points of the view.
     Q_INVOKABLE void press(QPointF place);
     Q_INVOKABLE void drag(QPointF place);
     Q_INVOKABLE void release();
+    Q_INVOKABLE void takeBack(); ///< as if it had never been pressed
 
     // A formula from handwriting.
     Q_INVOKABLE void toggleFormula();
@@ -180,6 +187,8 @@ signals:
     void draftChanged();
     void replaced(); ///< the content as a whole: what was begun on it is void
     void closed();   ///< the user has left
+    /// In place of this one.
+    void pageWanted(const QString& path);
 
 private:
     QPointF toPage(QPointF place) const { return SketchPage::rounded(m_camera.toPage(place, m_viewport)); }

@@ -40,18 +40,18 @@ Tiles offered(const Tiles& tiles, const WidgetCatalog& catalog)
 
 } // namespace
 
-QByteArray WidgetLayoutStore::stored(const QString& key, const QString& earlier) const
+template <class Stored>
+std::optional<Stored> WidgetLayoutStore::stored(const QString& key, const QString& earlier) const
 {
-    return m_preferences->get<QByteArray>(m_preferences->contains(key) ? key : earlier).value_or(QByteArray());
+    const QString& used = m_preferences->contains(key) ? key : earlier;
+    return read<Stored>(m_preferences->get(used, joined<Stored>).value_or(QByteArray()));
 }
 
 Tiles WidgetLayoutStore::tiles(const WidgetCatalog& catalog, bool single) const
 {
-    const auto tiles = read<Tiles>(stored(catalog.key(), catalog.earlierLayoutKey()));
-    if (!tiles) {
-        const auto classic = m_preferences->get<QByteArray>(DashboardPreferences::key());
-        return catalog.preset(single, DashboardPreferences::decode(classic.value_or(QByteArray())));
-    }
+    const auto tiles = stored<Tiles>(catalog.key(), catalog.earlierLayoutKey());
+    if (!tiles)
+        return catalog.preset(single, DashboardPreferences::of(*m_preferences));
     const Tiles known = offered(*tiles, catalog);
     return known.isEmpty() && !tiles->isEmpty() ? catalog.preset(single, {}) : known;
 }
@@ -59,8 +59,7 @@ Tiles WidgetLayoutStore::tiles(const WidgetCatalog& catalog, bool single) const
 QList<WidgetTemplate> WidgetLayoutStore::templates(const WidgetCatalog& catalog) const
 {
     const QString earlier = WidgetCatalog::templatesKey(catalog.earlierLayoutKey());
-    auto templates =
-        read<QList<WidgetTemplate>>(stored(catalog.templatesKey(), earlier)).value_or(QList<WidgetTemplate>());
+    auto templates = stored<QList<WidgetTemplate>>(catalog.templatesKey(), earlier).value_or(QList<WidgetTemplate>());
     for (WidgetTemplate& arrangement : templates)
         arrangement.tiles = offered(arrangement.tiles, catalog);
     templates.removeIf([](const WidgetTemplate& arrangement) { return arrangement.tiles.isEmpty(); });

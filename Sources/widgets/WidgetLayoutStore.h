@@ -19,7 +19,8 @@ public:
 
 private:
     /// What lies under the first of the keys that there is anything under.
-    QByteArray stored(const QString& key, const QString& earlier) const;
+    template <class Stored>
+    std::optional<Stored> stored(const QString& key, const QString& earlier) const;
     template <class Stored>
     void replace(const QString& key, const Stored& stored) const;
 

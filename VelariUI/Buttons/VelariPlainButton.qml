@@ -47,7 +47,7 @@ T.AbstractButton {
         while (around && !isWithin(next, around) && !isWithin(last, around))
             around = around.parent
         const item = visible || isWithin(next, around) ? next : last
-        item.forceActiveFocus(Qt.ShortcutFocusReason) // which shows the ring, and scrolls nothing
+        item.forceActiveFocus(Qt.ShortcutFocusReason) // which scrolls nothing
     }
 
     onActiveFocusChanged: {

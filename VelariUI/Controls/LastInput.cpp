@@ -1,7 +1,7 @@
 #include "VelariUI/Controls/LastInput.h"
 
 #include <QGuiApplication>
-#include <QMouseEvent>
+#include <QPointerEvent>
 #include <QStyleHints>
 
 #include <utility>
@@ -16,10 +16,10 @@ bool LastInput::eventFilter(QObject* receiver, QEvent* event)
         setPointing(false);
         break;
     case QEvent::MouseButtonPress:
-        if (receiver->isWindowType()) // which passes it on to its items
-            followPress(static_cast<const QMouseEvent&>(*event));
-        [[fallthrough]];
     case QEvent::TouchBegin:
+        if (receiver->isWindowType()) // which passes it on to its items
+            followPress(static_cast<const QPointerEvent&>(*event));
+        [[fallthrough]];
     case QEvent::TabletPress: m_byKeys = false; [[fallthrough]];
     case QEvent::MouseMove: setPointing(true); break;
     default: break;
@@ -33,11 +33,14 @@ void LastInput::setPointing(bool pointing)
         emit pointingChanged();
 }
 
-void LastInput::followPress(const QMouseEvent& press)
+void LastInput::followPress(const QPointerEvent& press)
 {
     const QStyleHints& hints = *QGuiApplication::styleHints();
+    const QPointF place = press.points().first().globalPosition();
+    const int reach =
+        press.type() == QEvent::TouchBegin ? hints.touchDoubleTapDistance() : hints.mouseDoubleClickDistance();
     m_again = press.timestamp() - m_pressed < quint64(hints.mouseDoubleClickInterval())
-              && (press.globalPosition() - m_place).manhattanLength() <= hints.mouseDoubleClickDistance();
+              && (place - m_place).manhattanLength() <= reach;
     m_pressed = press.timestamp();
-    m_place = press.globalPosition();
+    m_place = place;
 }

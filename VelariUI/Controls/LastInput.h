@@ -5,7 +5,7 @@
 #include <QPointF>
 #include <QtQml/qqml.h>
 
-class QMouseEvent;
+class QPointerEvent;
 
 /// Whether a person used the keys last, or a pointer. Who uses the keys must see where the keyboard is, also where it
 /// came by itself: to the first button of a panel, or back from one that closed.
@@ -36,7 +36,7 @@ protected:
 
 private:
     void setPointing(bool pointing);
-    void followPress(const QMouseEvent& press);
+    void followPress(const QPointerEvent& press);
 
     bool m_byKeys = false;
     bool m_again = false;

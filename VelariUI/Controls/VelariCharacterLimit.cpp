@@ -81,7 +81,7 @@ bool VelariCharacterLimit::eventFilter(QObject*, QEvent* event)
 
 QString VelariCharacterLimit::fitting(const QString& typed) const
 {
-    QString text = typed;
+    QString text = withoutBreakHints(typed);
     while (!text.isEmpty() && endsLine(text.back())) // it comes from a cell of a table
         text.chop(1);
     const auto [start, end] = selection(*m_field);

@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import VelariUI
 
 // Shows around a control that the keyboard is on it.
@@ -9,17 +10,18 @@ VelariPlate {
     property real controlRadius: VelariRadius.icon // of the control's own corners
     property color ink: VelariTheme.action
 
-    property bool byKeys: false // the keyboard came by itself to somebody who uses it
+    property bool byKeys: false // the keyboard came to the control while somebody used the keys
 
     function follow() {
-        if (control.activeFocus)
-            byKeys = LastInput.byKeys()
+        byKeys = LastInput.byKeys() && control.activeFocus // asked first, it knows of the first key too
     }
 
     anchors.fill: control
     anchors.margins: -VelariInset.focusOutset
     radius: controlRadius + VelariInset.focusOutset
-    visible: control.visualFocus || byKeys && control.activeFocus
+    // A click that takes a button or a row away leads the keyboard on to the next, as the Tab key would. Nobody has asked to see
+    // that. A wheel or a stepper that was clicked is another thing: it waits for the arrow keys.
+    visible: byKeys || control.visualFocus === true && !(control instanceof T.Control)
     color: "transparent"
     line: ink
     lineWidth: VelariStroke.focus

@@ -85,10 +85,18 @@ T.Popup {
         }
     }
     exit: Transition {
-        VelariAnimation {
-            motion: VelariMotion.depart
-            property: "opacity"
-            to: 0
+        SequentialAnimation {
+            VelariAnimation {
+                motion: VelariMotion.depart
+                property: "opacity"
+                to: 0
+            }
+            NumberAnimation { // else, with reduced motion, it would be closed before close() returns to who does the rest
+                property: "opacity"
+                from: 0
+                to: 0
+                duration: 1
+            }
         }
     }
 }

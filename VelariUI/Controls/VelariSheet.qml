@@ -13,5 +13,13 @@ VelariPopover {
 
     T.Overlay.modal: Rectangle {
         color: Qt.rgba(0, 0, 0, 0.42)
+
+        Behavior on opacity { // which the popup sets, and it goes with the sheet
+            id: dimming
+
+            VelariAnimation {
+                motion: dimming.targetValue > 0 ? VelariMotion.navigate : VelariMotion.depart
+            }
+        }
     }
 }

@@ -1,6 +1,7 @@
 #include "VelariUI/Controls/VelariTextLink.h"
 
 #include "platform/Numbers.h"
+#include "platform/Text.h"
 
 #include <QQuickTextDocument>
 #include <QScopedValueRollback>
@@ -72,13 +73,16 @@ void VelariTextLink::setValue(const QString& value)
     emit valueChanged();
 }
 
-/// Passes on what the author has written, and shows what has been made of it.
+/// Passes on what the author has written, and shows what has been made of it. What came along with a pasted text and
+/// can't be seen stays out: whoever types the same is right.
 void VelariTextLink::give()
 {
     const QString typed = m_area->property("text").toString();
     if (m_taking || typed == m_value)
         return;
-    const QString text = m_numeric ? withoutGroups(typed) : typed;
+    const QScopedValueRollback giving(m_giving, true);
+    const int cursor = m_area->property("cursorPosition").toInt();
+    const QString seen = withoutBreakHints(typed), text = m_numeric ? withoutGroups(seen) : seen;
     if (m_target) {
         m_source.write(m_target, text);
         look();
@@ -86,6 +90,8 @@ void VelariTextLink::give()
         emit edited(text);
     }
     take();
+    if (seen != typed) // what has gone may have lain on both sides of the cursor
+        m_area->setProperty("cursorPosition", int(withoutBreakHints(typed.left(cursor)).size()));
 }
 
 void VelariTextLink::take()
@@ -109,7 +115,12 @@ void VelariTextLink::take()
     differing.setPosition(int(text.size() - end), QTextCursor::KeepAnchor);
     const int cursor = m_area->property("cursorPosition").toInt();
     const bool added = !differing.hasSelection();
+    if (m_giving)
+        differing.joinPreviousEditBlock(); // undone alone, it would come back at once
+    else
+        differing.beginEditBlock();
     differing.insertText(m_value.mid(start, m_value.size() - end - start)); // in one step, as it is undone
+    differing.endEditBlock();
     if (added && cursor == start) // it would go along, and the author write on in what somebody else has written
         m_area->setProperty("cursorPosition", cursor);
 }

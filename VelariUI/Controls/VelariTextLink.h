@@ -56,4 +56,5 @@ private:
     bool m_numeric = false;
     QMetaProperty m_source; ///< the target's text
     bool m_taking = false;  ///< what changes in the area comes from here
+    bool m_giving = false;  ///< and belongs to what the author has just done
 };

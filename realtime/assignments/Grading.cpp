@@ -3,6 +3,7 @@
 #include "realtime/assignments/Catalog.h"
 #include "SceneCore/quiz_rules.h"
 #include "SceneCore/text.h"
+#include "SceneCore/typed.h"
 
 #include <algorithm>
 #include <cmath>
@@ -219,7 +220,11 @@ bool acceptable(std::string_view text) { return text.size() <= 4096 && !text::bl
 
 std::optional<double> number(std::string_view text)
 {
-    std::string digits(text::trimmed(text).value_or(""));
+    std::string digits;
+    for (const char32_t written : text::scalars(text::trimmed(text).value_or("")).value_or(U""))
+        if (const char32_t sign = typed_sign(written))
+            digits += sign < 0x80 ? char(sign) : '?'; // which no number has
+    digits = without_apostrophes(digits);
     std::ranges::replace(digits, ',', '.');
     return text::number(digits);
 }

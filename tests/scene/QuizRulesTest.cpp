@@ -33,6 +33,11 @@ TEST(MatchesText, AnswersOfPeople_CountAsTheRuleSays)
         {"Elbe", "Eeblb", false, 2, false},
         {"abc", "abcdefg", false, 3, false},
         {"a", "b", false, 1, true},
+        {"Photo\u00ADsyn\u200Bthe\u2060se\uFEFF", "Photosynthese", true, 0, true},
+        {"ما\u200Cها", "ماها", false, 0, false}, // a joiner can be seen
+        {"don’t", "don't", true, 0, true},
+        {"l'eau", "l´eau", true, 0, true},
+        {"„Ja“, 1914–1918", "\"ja\", 1914-1918", false, 0, true},
         {"caf\xc3", "caf", false, 9, false},
         {"\xed\xa0\x80", "\xed\xa0\x80", false, 0, false},
     };

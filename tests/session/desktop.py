@@ -1,5 +1,5 @@
-"""A desktop whose user wishes something. It reads wishes line by line, "TEXT-SCALE STILL CONTRAST", and tells them to
-every program that asks or listens."""
+"""A desktop whose user wishes something. It reads wishes line by line, "TEXT-SCALE STILL CONTRAST", tells them to every
+program that asks or listens, and says when it has."""
 
 import sys
 
@@ -22,6 +22,7 @@ def listen(lines, condition):
     for group, values in wishes.items():
         for name, value in values.items():
             bus.emit_signal(None, PATH, SETTINGS, "SettingChanged", GLib.Variant("(ssv)", (group, name, value)))
+    print("told", flush=True)
     return True
 
 
@@ -31,6 +32,6 @@ def answer(*call):
 
 bus = Gio.bus_get_sync(Gio.BusType.SESSION)
 bus.register_object(PATH, Gio.DBusNodeInfo.new_for_xml(READ_ALL).interfaces[0], answer)
-Gio.bus_own_name_on_connection(bus, "org.freedesktop.portal.Desktop", Gio.BusNameOwnerFlags.NONE)
-GLib.io_add_watch(sys.stdin, GLib.IO_IN | GLib.IO_HUP, listen)
+Gio.bus_own_name_on_connection(bus, "org.freedesktop.portal.Desktop", Gio.BusNameOwnerFlags.NONE,
+                               lambda *_: GLib.io_add_watch(sys.stdin, GLib.IO_IN | GLib.IO_HUP, listen))
 GLib.MainLoop().run()

@@ -1,4 +1,5 @@
-"""Kills the studio half a second after the last change to the tools on the home page: nothing may be lost."""
+"""Kills the studio half a second after the last change to the tools on the home page: nothing may be lost. What is deleted
+afterwards is gone."""
 
 import time
 
@@ -31,5 +32,11 @@ studio.program.wait()
 studio = Studio()
 for kept in f"Erledigen – {TASK}", f"Löschen – {APPOINTMENT}", f"{len(NOTE)} Zeichen":
     studio.find(kept)
+for thing, question, none in ((TASK, "Aufgabe löschen?", "Noch keine Aufgaben."),
+                              (APPOINTMENT, "Termin löschen?", "Hier stehen deine lokalen Termine.")):
+    studio.press(f"Löschen – {thing}")
+    studio.find(question)
+    studio.press("Löschen")
+    studio.find(none)
 studio.close()
 print("Half a second after the last change, a killed studio has lost nothing of a task, an appointment and a note.")

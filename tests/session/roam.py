@@ -1,7 +1,8 @@
 """Uses the studio at random, by mouse and keyboard, and tells of every crash, warning and moment of standstill, with
 what was done last before it.
 
-tests/session/run roam.py [MINUTES] [SEED]: the same seed begins with the same choices.
+tests/session/run [--still] "roam.py [MINUTES] [SEED] [small] [large]": the same seed begins with the same choices; the
+windows may all be small, and the text large.
 """
 
 import collections
@@ -16,11 +17,14 @@ import sys
 import threading
 import time
 
-from studio import Atspi, GLib, Studio
+from studio import Atspi, Gio, GLib, Studio, wish
 
-MINUTES = float(sys.argv[1]) if len(sys.argv) > 1 else 60
-SEED = int(sys.argv[2]) if len(sys.argv) > 2 else random.randrange(1_000_000)
+NUMBERS = [float(word) for word in sys.argv[1:] if word not in ("small", "large")]
+MINUTES = NUMBERS[0] if NUMBERS else 60
+SEED = int(NUMBERS[1]) if len(NUMBERS) > 1 else random.randrange(1_000_000)
+SMALL, LARGE = "small" in sys.argv, "large" in sys.argv
 STANDSTILL = 1  # seconds without an answer
+FOR_EVER = 5  # seconds after which nobody waits for one any more
 SITTINGS = 40, 40, 40, 200  # seconds until the studio is closed, and opened again in another room
 RETURN, WHEEL = "\n", "…"  # on the way to a room, beside what is clicked on
 DOOR = "Loslegen"
@@ -34,12 +38,15 @@ ROOMS = ([("Neues Projekt", ("Quiz. ", "Brindor. "), "Frage hinzufügen – ", W
             (*BOARD, "Fragen auswählen", "Probe: ", "Probe: ", ("Zu Etage", "Zu Checkpoint"), ("Etage, ", "Checkpoint, ")),
             ("Dashboard anpassen",), ("Dashboard anpassen", "Dashboard bearbeiten"), ("Analytics", "Brindor-Daten laden"),
             ("Profil", "Rollen, Start"), ("Profil", "Benutzer verwalten"), ("Zur Eingangshalle",)])
+WINDOWS = [(1024, 640), (800, 600), (640, 480)] if SMALL else [(1440, 900), (1024, 700), (1200, 800)]
+SCREENS = (1440, 900), (1280, 800), (1024, 640)
 APPEARANCES = "jade", "obsidian", "porcelain", "petrol"
 PREFERENCES = pathlib.Path(".config/Brindor Editor/org.tavvel.BrindorEditor.json")
 TO_THE_END = "Fenster schließen", "Fenster minimieren"  # nobody would bring it back
 HARMLESS = ("PulseAudio", "XDG_RUNTIME_DIR", "pa_context",
             "Unable to detect a",  # browser: this desktop has none
             "at engine destruction")  # Qt still counts views that were closed while it made them
+CIRCLE = re.compile("loop|recursive", re.IGNORECASE)  # Qt calls them "binding loop", "polish() loop", "recursive rearrange"
 FILES = {"foto.jpg": "convert -size 1600x1200 plasma: foto.jpg",
          "ton.wav": "ffmpeg -v error -f lavfi -i sine=d=8 ton.wav",
          "film.mp4": "ffmpeg -v error -f lavfi -i testsrc=d=4:s=640x360 -pix_fmt yuv420p film.mp4"}
@@ -55,6 +62,7 @@ class Hand:
     def __init__(self, log):
         self.log = log
         self.latest = collections.deque(maxlen=12)
+        self.window = 0, 0, *SCREENS[0]  # where it is, and how large
 
     def note(self, text):
         self.log.write(f"{time.monotonic():.2f} {text}\n")
@@ -71,12 +79,24 @@ class Hand:
         self.note(f"{' '.join(events)} at {place}")
         self.mouse(place, "abs", *events)
 
-    def drag(self, start, end):
+    def turn(self, place, wheel, notches, *held):
+        """Slowly enough that every notch is seen."""
+        self.note(f"{' '.join(held)} {wheel} {notches} times at {place}")
+        for key in held:
+            do("keydown", key)
+        for _ in range(notches):
+            self.mouse(place, "abs", wheel)
+            time.sleep(0.02)
+        for key in held:
+            do("keyup", key)
+
+    def drag(self, start, end, rest=0):
         self.note(f"drag {start} to {end}")
         self.mouse(start, "abs", "b1p")
         for part in range(1, 9):
             self.mouse([a + (b - a) * part // 8 for a, b in zip(start, end)], "abs")
             time.sleep(0.01)
+        time.sleep(rest)
         self.mouse(end, "b1r")
 
     def key(self, *keys):
@@ -101,13 +121,16 @@ def stack(*program):
 
 
 class Watch:
-    """Asks whether the window still answers. Where it stands still, it writes down what the studio does there."""
+    """Asks all the time whether the studio still answers. Where it stands still, it writes down what the studio does there,
+    and ends it where it doesn't come back."""
 
-    def __init__(self, program, log):
-        self.program, self.log = program, log
+    def __init__(self, program, hand):
+        self.program, self.hand = program, hand
         self.asked = None  # when, and how long each thread had waited for a processor until then
         self.held = 0  # seconds for which the debugger looked since
-        threading.Thread(target=self.look, daemon=True).start()
+        self.over = False  # it had to be ended
+        for task in self.ask, self.look:
+            threading.Thread(target=task, daemon=True).start()
 
     def waits(self):
         """Seconds for which other programs have kept each thread from running."""
@@ -125,27 +148,49 @@ class Watch:
 
     def look(self):
         told = None
-        while self.program.poll() is None:
+        while self.program.poll() is None and not self.over:
             time.sleep(0.05)
             asked = self.asked
-            if not asked or asked == told or self.silence(asked) < STANDSTILL:
+            if not asked or (silence := self.silence(asked)) < (FOR_EVER if asked == told else STANDSTILL):
                 continue
-            told, begun = asked, time.monotonic()
+            begun = time.monotonic()
             self.program.send_signal(signal.SIGSTOP)  # else it would go on before the debugger is there
-            self.log.write(stack("-p", str(self.program.pid)))
+            does = stack("-p", str(self.program.pid))
+            self.hand.log.write(does)
+            if silence >= FOR_EVER:
+                self.over = True
+                self.hand.tell("it doesn't answer any more")
+                print(does, flush=True)
+                self.program.kill()
+            told = asked
             self.held += time.monotonic() - begun
             self.program.send_signal(signal.SIGCONT)
 
     def ask(self):
-        """For how many seconds the studio has just stood still, if it was long."""
-        self.held = 0
-        self.asked = asked = time.monotonic(), self.waits()
-        if window := Atspi.get_desktop(0).get_child_at_index(0):
-            window.clear_cache()
-            window.get_child_count()
-        self.asked = None
-        silence = self.silence(asked)
-        return silence if silence > STANDSTILL else 0
+        """On a connection of its own: who uses the studio meanwhile waits for answers too."""
+        session = Gio.bus_get_sync(Gio.BusType.SESSION)
+        place, = call(session, "org.a11y.Bus", "/org/a11y/bus", "org.a11y.Bus.GetAddress")
+        bus = Gio.DBusConnection.new_for_address_sync(place, Gio.DBusConnectionFlags.AUTHENTICATION_CLIENT
+                                                      | Gio.DBusConnectionFlags.MESSAGE_BUS_CONNECTION)
+        root, accessible = "/org/a11y/atspi/accessible/root", "org.a11y.atspi.Accessible"
+        while self.program.poll() is None and not self.over:
+            time.sleep(0.05)
+            try:
+                programs, = call(bus, "org.a11y.atspi.Registry", root, f"{accessible}.GetChildren")
+                self.held = 0
+                self.asked = asked = time.monotonic(), self.waits()
+                for name, _ in programs:
+                    call(bus, name, root, f"{accessible}.GetRole")
+            except GLib.Error:
+                continue  # it has just gone
+            finally:
+                self.asked = None
+            if (silence := self.silence(asked)) > STANDSTILL:
+                self.hand.tell(f"stood still for {silence:.1f} s")
+
+
+def call(bus, name, path, method):
+    return bus.call_sync(name, path, *method.rsplit(".", 1), None, None, Gio.DBusCallFlags.NONE, 2 ** 31 - 1).unpack()
 
 
 def place_in(item):
@@ -154,8 +199,15 @@ def place_in(item):
     return [round(start + size * random.triangular(0.1, 0.9)) for start, size in ((box.x, box.width), (box.y, box.height))]
 
 
-def anywhere():
-    return [random.randrange(1440), random.randrange(900)]
+def anywhere(hand):
+    x, y, width, height = hand.window
+    return [x + random.randrange(width), y + random.randrange(height)]
+
+
+def is_seen(hand, item):
+    x, y, width, height = hand.window
+    box = item.get_extents(Atspi.CoordType.SCREEN)
+    return x <= box.x + box.width / 2 < x + width and y <= box.y + box.height / 2 < y + height
 
 
 def usable(item):
@@ -182,7 +234,7 @@ def act(shown, hand):
     chance = random.random()
     if chance < 0.55 and things:
         some = random.sample(things, min(len(things), 8))
-        name = min(some, key=lambda name: tried(name, shown[name]))  # what is new first
+        name = min(some, key=lambda name: (not is_seen(hand, shown[name]), tried(name, shown[name])))  # what is new first
         item = shown[name]
         used.update((kind(name), column(item)))
         hand.note(f"to {item.get_role_name()} {name[:60]}")
@@ -192,12 +244,12 @@ def act(shown, hand):
                 hand.key("ctrl", "a")
             hand.write(random.choice(TEXTS))
     elif chance < 0.62:
-        hand.press(anywhere(), random.choice([("b1c",), ("b1d",), ("b3c",)]))
+        hand.press(anywhere(hand), random.choice([("b1c",), ("b1d",), ("b3c",)]))
     elif chance < 0.70:
-        hand.press(anywhere(), (random.choice(("b4c", "b5c")),) * random.randrange(1, 9))
+        hand.press(anywhere(hand), (random.choice(("b4c", "b5c")),) * random.randrange(1, 9))
     elif chance < 0.78 and things:
         start = place_in(shown[random.choice(things)])
-        hand.drag(start, random.choice((place_in(shown[random.choice(things)]), anywhere())))
+        hand.drag(start, random.choice((place_in(shown[random.choice(things)]), anywhere(hand))))
     elif chance < 0.83:
         hand.write(random.choice(TEXTS))
     elif chance < 0.87:
@@ -206,7 +258,28 @@ def act(shown, hand):
         hand.key(*random.choice(([], [], [], ["shift"], ["ctrl"])), random.choice(["Tab", "Tab", *KEYS]))
 
 
-def is_out_of_reach():
+def sweep(shown, hand):
+    """Does what needs no name: turns the wheel a long way, drags to the window's edges and past them, or changes the window
+    or the screen."""
+    x, y, width, height = hand.window
+    start = place_in(random.choice([*shown.values()])) if shown and random.random() < 0.5 else anywhere(hand)
+    chance = random.random()
+    if chance < 0.6:
+        notches, held = random.randrange(5, 40), random.choice(([], [], [], ["ctrl"], ["shift"]))
+        for wheel in random.sample(("b4c", "b5c"), random.randrange(1, 3)):  # and back, mostly
+            hand.turn(start, wheel, notches, *held)
+    elif chance < 0.8:
+        (across, down), beyond = anywhere(hand), random.choice((0, 150))
+        end = random.choice(((x - beyond, down), (x + width + beyond, down),
+                             (across, y - beyond), (across, y + height + beyond)))
+        hand.drag(start, [max(0, place) for place in end], rest=random.choice((0, 1)))
+    elif chance < 0.95:
+        resize(hand, slowly=True)
+    else:
+        change_screen(hand, random.choice(SCREENS))
+
+
+def is_out_of_reach(hand):
     """Whether the window has been minimised, or dragged nearly off the screen."""
     if do("search", "--onlyvisible", "--class", "Tavvel"):
         return True
@@ -215,7 +288,8 @@ def is_out_of_reach():
     if not window:  # it is just being minimised, restored or closed
         return False
     box = window.get_extents(Atspi.CoordType.SCREEN)
-    return box.x > 720 or box.y > 450 or box.x + box.width < 720
+    x, y, width, height = hand.window
+    return abs(box.x - x) > width / 2 or abs(box.y - y) > height / 2
 
 
 def go(studio, hand, way):
@@ -223,7 +297,7 @@ def go(studio, hand, way):
     before = []
     for beginning in way:
         if beginning in (RETURN, WHEEL):
-            hand.key("Return") if beginning == RETURN else hand.press((720, 450), ("b5c",) * random.randrange(40))
+            hand.key("Return") if beginning == RETURN else hand.press(anywhere(hand), ("b5c",) * random.randrange(40))
             time.sleep(1)
             continue
         there, patience = [], time.monotonic() + (30 if beginning == DOOR else 10)
@@ -234,7 +308,7 @@ def go(studio, hand, way):
             if "Überspringen" in shown:  # the questions of the first visit
                 hand.press(place_in(shown["Überspringen"]))
             elif not there:
-                hand.mouse((5, 450), "abs")  # where a rail may hide
+                hand.mouse((hand.window[0] + 5, hand.window[1] + hand.window[3] // 2), "abs")  # where a rail may hide
         if not there:
             hand.note(f"no way to {beginning}")
             if beginning == DOOR:
@@ -244,7 +318,10 @@ def go(studio, hand, way):
         name = min([name for name in there if name not in before] or there, key=lambda name: tried(name, shown[name]))
         used[kind(name)] += 1
         hand.note(f"on the way to {name}")
-        hand.press(place_in(shown[name]))
+        if is_seen(hand, shown[name]):
+            hand.press(place_in(shown[name]))
+        else:
+            shown[name].do_action(0)
         before = list(shown)
         time.sleep(1)  # until it has come
     return before
@@ -264,27 +341,28 @@ def end(studio):
         return None if "vor dem Beenden" in shown else f"no end: it shows {shown}"  # it may ask about unsaved changes
 
 
-class Desktop:
-    """Somebody's desktop, who wants larger text, still pictures or contrast, or another window, and changes their mind."""
+def change_wishes(hand):
+    """Somebody wants larger text, still pictures or contrast, and changes their mind."""
+    text, still, contrast = 1.5 if LARGE else random.choice((1, 1, 1.5)), random.random() < 0.3, random.random() < 0.25
+    hand.note(f"text {text}, still {still}, contrast {contrast}")
+    wish(text, still, contrast)
 
-    def __init__(self, hand):
-        self.hand = hand
-        self.program = subprocess.Popen([sys.executable, "desktop.py"], stdin=subprocess.PIPE, text=True)
-        self.wish()
 
-    def wish(self):
-        wishes = " ".join(map(random.choice, (["1", "1", "1.5"], "001", "0001")))
-        self.hand.note(f"text, still, contrast: {wishes}")
-        print(wishes, file=self.program.stdin, flush=True)
+def resize(hand, slowly=False):
+    """Gives the window another place and size, slowly as by a hand at its edge."""
+    _, _, *before = hand.window
+    size = random.choice(WINDOWS)
+    place = [random.choice((0, (most - length) // 2)) for most, length in zip(SCREENS[0], size)]
+    hand.window = *place, *size
+    hand.note(f"window of {size} at {place}")
+    for part in range(1 if slowly else 8, 9):
+        between = [old + (new - old) * part // 8 for old, new in zip(before, size)]
+        do("search", "--class", "Tavvel", "windowactivate", "windowmove", *map(str, place), "windowsize", *map(str, between))
 
-    def resize(self):
-        size = random.choice([("1440", "900"), ("1024", "700"), ("1200", "800")])
-        self.hand.note(f"window of {size}")
-        do("search", "--class", "Tavvel", "windowactivate", "windowmove", "0", "0", "windowsize", *size)
 
-    def end(self):
-        self.program.stdin.close()
-        self.program.wait()
+def change_screen(hand, size):
+    hand.note(f"screen of {size}")
+    subprocess.run(["xrandr", "--output", "screen", "--mode", "{}x{}".format(*size)], check=True)
 
 
 def prepare():
@@ -305,36 +383,39 @@ def sit(until, log):
     warnings.seek(0, 2)
     prepare()
     hand, steps, outside = Hand(log), 0, []
-    desktop = Desktop(hand)
+    change_screen(hand, SCREENS[0])
+    change_wishes(hand)
     studio = Studio(enter=(), stderr=pathlib.Path("warnings.log").open("ab"))
-    watch = Watch(studio.program, log)
+    watch = Watch(studio.program, hand)
     try:
         go(studio, hand, [DOOR])
-        desktop.resize()
+        resize(hand)
         outside = go(studio, hand, random.choice(ROOMS))
+        for _ in range(random.randrange(12)):
+            sweep({}, hand)
     except GLib.Error as gone:
         hand.note(gone.message)
     while time.monotonic() < until and studio.program.poll() is None:
         try:
             shown = studio.shown()
-            if is_out_of_reach():
-                desktop.resize()
+            if is_out_of_reach(hand):
+                resize(hand)
             rooms.update(kind(name) for name in shown if name)
             inside = {name: item for name, item in shown.items() if name not in outside} or shown
             for _ in range(random.randrange(1, 5) if shown else 0):  # also without looking
-                act(random.choice((shown, inside, inside)), hand)
+                random.choices((act, sweep), [6, 1])[0](random.choice((shown, inside, inside)), hand)
                 steps += 1
-                if silence := watch.ask():
-                    hand.tell(f"stood still for {silence:.1f} s")
         except GLib.Error as gone:
             hand.note(gone.message)
         if random.random() < 0.02:
-            random.choice((desktop.wish, desktop.resize))()
+            random.choice((change_wishes, resize))(hand)
         if told := warnings.read():
             log.write(told)
+            for circle in {line for line in told.splitlines() if CIRCLE.search(line)} - circles:
+                circles.add(circle)
+                hand.tell(circle)
     status = end(studio)
-    desktop.end()
-    if status:
+    if status and not watch.over:
         hand.tell(f"the studio ended with {status}")
         for core in pathlib.Path().glob("core*"):
             print(stack(studio.program.args[0], core), flush=True)
@@ -349,7 +430,11 @@ for command in FILES.values():
 pathlib.Path("openbox.xml").write_text("""<openbox_config xmlns="http://openbox.org/3.4/rc">
     <desktops><number>1</number></desktops></openbox_config>""")  # the wheel must not lead to others
 subprocess.Popen(["openbox", "--config-file", "openbox.xml"], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
-used, rooms = collections.Counter(), set()
+for width, height in SCREENS[1:]:
+    mode = f"{width}x{height}"
+    subprocess.run(["xrandr", "--newmode", mode, *map(str, (0, width, 0, 0, width, height, 0, 0, height))], check=True)
+    subprocess.run(["xrandr", "--addmode", "screen", mode], check=True)
+used, rooms, circles = collections.Counter(), set(), set()
 last = time.monotonic() + 60 * MINUTES
 steps = starts = 0
 subprocess.run(["./ready-project", "ready"], check=True)

@@ -1,22 +1,40 @@
 """The studio, used through what it tells screen readers: what it shows has a name there and can be pressed."""
 
+import os
 import pathlib
 import subprocess
+import sys
 import time
 
 import gi
 
 gi.require_version("Atspi", "2.0")
-from gi.repository import Atspi, GLib  # noqa: E402
+from gi.repository import Atspi, Gio, GLib  # noqa: E402
 
 PROGRAMS = pathlib.Path("Tavvel.app/Contents")
 PATIENCE = 60  # seconds: other tests may take all cores
+STILL = "STILL" in os.environ  # nothing may move, whatever else is wished
 
 Atspi.set_timeout(PATIENCE * 1000, PATIENCE * 1000)  # who takes long to answer hasn't gone
 
 # Only to those who ask for its news does the studio tell all that a screen reader wants to know.
 news = Atspi.EventListener.new(lambda event: None)
 news.register("object:state-changed:focused")
+
+desktop = []  # the one that knows what its user wishes, once there is one
+
+
+def wish(text=1, still=False, contrast=False):
+    """Asks the desktop for larger text, still pictures or contrast, as its user would."""
+    if not desktop:
+        desktop.append(subprocess.Popen([sys.executable, "desktop.py"], stdin=subprocess.PIPE, stdout=subprocess.PIPE,
+                                        text=True))
+    print(text, int(still or STILL), int(contrast), file=desktop[0].stdin, flush=True)
+    desktop[0].stdout.readline()  # until all have heard it
+
+
+if STILL:
+    wish()
 
 
 class Studio:

@@ -9,7 +9,7 @@ import time
 from pathlib import Path
 from typing import NamedTuple
 
-from studio import PATIENCE, Atspi, GLib
+from studio import PATIENCE, Atspi, GLib, wish
 
 WINDOW = 1440, 900
 BARS = 70  # above and below what scrolls
@@ -421,7 +421,7 @@ def says(speech, text):
     return set(re.findall(r"\w+", text.lower())) <= set(re.findall(r"\w+", speech.lower()))
 
 
-WAYS = {"maus": (Mouse, "1 0 0"), "tastatur": (Keyboard, "1.5 1 0"), "gehör": (Listener, "1 1 0")}
+WAYS = {"maus": (Mouse, {}), "tastatur": (Keyboard, {"text": 1.5, "still": True}), "gehör": (Listener, {"still": True})}
 
 
 def arrive(way):
@@ -430,8 +430,7 @@ def arrive(way):
     subprocess.run(["setxkbmap", "de"], check=True)
     subprocess.Popen(["openbox"], stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
     teacher.prepare()
-    teacher.desktop = subprocess.Popen(["/usr/bin/python3", "desktop.py"], stdin=subprocess.PIPE, text=True)
-    print(wishes, file=teacher.desktop.stdin, flush=True)
+    wish(**wishes)
     time.sleep(1)
     return teacher
 

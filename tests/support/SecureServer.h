@@ -55,6 +55,13 @@ public:
         return QStringLiteral("https://localhost:%1%2").arg(m_server.serverPort()).arg(path);
     }
     void close() { m_server.close(); }
+    /// From now on nobody trusts its certificate, as on a computer whose clock is wrong.
+    static void loseTrust()
+    {
+        QSslConfiguration configuration = QSslConfiguration::defaultConfiguration();
+        configuration.setCaCertificates({});
+        QSslConfiguration::setDefaultConfiguration(configuration);
+    }
 
     bool closes = true; ///< the connection after an answer
     QByteArray asked;

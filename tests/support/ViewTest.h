@@ -24,6 +24,7 @@ protected:
     ViewTest()
     {
         QAccessible::setActive(true);
+        surroundings.setReducedMotion(qEnvironmentVariableIsSet("TAVVEL_TEST_STILL"));
         view.setResizeMode(QQuickView::SizeViewToRootObject);
         installSamples(*view.engine(), surroundings);
         QObject::connect(view.engine(), &QQmlEngine::warnings, &view, [this](const QList<QQmlError>& errors) {

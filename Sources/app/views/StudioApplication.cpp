@@ -3,12 +3,15 @@
 #include "app/views/StudioMusicTrack.h"
 #include "app/views/Views.h"
 #include "board/views/controls/CategoryRailPin.h"
+#include "model/DocumentExit.h"
 #include "model/ProjectStore.h"
 #include "platform/Compositing.h"
 #include "platform/Places.h"
+#include "platform/Tasks.h"
 
 #include <QGuiApplication>
 #include <QQmlIncubationController>
+#include <QQuickItem>
 #include <QQuickWindow>
 #include <QScreen>
 
@@ -20,6 +23,32 @@ constexpr QSize modest(1280, 820);
 
 /// Wayland tells nobody where the panels of the desktop lie. There only the desktop itself can fill what they leave.
 bool desktopGivesRoom() { return QGuiApplication::platformName().startsWith(QLatin1String("wayland")); }
+
+/// When the desktop's scale changes on X11, Qt gives the window another size and tells nobody.
+void tellNewSize(QQuickWindow& window)
+{
+    const QSize size = window.size(), told = window.contentItem()->size().toSize();
+    if (size == told)
+        return;
+    QResizeEvent resized(size, told);
+    QCoreApplication::sendEvent(&window, &resized);
+    emit window.widthChanged(size.width());
+    emit window.heightChanged(size.height());
+}
+
+void followScale(QQuickWindow& window)
+{
+    auto* moment = new QTimer(&window); // what is drawn amid the change GNOME doesn't show
+    moment->setSingleShot(true);
+    moment->setInterval(300);
+    QObject::connect(moment, &QTimer::timeout, &window, [&window] { tellNewSize(window); });
+    const auto follow = [moment](QScreen* screen) {
+        QObject::connect(screen, &QScreen::geometryChanged, moment, qOverload<>(&QTimer::start));
+    };
+    for (QScreen* screen : QGuiApplication::screens())
+        follow(screen);
+    QObject::connect(qGuiApp, &QGuiApplication::screenAdded, &window, follow);
+}
 
 } // namespace
 
@@ -50,7 +79,7 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     // Whoever comes back to the studio may have used another one meanwhile.
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
         if (state == Qt::ApplicationActive)
-            m_accounts.preferences()->refresh();
+            detach(DocumentExit::shared().refresh(ProjectSession::current()));
     });
 
     CategoryRailPin::shared().rememberIn(*m_preferences);
@@ -66,6 +95,7 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
     if (m_window) {
+        followScale(*m_window);
         m_beginning.start(std::chrono::seconds(10));
         connect(
             m_window, &QQuickWindow::frameSwapped, this, [this] { m_beginning.start(0); }, Qt::SingleShotConnection);

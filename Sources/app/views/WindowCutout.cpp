@@ -14,8 +14,8 @@ void WindowCutout::cut()
 {
     if (!window() || !m_seen || (!isVisible() && !m_cut))
         return;
-    m_cut = isVisible();
-    window()->setMask(m_cut ? mapRectToScene(boundingRect()).toAlignedRect() : whole);
+    m_cut = true;
+    window()->setMask(isVisible() ? mapRectToScene(boundingRect()).toAlignedRect() : whole);
 }
 
 void WindowCutout::geometryChange(const QRectF& now, const QRectF& before)
@@ -30,6 +30,9 @@ void WindowCutout::itemChange(ItemChange change, const ItemChangeData& data)
     if (change == ItemVisibleHasChanged)
         cut();
     if (change == ItemSceneChange && data.window) {
+        // GNOME on X11 keeps no more of a shape than lies in the window when that is set.
+        connect(data.window, &QWindow::widthChanged, this, &WindowCutout::cut);
+        connect(data.window, &QWindow::heightChanged, this, &WindowCutout::cut);
         // Wayland wants nothing to be said of a window before its first picture.
         const auto begin = [this] {
             m_seen = true;

@@ -20,5 +20,5 @@ private:
     void cut();
 
     bool m_seen = false; ///< the window has shown a picture
-    bool m_cut = false;
+    bool m_cut = false;  ///< the window has a shape since
 };

@@ -11,6 +11,8 @@ struct CreatorCamera {
     QPointF center;
     double zoom = 1; ///< points of the view for one of the board
 
+    bool operator==(const CreatorCamera&) const = default;
+
     static double clamp(double zoom);
 
     /// After the board was dragged so far over the view.

@@ -22,6 +22,7 @@ public:
     std::optional<double> emergence; ///< since when the entry to the board is played; nothing can be done meanwhile
     double pixelsPerPoint = 1;       ///< of the screen
     QMarginsF covered;               ///< at the edges of the view, by controls
+    QMarginsF corners;               ///< left and right at the lower edge, where they reach further in
 
     const CreatorProject& project() const { return session.data(); }
     const ProjectFloor* floor(qint64 id) { return placement().floor(id); } ///< none when it is gone

@@ -32,7 +32,7 @@ void toggleFloor(Board& board, qint64 id)
     }
     state.expansion.retarget(std::move(sizes), anchor, board.project().floors, board.motionStart());
     if (!opened)
-        revealFloor(board, id, board.motionStart());
+        revealToRead(board, id, board.motionStart());
 }
 
 void closeAllCards(Board& board)

@@ -8,17 +8,31 @@ namespace {
 
 constexpr double anchorStep = 64; ///< how far the pointer moves until other cards react to it
 
-/// How far a part of the board has to be pushed to be seen between the controls. What is too wide for that sticks out
-/// on both sides, what is too high at the bottom.
-QPointF wayIntoView(const Board& board, const CreatorLayout& layout, const QRectF& part)
+/// What of the board is seen where controls cover so much of the view.
+QRectF roomBeside(const QMarginsF& controls, const CreatorLayout& layout)
 {
     constexpr double gap = 12;
-    const QRectF free = grown(layout.surface().marginsRemoved(board.covered), -gap);
-    const QRectF room(layout.worldPosition(free.topLeft()), free.size() / layout.camera.zoom);
+    const QRectF free = grown(layout.surface().marginsRemoved(controls), -gap);
+    return {layout.worldPosition(free.topLeft()), free.size() / layout.camera.zoom};
+}
+
+/// How far a part of the board has to be pushed to lie in a room. What is too wide for that sticks out on both sides,
+/// what is too high at the bottom.
+QPointF wayInto(const QRectF& room, const QRectF& part)
+{
     const double over = std::max(part.width() - room.width(), 0.0) / 2;
     const double left = room.left() - over - part.left(), right = room.right() + over - part.right();
     const double top = room.top() - part.top(), bottom = room.bottom() - part.bottom();
     return {std::max(left, std::min(right, 0.0)), std::max(top, std::min(bottom, 0.0))};
+}
+
+/// How far it has to be pushed to be seen between the controls. What sticks out at the bottom lies between those in the
+/// corners, if it is narrow enough for that.
+QPointF wayIntoView(const Board& board, const CreatorLayout& layout, const QRectF& part)
+{
+    const QRectF room = roomBeside(board.covered, layout);
+    const QRectF between = roomBeside(board.covered | board.corners, layout);
+    return wayInto(part.height() > room.height() && part.width() <= between.width() ? between : room, part);
 }
 
 CreatorCamera overview(Board& board)
@@ -29,7 +43,7 @@ CreatorCamera overview(Board& board)
     CreatorLayout layout = board.layout();
     layout.camera = layout.overview(frames);
     if (!frames.empty()) // the rail on the left covers more than the margin
-        layout.camera.center.rx() -= wayIntoView(board, layout, united(frames)).x();
+        layout.camera.center.rx() -= wayInto(roomBeside(board.covered, layout), united(frames)).x();
     return layout.camera;
 }
 
@@ -50,6 +64,14 @@ const CreatorCamera& destination(const Board& board)
 void travel(Board& board, const CreatorCamera& camera)
 {
     board.state.journey = {board.state.camera, camera, board.motionStart()};
+}
+
+/// Goes on from a camera to the one nearby that shows a part of the board, at the pace of a floor that opens.
+void revealFrom(Board& board, CreatorCamera camera, const QRectF& part, std::optional<double> startingAt)
+{
+    camera.center -= wayIntoView(board, {board.state.viewport, camera}, part);
+    if (camera != destination(board))
+        board.state.journey = {board.state.camera, camera, startingAt, true};
 }
 
 double progress(const BoardState::Journey& journey, double now)
@@ -105,18 +127,28 @@ void showAllFloors(Board& board)
 
 void reveal(Board& board, const QRectF& part, std::optional<double> startingAt)
 {
-    CreatorCamera camera = destination(board);
-    const QPointF way = wayIntoView(board, {board.state.viewport, camera}, part);
-    if (way.isNull())
-        return;
-    camera.center -= way;
-    board.state.journey = {board.state.camera, camera, startingAt, true};
+    revealFrom(board, destination(board), part, startingAt);
 }
 
 void revealFloor(Board& board, qint64 id, std::optional<double> startingAt)
 {
     if (const ProjectFloor* floor = board.floor(id))
         reveal(board, board.placement().shown(*floor, 1).frame(), startingAt);
+}
+
+void revealToRead(Board& board, qint64 id, std::optional<double> startingAt)
+{
+    constexpr double readable = 0.8, natural = 1;
+    const ProjectFloor* floor = board.floor(id);
+    if (!floor)
+        return;
+    const QRectF frame = board.placement().shown(*floor, 1).frame();
+    CreatorCamera camera = destination(board);
+    if (camera.zoom < readable) {
+        const CreatorLayout layout{board.state.viewport, camera};
+        camera = camera.zoomed(natural / camera.zoom, layout.position(frame.center()), layout.viewport);
+    }
+    revealFrom(board, camera, frame, startingAt);
 }
 
 bool showsBeginning(Board& board, const ProjectFloor& floor)

@@ -94,7 +94,7 @@ void BoardController::draw()
     m_pause.stop();
     m_revision = m_session->boardRevision();
     board.pixelsPerPoint = m_view->window()->effectiveDevicePixelRatio();
-    board.covered = covered();
+    measureControls();
     if (board.state.viewport != m_view->size())
         resizeView(board, m_view->size(), m_fromDashboard);
     settle(board);
@@ -147,11 +147,12 @@ void BoardController::prepare()
     m_preparing = preparing;
 }
 
-/// How far the controls reach into the view. The catalogue is only there for a moment.
-QMarginsF BoardController::covered() const
+/// Tells the board how far the controls reach into the view. The catalogue is only there for a moment. The button that
+/// begins picking makes room for an opened card: if it counted here, it would go to and fro for ever near the edge of one.
+void BoardController::measureControls()
 {
-    QMarginsF covered;
-    for (const CreatorSurfacingControl* control : m_surfaces) {
+    QMarginsF covered, corners;
+    for (const CreatorSurfacingControl* control : std::as_const(m_surfaces)) {
         const QRectF frame = control->collider(*m_view).footprint.frame;
         const double below = m_view->height() - frame.top();
         using enum CreatorSurfacingControl::Place;
@@ -159,12 +160,22 @@ QMarginsF BoardController::covered() const
         case Information: covered.setTop(frame.bottom()); break;
         case AddQuestion: covered.setLeft(std::max(frame.right(), 0.0)); break;
         case Entrance:
+            covered.setBottom(std::max(covered.bottom(), below));
+            corners.setLeft(frame.right());
+            break;
         case Camera:
-        case Selection: covered.setBottom(std::max(covered.bottom(), below)); break;
+            covered.setBottom(std::max(covered.bottom(), below));
+            corners.setRight(m_view->width() - frame.left());
+            break;
+        case Selection:
+            if (m_board->state.picking.active)
+                covered.setBottom(std::max(covered.bottom(), below));
+            break;
         case Catalog: break;
         }
     }
-    return covered;
+    m_board->covered = covered;
+    m_board->corners = corners;
 }
 
 BoardController::Status BoardController::status() const
@@ -396,15 +407,27 @@ void BoardController::escape()
     draw(); // a closing card must not take the next key
 }
 
+void BoardController::followKeyboard()
+{
+    connect(m_view->window(), &QQuickWindow::afterAnimating, this, &BoardController::revealFocus,
+            Qt::ConnectionType(Qt::UniqueConnection | Qt::SingleShotConnection));
+    refresh();
+}
+
 void BoardController::revealFocus()
 {
-    const QQuickItem* focused = m_view->window()->activeFocusItem();
-    if (!focused || !m_board->state.focus)
+    const QQuickItem* focused = m_view->window() ? m_view->window()->activeFocusItem() : nullptr;
+    if (!focused || !m_board->state.focus || !m_view->isAncestorOf(focused))
         return;
-    const QRectF place = focused->mapRectToItem(m_view, focused->boundingRect());
     const CreatorLayout layout = m_board->layout();
-    reveal(*m_board, {layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom},
-           m_board->motionStart());
+    const auto show = [&](const QRectF& part) {
+        const QRectF place = focused->mapRectToItem(m_view, part);
+        reveal(*m_board, {layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom},
+               m_board->motionStart());
+    };
+    show(focused->boundingRect());
+    if (const QVariant cursor = focused->property("cursorRectangle"); cursor.isValid())
+        show(cursor.toRectF()); // in a text that is higher than the view
     refresh();
 }
 

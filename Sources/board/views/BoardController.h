@@ -115,7 +115,8 @@ public:
     Q_INVOKABLE void group();
     Q_INVOKABLE void closeShop();
     Q_INVOKABLE void escape();
-    Q_INVOKABLE void revealFocus(); ///< shows what of a card has the keyboard
+    /// Shows what of a card has the keyboard, once it has its place: that may be a row which was made just now.
+    Q_INVOKABLE void followKeyboard();
     /// Saves what is open. `returned` follows when the board can be left.
     Q_INVOKABLE void leave();
 
@@ -148,14 +149,15 @@ private:
         bool operator==(const Status&) const = default;
     };
     Status status() const;
-    QMarginsF covered() const;
     bool canLeave() const;
 
     /// Draws the board anew before the next frame.
     void refresh();
     void follow();
     void draw();
+    void measureControls();
     void prepare();
+    void revealFocus();
     void wire(CreatorCard* card);
     void chooseImages(qint64 question, int slot);
     void openMenu(const BoardMenu& menu, QPointF pointer);

@@ -13,6 +13,7 @@ FocusScope {
 
     readonly property alias cards: board.cards
     readonly property bool usable: isNaN(emergence) && !session.loading
+    readonly property Item focused: Window.activeFocusItem
 
     property PrivatePages pages // of the author, which open over the board
     property StudioMusic music // that can be turned on and off at the top
@@ -39,7 +40,18 @@ FocusScope {
     Keys.onEscapePressed: board.escape()
     Keys.onReleased: event => {
         if (event.key === Qt.Key_Tab || event.key === Qt.Key_Backtab)
-            board.revealFocus()
+            board.followKeyboard()
+    }
+    onFocusedChanged: { // buttons that add a row lead on as the Tab key does
+        if (focused && (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason))
+            board.followKeyboard()
+    }
+    Connections { // a text that grows with what somebody writes
+        target: root.focused?.cursorRectangle !== undefined ? root.focused : null
+
+        function onHeightChanged() {
+            board.followKeyboard()
+        }
     }
 
     // Who comes here has the keyboard on no card yet.
@@ -64,6 +76,13 @@ FocusScope {
         enabled: root.usable
         onPointChanged: board.hover(point.position)
         onHoveredChanged: if (!hovered) board.hoverEnded()
+    }
+    VelariPinch {
+        enabled: root.usable
+        onPinched: (way, factor, anchor) => {
+            board.pan(way)
+            board.zoomAround(factor, anchor)
+        }
     }
 
     CreatorPanSurface {

@@ -48,9 +48,11 @@ void CreatorPanSurface::mouseMoveEvent(QMouseEvent* event)
     if (!m_press)
         return;
     const QPointF pointer = event->position();
-    if (m_press->frames)
-        return emit framed(spanned(m_press->start, pointer), false);
     m_press->moved = m_press->moved || distance(m_press->start, pointer) >= clickReach;
+    if (m_press->frames) {
+        setKeepMouseGrab(m_press->moved); // the board stays still, also for a second finger
+        return emit framed(spanned(m_press->start, pointer), false);
+    }
     if (m_press->moved)
         emit panned(pointer - std::exchange(m_press->last, pointer));
 }
@@ -60,6 +62,7 @@ void CreatorPanSurface::mouseReleaseEvent(QMouseEvent* event)
     if (event->button() != Qt::LeftButton)
         return;
     const auto press = std::exchange(m_press, {});
+    setKeepMouseGrab(false);
     if (!press)
         return;
     if (press->frames)
@@ -70,6 +73,7 @@ void CreatorPanSurface::mouseReleaseEvent(QMouseEvent* event)
 
 void CreatorPanSurface::mouseUngrabEvent()
 {
+    setKeepMouseGrab(false);
     if (const auto press = std::exchange(m_press, {}); press && press->frames)
         emit frameCancelled();
 }

@@ -34,31 +34,41 @@ Item {
         anchors.fill: parent
         cuts: !artwork.rounded || root.narrow // where the fade reaches into the corners
 
-        VelariPlate {
-            width: Math.ceil(parent.width - artwork.width) + 2 * radius // also below the artwork's corners
-            height: parent.height
-            visible: !root.narrow
-            radius: frame.radius
-            color: VelariTheme.base
-        }
         ProjectPicture {
             id: artwork
 
-            anchors.right: parent.right
-            width: parent.width * (root.narrow ? 1 : 0.81)
+            x: root.narrow ? 0 : beside.width - frame.radius // its corners lie below what stands beside it
+            width: parent.width - x
             height: parent.height
             dashboard: root.dashboard
-            url: root.empty ? root.actions.covers[0].url : root.project.image
+            url: !root.dashboard.loaded ? "" : root.empty ? root.actions.covers[0].url : root.project.image
             fallback: root.project.fallbackImage
             radius: frame.radius
+            covered: true
             // As many as are seen, in steps: a larger window doesn't ask for another picture at each of its points.
             pixels: Math.min(2048, 512 * Math.ceil(Math.max(width, 2 * height) * Screen.devicePixelRatio / 512 - 0.1))
 
             DashboardFade {
                 anchors.bottom: parent.bottom
-                width: parent.width * (root.narrow ? 1 : 0.68)
+                x: root.narrow ? 0 : frame.radius
+                width: (parent.width - x) * (root.narrow ? 1 : 0.68)
                 height: parent.height * (root.narrow ? 0.85 : 1)
                 upwards: root.narrow
+            }
+        }
+        Item {
+            id: beside
+
+            width: Math.round(0.19 * parent.width)
+            height: parent.height
+            visible: !root.narrow
+            clip: true // it ends where the fade begins: one over the other would show as a stripe while the page comes
+
+            VelariPlate {
+                width: parent.width + 2 * radius
+                height: parent.height
+                radius: frame.radius
+                color: VelariTheme.base
             }
         }
     }

@@ -1,5 +1,29 @@
 #include "dashboard/views/DashboardImage.h"
 
+#include <QSGNode>
+
+namespace {
+
+/// Holds what is seen only while all around it is nearly there: so late that what flashes up is less than one sees.
+class ComesLast : public QSGOpacityNode
+{
+public:
+    void preprocess() override
+    {
+        double around = 1;
+        // What is drawn into a picture first fades as that.
+        for (const QSGNode* above = parent(); above && above->type() != RootNodeType; above = above->parent())
+            if (above->type() == OpacityNodeType)
+                around *= static_cast<const QSGOpacityNode*>(above)->opacity();
+        setOpacity(std::max(1 - 16 * (1 - around), least));
+    }
+
+private:
+    static constexpr double least = 0.002; ///< nobody sees it, but with less Qt would ask no more
+};
+
+} // namespace
+
 DashboardImage::DashboardImage(QQuickItem* parent) : QuestionPicture(parent)
 {
     setCovers(true);
@@ -24,6 +48,19 @@ void DashboardImage::componentComplete()
 {
     QuestionPicture::componentComplete();
     load();
+}
+
+QSGNode* DashboardImage::updatePaintNode(QSGNode* old, UpdatePaintNodeData* data)
+{
+    auto* const holder = old ? static_cast<ComesLast*>(old) : new ComesLast;
+    holder->setFlag(QSGNode::UsePreprocess, m_covered);
+    if (!m_covered)
+        holder->setOpacity(1);
+    QSGNode* const before = holder->firstChild();
+    QSGNode* const picture = QuestionPicture::updatePaintNode(before, data);
+    if (picture && picture != before)
+        holder->appendChildNode(picture);
+    return holder;
 }
 
 void DashboardImage::load() { read(false); }

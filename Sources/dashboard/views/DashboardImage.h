@@ -14,6 +14,9 @@ class DashboardImage : public QuestionPicture
     Q_PROPERTY(QUrl url MEMBER m_url NOTIFY sourceChanged)
     Q_PROPERTY(QUrl fallback MEMBER m_fallback NOTIFY sourceChanged)
     Q_PROPERTY(int pixels MEMBER m_pixels NOTIFY sourceChanged) ///< of the longer side, at most
+    /// Something covers a part of it. Qt fades each thing by itself, so that part would flash up whenever the page comes or
+    /// goes: such a picture comes last and goes first.
+    Q_PROPERTY(bool covered MEMBER m_covered NOTIFY sourceChanged)
 
 public:
     explicit DashboardImage(QQuickItem* parent = nullptr);
@@ -27,6 +30,7 @@ signals:
 
 protected:
     void componentComplete() override;
+    QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
 
 private:
     void load();
@@ -36,6 +40,7 @@ private:
     QUrl m_url;
     QUrl m_fallback;
     int m_pixels = 640;
+    bool m_covered = false;
     int m_readings = 0; ///< of pictures that had been read before
     KeyedTask<std::tuple<QUrl, QUrl, int, int, int>> m_loading;
 };

@@ -18,7 +18,7 @@ void DashboardProjects::setDashboard(DashboardState* dashboard)
 
 bool DashboardProjects::finds(const QString& query, const QString& mode, const QString& title, const QString& itsMode)
 {
-    const auto plain = [](const QString& text) { return composed(text).toCaseFolded(); }; // accents do count
+    const auto plain = [](const QString& text) { return composed(asTyped(text)).toCaseFolded(); }; // accents do count
     return (mode.isEmpty() || mode == itsMode) && plain(title).contains(plain(query));
 }
 

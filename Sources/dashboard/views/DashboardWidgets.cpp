@@ -23,8 +23,7 @@ DashboardLayout DashboardWidgets::page() const
 
 DashboardPreferences DashboardWidgets::stored() const
 {
-    const auto document = m_dashboard->workspace().preferences->get<QByteArray>(DashboardPreferences::key());
-    return DashboardPreferences::decode(document.value_or(QByteArray()));
+    return DashboardPreferences::of(*m_dashboard->workspace().preferences);
 }
 
 DashboardWidgetEntry DashboardWidgets::entry(const DashboardLayout::Item& item, int span) const

@@ -53,8 +53,12 @@ void PrivatePages::sketchTask(const QUuid& task)
 
 void PrivatePages::openSketch(const QString& path)
 {
-    if (m_sketching)
-        return;
+    if (!m_sketching)
+        showSketch(path);
+}
+
+void PrivatePages::showSketch(const QString& path)
+{
     auto before = std::exchange(
         m_sketch, std::make_unique<SketchWorkspace>(*SurroundingsType::create(qmlEngine(this), nullptr), path,
                                                     VudiriDuzu{places::companion()}, tools()));
@@ -62,6 +66,7 @@ void PrivatePages::openSketch(const QString& path)
         m_sketching = false;
         emit sketchingChanged();
     });
+    connect(m_sketch.get(), &SketchWorkspace::pageWanted, this, &PrivatePages::showSketch);
     m_sketching = true;
     emit sketchingChanged();
     leaveToView(before);

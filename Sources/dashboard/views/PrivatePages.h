@@ -59,6 +59,7 @@ signals:
 private:
     void followTools();
     SketchWorkspace::Tools tools() const;
+    void showSketch(const QString& path);
     void openNotebook(const NotebookProject& project, const std::optional<StudyDeskStart>& start);
 
     LocalAccounts* m_accounts = nullptr;

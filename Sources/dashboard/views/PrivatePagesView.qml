@@ -78,6 +78,14 @@ FocusScope {
         file: "SketchEditor.qml"
         given: () => ({workspace: root.pages.sketch})
 
+        Connections { // another page may take the place of the one that is shown
+            target: root.pages
+
+            function onSketchingChanged(): void {
+                if (sketch.shown && sketch.item && sketch.item.workspace !== root.pages.sketch)
+                    sketch.setSource(sketch.file, sketch.given())
+            }
+        }
         Binding { // the notebook begins below
             target: sketch.item
             property: "corner"

@@ -11,6 +11,7 @@ Item {
     property alias fallback: picture.fallback // shown where that can't be read
     property alias pixels: picture.pixels // of its longer side, at most
     property alias radius: picture.radius // of its corners, which it has by itself while it is rounded
+    property alias covered: picture.covered // in a part of it, by something that lies over it
     readonly property bool rounded: picture.rounded && picture.opaque && !fading.running
 
     clip: true

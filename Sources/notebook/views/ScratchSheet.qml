@@ -179,6 +179,7 @@ VelariFloatingPanel {
                 }
                 onMoved: place => controller.drag(place)
                 onReleased: place => controller.release(place)
+                onTakenBack: controller.takeBack()
 
                 Accessible.role: Accessible.Canvas
                 Accessible.name: "Zeichenfläche der Skizze " + controller.number

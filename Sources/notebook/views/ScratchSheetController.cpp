@@ -54,6 +54,12 @@ void ScratchSheetController::release(QPointF place)
     edit(sheet);
 }
 
+void ScratchSheetController::takeBack()
+{
+    m_stroke.clear();
+    emit changed();
+}
+
 void ScratchSheetController::undo()
 {
     TaskSheet sheet = m_sheet;

@@ -32,6 +32,7 @@ public:
     Q_INVOKABLE void press(QPointF place);
     Q_INVOKABLE void drag(QPointF place);
     Q_INVOKABLE void release(QPointF place);
+    Q_INVOKABLE void takeBack(); ///< what is being drawn
     Q_INVOKABLE void undo();
     Q_INVOKABLE void lay(QPointF anchor, QSizeF extent);
 

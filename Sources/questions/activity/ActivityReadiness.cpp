@@ -65,6 +65,17 @@ std::optional<QString> QuizActivityState::groupLimitProblem() const
     return std::nullopt;
 }
 
+std::optional<QString> QuizActivityState::repeatProblem(QuizActivityKind kind) const
+{
+    if (const auto item = ::repeatProblem(items))
+        return item;
+    if (kind == QuizActivityKind::categories)
+        return ::repeatProblem(groups);
+    const auto partner = kind == QuizActivityKind::pairs ? ::repeatProblem(partners) : std::nullopt;
+    return partner ? std::optional(*partner + QStringLiteral(" Gehören mehrere Begriffe dazu, nimm „Kategorisieren“."))
+                   : std::nullopt;
+}
+
 bool QuizActivityState::ready(QuizActivityKind kind) const
 {
     if (listProblem(kind) || !distinctTexts(items))

@@ -28,13 +28,29 @@ double credit(const QuizActivityState& solution, const QuizActivityState& reply,
     return 0;
 }
 
+/// Whether each term stands beside its own counterpart.
+bool sideBySide(const QuizActivityState& solution, const QuizActivityState& shown)
+{
+    return std::equal(shown.items.begin(), shown.items.end(), shown.partners.begin(), shown.partners.end(),
+                      [&](const auto& item, const auto& partner) {
+                          const auto link = solution.links.find(item.id);
+                          return link != solution.links.end() && link->second == partner.id;
+                      });
+}
+
 } // namespace
 
-QuizActivityState QuizActivityState::trial(QRandomGenerator& random) const
+QuizActivityState QuizActivityState::trial(QuizActivityKind kind, QRandomGenerator& random) const
 {
     QuizActivityState copy = *this;
     std::shuffle(copy.items.begin(), copy.items.end(), random);
     std::shuffle(copy.partners.begin(), copy.partners.end(), random);
+    // Where chance has left the solution, the first row goes to the end.
+    const auto turn = [](QList<Item>& rows) { std::rotate(rows.begin(), rows.begin() + 1, rows.end()); };
+    if ((kind == QuizActivityKind::order || kind == QuizActivityKind::ranking) && score(copy, kind) == 1)
+        turn(copy.items);
+    if (copy.partners.size() > 2 && sideBySide(*this, copy)) // two pairs would always lie crosswise
+        turn(copy.partners);
     qint64 color = 0;
     for (Item& item : copy.items) {
         item.group.reset();

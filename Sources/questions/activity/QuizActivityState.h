@@ -48,10 +48,11 @@ struct QuizActivityState {
     bool validTop() const;
     std::optional<QString> listProblem(QuizActivityKind kind) const;
     std::optional<QString> groupLimitProblem() const;
+    std::optional<QString> repeatProblem(QuizActivityKind kind) const; ///< a text that stands in two rows
     bool ready(QuizActivityKind kind) const;
 
-    /// A shuffled copy without the solution, for a player to arrange.
-    QuizActivityState trial(QRandomGenerator& random = *QRandomGenerator::system()) const;
+    /// A shuffled copy without the solution, for a player to arrange. It never scores fully as it is.
+    QuizActivityState trial(QuizActivityKind kind, QRandomGenerator& random = *QRandomGenerator::system()) const;
     /// How much of what the player arranged is right, from 0 to 1.
     double score(const QuizActivityState& reply, QuizActivityKind kind) const;
     /// Definitions are right only as a whole: 0 or 1.

@@ -44,10 +44,12 @@ void QuizCalculator::calculateResult()
 {
     if (!history.isEmpty())
         return;
-    QString calculation = goneOn(expression, last);
+    // In a written task a slash is the bar of a fraction, which binds closer. Here it stands for the key that divides.
+    const auto keyed = [](QString typed) { return typed.replace(u'/', u'÷'); };
+    QString calculation = keyed(goneOn(expression, last));
     auto value = calculate(calculation);
     if (!value) // an exact result may be too long to go on with
-        value = calculate(calculation = expression);
+        value = calculate(calculation = keyed(expression));
     if (!value) // a number is its own result
         value = QuizEstimate::number(withoutGroups(QString(expression).replace(u'−', u'-')));
     invalid = !value;

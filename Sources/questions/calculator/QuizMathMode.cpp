@@ -9,10 +9,13 @@
 
 namespace {
 
-/// A calculation whose numbers have no points between their thousands, as in fields where numbers are written.
+/// A calculation whose numbers have nothing between their thousands, as in fields where numbers are written.
 QString withoutGroupsInIt(const QString& calculation)
 {
-    static const QRegularExpression number(QStringLiteral("[0-9][0-9.,]*"));
+    static const QRegularExpression number(
+        QStringLiteral("[0-9]{1,3}(?:\\s[0-9]{3})+(?![0-9]|\\s*/)(?:,[0-9]+)?" // before a slash it may be "1 125/250"
+                       "|[0-9]+(?:['’][0-9]+)*[0-9.,]*"),
+        QRegularExpression::UseUnicodePropertiesOption);
     QString plain;
     qsizetype end = 0;
     for (auto numbers = number.globalMatch(calculation); numbers.hasNext();) {

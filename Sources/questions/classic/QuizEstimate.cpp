@@ -28,8 +28,8 @@ std::optional<double> fraction(const QString& text)
 
 std::optional<double> QuizEstimate::number(const QString& text)
 {
-    static const QRegularExpression minus(QStringLiteral("^[-−]\\s*")); // also as it is printed, "− 5"
-    const QString number = text.trimmed().replace(minus, QStringLiteral("-"));
+    static const QRegularExpression minus(QStringLiteral("^-\\s+")); // as it is printed, "− 5"
+    const QString number = asTyped(text).trimmed().replace(minus, QStringLiteral("-"));
     return number.contains(u'/') ? fraction(number) : readNumber(QString(number).replace(u',', u'.'));
 }
 

@@ -1,5 +1,6 @@
 #include "questions/grid/CrosswordBoard.h"
 
+#include "platform/Text.h"
 #include "SceneCore/brindor_scene.h"
 
 #include <QTextBoundaryFinder>
@@ -28,7 +29,7 @@ std::optional<CrosswordBoard> CrosswordBoard::make(const QString& word, bool eng
 QStringList tileLetters(const QString& text)
 {
     QStringList letters;
-    const QString clean = text.normalized(QString::NormalizationForm_C);
+    const QString clean = withoutBreakHints(text).normalized(QString::NormalizationForm_C);
     QTextBoundaryFinder characters(QTextBoundaryFinder::Grapheme, clean);
     for (qsizetype start = 0, end = characters.toNextBoundary(); end > 0;
          start = end, end = characters.toNextBoundary())

@@ -17,7 +17,7 @@ bool onlyAllowedCharacters(const QString& word, bool search)
 QString QuizGridState::Entry::letters() const
 {
     // Upper-casing would make two letters of ß, but none of ẞ.
-    return QString(solution.primary).replace(u'ß', u'ẞ').toUpper().normalized(QString::NormalizationForm_C);
+    return withoutBreakHints(solution.primary).replace(u'ß', u'ẞ').toUpper().normalized(QString::NormalizationForm_C);
 }
 
 QString QuizGridState::Entry::target() const

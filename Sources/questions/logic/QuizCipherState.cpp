@@ -21,7 +21,7 @@ tl::expected<QString, Issue> transform(const QString& text, quint32 mode, qint64
 {
     if (text.toUtf8().size() > 192)
         return tl::unexpected(Issue::tooLong);
-    const QByteArray utf8 = composed(text).toUtf8();
+    const QByteArray utf8 = composed(withoutBreakHints(text)).toUtf8();
     std::array<char, 1024> output{};
     const qint32 length = bre_cipher(utf8.constData(), utf8.size(), mode, quint32(std::clamp<qint64>(steps, 0, 255)),
                                      seed, output.data(), output.size());

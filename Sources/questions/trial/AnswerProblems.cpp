@@ -14,6 +14,20 @@ bool repeatsID(const QList<CreatorQuestion::Answer>& answers)
     return ids.size() < answers.size();
 }
 
+/// Of the texts to choose from: the one that is empty or stands there twice, if that is all.
+Problem answerTextProblem(const QList<CreatorQuestion::Answer>& answers)
+{
+    const auto empty = [](const CreatorQuestion::Answer& answer) { return answer.text.trimmed().isEmpty(); };
+    const qsizetype missing = std::count_if(answers.begin(), answers.end(), empty);
+    const auto repeat = repeatProblem(answers);
+    if (answers.size() < 2 || missing > 1 || (missing == 1 && repeat))
+        return u"Eindeutige Antworten eintragen."_s;
+    if (missing == 0)
+        return repeat;
+    const auto place = std::find_if(answers.begin(), answers.end(), empty) - answers.begin();
+    return u"Antwort %1 ist noch leer."_s.arg(place + 1);
+}
+
 Problem markingProblem(bool several, qsizetype correct)
 {
     if (several)
@@ -63,8 +77,8 @@ Problem textProblem(const CreatorQuestion& question)
 Problem choiceProblem(const CreatorQuestion& question)
 {
     const auto& answers = question.answers;
-    if (answers.size() < 2 || !distinctTexts(answers))
-        return u"Eindeutige Antworten eintragen."_s;
+    if (const auto problem = answerTextProblem(answers))
+        return problem;
     if (repeatsID(answers))
         return u"Ersetze Antworten mit doppelter Kennung."_s;
 

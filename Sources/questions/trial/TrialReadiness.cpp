@@ -50,9 +50,10 @@ Problem clipProblem(const CreatorQuestion& question)
 
 Problem definitionsProblem(const CreatorQuestion& question)
 {
-    return question.activity.ready(QuizActivityKind::pairs)
-               ? Problem()
-               : u"Gib 2 bis 30 eindeutige Begriffe und Beschreibungen ein."_s;
+    if (question.activity.ready(QuizActivityKind::pairs))
+        return std::nullopt;
+    const auto repeat = question.activity.repeatProblem(QuizActivityKind::pairs);
+    return repeat ? repeat : u"Gib 2 bis 30 eindeutige Begriffe und Beschreibungen ein."_s;
 }
 
 Problem clozeProblem(const CreatorQuestion& question)
@@ -202,18 +203,43 @@ Problem problemOf(const QuestionTrial& trial, QuizActivityKind kind)
     const auto list = kind == QuizActivityKind::categories ? activity.groupLimitProblem() : activity.listProblem(kind);
     if (list)
         return list;
-    return activity.ready(kind) ? Problem() : u"Vervollständige die Einträge und Zuordnungen."_s;
+    if (activity.ready(kind))
+        return std::nullopt;
+    const auto repeat = activity.repeatProblem(kind);
+    return repeat ? repeat : u"Vervollständige die Einträge und Zuordnungen."_s;
 }
 
 // Logic and word puzzles
+
+/// What is wrong with the numbers of a scale, each thing by itself.
+QStringList scaleFaults(const QuizNumbersState& numbers)
+{
+    const auto lower = QuizEstimate::number(numbers.minimum), upper = QuizEstimate::number(numbers.maximum),
+               target = QuizEstimate::number(numbers.estimate.value);
+    QStringList faults;
+    if (!lower)
+        faults.append(u"Trage als Minimum eine Zahl ein."_s);
+    if (!upper)
+        faults.append(u"Trage als Maximum eine Zahl ein."_s);
+    if (!target)
+        faults.append(u"Trage als richtigen Wert eine Zahl ein."_s);
+    if (lower && upper && *lower >= *upper)
+        faults.append(u"Das Maximum muss über dem Minimum liegen."_s);
+    else if (lower && upper && target && !ClosedRange<double>{*lower, *upper}.contains(*target))
+        faults.append(u"Der richtige Wert muss zwischen Minimum und Maximum liegen."_s);
+    if (!QuizEstimate::tolerances.contains(numbers.estimate.tolerance))
+        faults.append(u"Wähle eine Toleranz von 0 bis 100 Prozent."_s);
+    return faults;
+}
 
 Problem scaleProblem(const CreatorQuestion& question, QuizLogicKind kind)
 {
     if (blank(question.prompt()))
         return u"Trage zuerst die Schätzfrage ein."_s;
-    return QuizEstimateScale::make(question.numbers, kind == QuizLogicKind::range, question.prompt())
-               ? Problem()
-               : u"Prüfe Minimum, Maximum, Schrittweite, Zielwert und Toleranz."_s;
+    if (QuizEstimateScale::make(question.numbers, kind == QuizLogicKind::range, question.prompt()))
+        return std::nullopt;
+    const QStringList faults = scaleFaults(question.numbers);
+    return faults.size() == 1 ? faults.front() : u"Prüfe Minimum, Maximum, Schrittweite, Zielwert und Toleranz."_s;
 }
 
 Problem mathProblem(const QuestionTrial& trial)

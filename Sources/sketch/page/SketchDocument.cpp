@@ -42,7 +42,7 @@ SketchDocument::~SketchDocument()
     DocumentExit::shared().remove(m_id);
     if (changed())
         m_draft.keep(m_page, *m_original);
-    else
+    else if (loaded()) // else nobody has seen yet what a crash may have left
         m_draft.drop();
 }
 
@@ -53,6 +53,11 @@ QCoro::Task<> SketchDocument::open()
     const auto page = co_await reading;
     if (!self)
         co_return;
+    const auto finding = m_file.otherVersion();
+    const QString other = co_await finding;
+    if (!self)
+        co_return;
+    m_otherVersion = other;
     if (!page) {
         emit failed(u"Skizze konnte nicht geöffnet werden. "_s + sentence(page.error()));
         co_return;
@@ -65,6 +70,8 @@ QCoro::Task<> SketchDocument::open()
         m_file.disown();
     m_page = left ? left->page : *page;
     m_original = *page;
+    if (!left || left->current)
+        m_began = *page;
     emit stateChanged();
     emit pageChanged();
     emit opened();
@@ -84,19 +91,48 @@ QCoro::Task<bool> SketchDocument::save()
     end.start();
     m_write = end.future();
     setSaving(true);
-    const SketchPage page = m_page;
+    SketchPage page = m_page;
     const auto writing = m_file.save(page);
-    const auto written = co_await writing;
+    auto written = co_await writing;
+    const bool studio = written == tl::unexpected(FileProblem::changed);
+    if (self && (studio || written == tl::unexpected(FileProblem::replaced))) {
+        auto joining = joinOthers(studio);
+        if (co_await joining && self) {
+            page = m_page;
+            const auto again = m_file.save(page);
+            written = co_await again;
+        }
+    }
     end.finish();
     if (!self)
         co_return bool(written);
     if (written) {
         m_original = page;
+        m_began = page;
         m_draft.drop();
     }
     setSaving(false);
     emit failed(written ? QString() : u"Speichern fehlgeschlagen. "_s + reason(written.error()));
     co_return written && !changed();
+}
+
+/// Others have written the page since it was read. What something that isn't a studio has put there may be an older
+/// one, which has removed nothing.
+QCoro::Task<bool> SketchDocument::joinOthers(bool studio)
+{
+    const QPointer self(this);
+    const auto join = [before = studio ? m_began : SketchPage(), mine = m_page](const SketchPage& theirs) {
+        return SketchPage::joined(before, mine, theirs);
+    };
+    const auto reading = m_file.open([join](const SketchPage& theirs) { return join(theirs).has_value(); });
+    const auto theirs = co_await reading;
+    if (!self || !theirs)
+        co_return false;
+    m_page = *join(*theirs);
+    m_original = *theirs;
+    m_began = *theirs;
+    emit pageChanged();
+    co_return true;
 }
 
 void SketchDocument::discard()

@@ -11,8 +11,9 @@
 #include <QTimer>
 
 /// The page that is open: read from its file, changed step by step, and written when asked. What isn't written yet is
-/// kept beside it: after a crash the page opens as it was. While a student tries the
-/// page out, changes go to a page of the student's, which is never stored.
+/// kept beside it: after a crash the page opens as it was. What others have drawn meanwhile comes onto the page as it
+/// is written; where it can't, their version stays beside it. While a student tries the page out, changes go to a page
+/// of the student's, which is never stored.
 class SketchDocument : public QObject
 {
     Q_OBJECT
@@ -27,6 +28,9 @@ public:
     QCoro::Task<bool> save();
     /// Goes back to what is in the file.
     void discard();
+
+    /// Where another version of the page lies: GuardedFile::otherVersion.
+    const QString& otherVersion() const { return m_otherVersion; }
 
     bool loaded() const { return m_original.has_value(); }
     bool saving() const { return m_saving; }
@@ -66,6 +70,7 @@ private:
     };
 
     void setSaving(bool saving);
+    QCoro::Task<bool> joinOthers(bool studio);
     QCoro::Task<> keepDraft();
 
     const QUuid m_id = newID();
@@ -75,6 +80,8 @@ private:
     QTimer m_longest; ///< since the first one that isn't in the draft
     SketchPage m_page;
     std::optional<SketchPage> m_original; ///< as it stands in the file; nothing until that was read
+    SketchPage m_began;                   ///< what the page and that of others have in common; blank where nobody knows
+    QString m_otherVersion;
     SketchHistory m_history;
     std::optional<Trial> m_trial;
     std::optional<Trial> m_paused;

@@ -1,5 +1,6 @@
 #include "sketch/page/SketchPage.h"
 
+#include "platform/Joined.h"
 #include "platform/Plane.h"
 
 #include <QFileInfo>
@@ -27,6 +28,13 @@ records::Field<SketchPage> versionAsItIs()
         reader.expectVersion(into.version, SketchPage::newest);
     };
     return field;
+}
+
+/// A title has one line, in which both may have written.
+QString joinedTitle(const SketchPage& before, const SketchPage& mine, const SketchPage& theirs)
+{
+    const auto lines = [](QString title) { return title.replace(u' ', u'\n'); };
+    return joinedText(lines(before.title), lines(mine.title), lines(theirs.title)).replace(u'\n', u' ');
 }
 
 } // namespace
@@ -61,6 +69,33 @@ bool SketchPage::hasRoomFor(const Stroke& stroke) const
     for (const Stroke& line : lines)
         points += weight(line);
     return lines.size() < strokeLimit && points <= pointLimit;
+}
+
+std::optional<SketchPage> SketchPage::joined(const SketchPage& before, const SketchPage& mine, const SketchPage& theirs)
+{
+    SketchPage page = theirs;
+    const auto join = [&](auto... parts) {
+        const auto same = [&](const SketchPage& a, const SketchPage& b) {
+            return (records::same(a.*parts, b.*parts) && ...);
+        };
+        if (same(mine, before) || same(mine, theirs))
+            return true;
+        ((page.*parts = mine.*parts), ...);
+        return same(theirs, before);
+    };
+    if (!join(&SketchPage::geometry) || !join(&SketchPage::rings, &SketchPage::structure, &SketchPage::task)
+        || !join(&SketchPage::coordination))
+        return {};
+    page.updateVersion();
+    page.title = joinedTitle(before, mine, theirs);
+
+    const auto [was, now] =
+        std::mismatch(before.lines.begin(), before.lines.end(), mine.lines.begin(), mine.lines.end());
+    const auto leave = [&](const Stroke& stroke) { page.lines.removeOne(stroke); };
+    std::for_each(was, before.lines.end(), leave);
+    std::for_each(now, mine.lines.end(), leave); // they may have some of these already
+    std::copy(now, mine.lines.end(), std::back_inserter(page.lines));
+    return page.valid() && page.hasRoomFor({}) ? std::optional(page) : std::nullopt;
 }
 
 QString SketchPage::path(const QString& projects, const QUuid& project, qint64 question)

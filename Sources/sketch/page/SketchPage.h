@@ -45,6 +45,11 @@ struct SketchPage {
     bool valid() const;
     bool hasRoomFor(const Stroke& stroke) const;
 
+    /// What comes of a page that two have changed since `before`: their strokes come first and mine last, so that
+    /// taking back takes mine. Nothing where both have changed the construction or the chemistry, of which a page holds
+    /// one.
+    static std::optional<SketchPage> joined(const SketchPage& before, const SketchPage& mine, const SketchPage& theirs);
+
     /// Where the page of a question is kept, beside the folder of the projects.
     static QString path(const QString& projects, const QUuid& project, qint64 question);
     /// A place as it is stored: three decimals are more than an eye sees, and keep files small.

@@ -130,6 +130,12 @@ void GeometryController::release(QPointF place)
     keep(m_work.release(SketchPage::rounded(toPage(place)), workspace()->zoom()));
 }
 
+void GeometryController::takeBack()
+{
+    if (drags())
+        drop();
+}
+
 void GeometryController::placeIntersection(int candidate)
 {
     const auto candidates = m_work.candidates();

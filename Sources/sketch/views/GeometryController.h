@@ -80,6 +80,7 @@ public:
     Q_INVOKABLE void press(QPointF place);
     Q_INVOKABLE void drag(QPointF place);
     Q_INVOKABLE void release(QPointF place);
+    Q_INVOKABLE void takeBack(); ///< as if it had never been pressed
     Q_INVOKABLE void placeIntersection(int candidate);
     Q_INVOKABLE void drop() override;
 

@@ -54,6 +54,18 @@ FocusScope {
         return true
     }
 
+    component WayOut: VelariPlainButton { // at the bottom of the page
+        y: parent.height - height - VelariInset.page
+        implicitHeight: VelariSize.backHeight
+        horizontalPadding: VelariInset.card
+        font: VelariTypography.action
+        radius: height / 2
+
+        background: VelariPopupSurface {
+            radius: Infinity
+        }
+    }
+
     Component.onCompleted: forceActiveFocus()
     Keys.onEscapePressed: goBack() // unless whatever has the keyboard wants the key for itself
     Keys.onPressed: event => event.accepted = takeReturn(event.key)
@@ -73,6 +85,10 @@ FocusScope {
             hoverEnabled: true
             onWheel: wheel => wheel.accepted = true
         }
+    }
+    VelariPinch {
+        enabled: !root.workspace.space
+        onPinched: (way, factor, anchor) => root.workspace.pinch(way, factor, anchor)
     }
     GeometryController {
         id: geometry
@@ -134,6 +150,7 @@ FocusScope {
             onPressed: place => geometry.active ? geometry.press(place) : rings.active ? rings.hover(place, root.covered) : root.workspace.press(place)
             onMoved: place => geometry.active ? geometry.drag(place) : rings.active ? rings.hover(place, root.covered) : root.workspace.drag(place)
             onReleased: place => geometry.active ? geometry.release(place) : rings.active ? rings.click(place, root.covered) : root.workspace.release()
+            onTakenBack: geometry.active ? geometry.takeBack() : rings.active ? rings.leave() : root.workspace.takeBack()
             onHovered: place => {
                 if (rings.active)
                     rings.hover(place, root.covered)
@@ -265,22 +282,26 @@ FocusScope {
                     hand.forceActiveFocus()
             }
         }
-        VelariPlainButton {
+        WayOut {
+            id: back
+
             objectName: "back"
             x: VelariInset.page
-            y: root.height - height - VelariInset.page
-            implicitHeight: VelariSize.backHeight
-            horizontalPadding: VelariInset.card
             text: root.workspace.trying ? "Zur Vorlage" : "Zurück"
             symbol: "arrow.left"
-            font: VelariTypography.action
-            radius: height / 2
             enabled: !root.workspace.saving
             onClicked: root.workspace.leave()
-
-            background: VelariPopupSurface {
-                radius: Infinity
-            }
+        }
+        WayOut {
+            objectName: "otherVersion"
+            x: back.x + back.width + VelariGap.regular
+            visible: root.workspace.parted && !root.workspace.trying
+            text: "Andere Fassung zeigen"
+            iconOnly: header.narrow
+            help: (iconOnly ? text + ": " : "") + "Diese Skizze wurde an zwei Stellen zugleich geändert."
+            symbol: "doc.on.doc"
+            enabled: !root.workspace.saving
+            onClicked: root.workspace.changeVersion()
         }
         CreatorCameraControls {
             x: root.width - width - VelariInset.page

@@ -9,11 +9,7 @@ SketchHand::SketchHand(QQuickItem* parent) : QQuickItem(parent)
     setActiveFocusOnTab(true);
 }
 
-SketchHand::~SketchHand()
-{
-    if (m_pen)
-        QCoreApplication::setAttribute(Qt::AA_CompressHighFrequencyEvents, m_compressing);
-}
+SketchHand::~SketchHand() { lift(); }
 
 void SketchHand::press(QPointF place)
 {
@@ -30,16 +26,24 @@ void SketchHand::move(QPointF place)
     emit moved(place);
 }
 
+/// Takes the pen off the sheet, and tells where it was down.
+std::optional<QPointF> SketchHand::lift()
+{
+    if (m_pen)
+        QCoreApplication::setAttribute(Qt::AA_CompressHighFrequencyEvents, m_compressing);
+    return std::exchange(m_pen, std::nullopt);
+}
+
 void SketchHand::release()
 {
-    if (!m_pen)
-        return;
-    QCoreApplication::setAttribute(Qt::AA_CompressHighFrequencyEvents, m_compressing);
-    emit released(*std::exchange(m_pen, std::nullopt));
+    if (const auto place = lift())
+        emit released(*place);
 }
 
 void SketchHand::mousePressEvent(QMouseEvent* event)
 {
+    if (event->pointerType() == QPointingDevice::PointerType::Eraser)
+        return; // the other end of a pen leaves no line
     forceActiveFocus(Qt::MouseFocusReason);
     if (std::exchange(m_pointer, std::nullopt))
         emit pointerChanged();
@@ -57,6 +61,13 @@ void SketchHand::mouseReleaseEvent(QMouseEvent*) { release(); }
 
 /// Something has opened over the sheet. What was drawn until then stays.
 void SketchHand::mouseUngrabEvent() { release(); }
+
+/// Fingers come as a mouse, until they turn out to mean something else.
+void SketchHand::touchEvent(QTouchEvent* event)
+{
+    if (event->type() == QEvent::TouchCancel && lift())
+        emit takenBack();
+}
 
 void SketchHand::hoverMoveEvent(QHoverEvent* event)
 {

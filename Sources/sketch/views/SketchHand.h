@@ -27,6 +27,7 @@ signals:
     void pressed(QPointF place);
     void moved(QPointF place);
     void released(QPointF place);
+    void takenBack();            ///< the press was none: a second finger has come, and both move the sheet
     void hovered(QPointF place); ///< without pressing
     void gone();                 ///< the pointer
     void stepChanged();
@@ -38,6 +39,7 @@ protected:
     void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
     void mouseUngrabEvent() override;
+    void touchEvent(QTouchEvent* event) override;
     void hoverMoveEvent(QHoverEvent* event) override;
     void hoverLeaveEvent(QHoverEvent*) override { emit gone(); }
     void keyPressEvent(QKeyEvent* event) override;
@@ -47,6 +49,7 @@ private:
     void press(QPointF place);
     void move(QPointF place);
     void release();
+    std::optional<QPointF> lift();
     void point(QPointF way);
 
     double m_step = 19;

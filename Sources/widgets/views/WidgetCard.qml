@@ -72,6 +72,7 @@ Item {
         Item {
             WidgetPlate {
                 anchors.fill: parent
+                visible: root.near // painting it takes time
                 light: Qt.alpha(VelariTheme.inks[root.place.color], VelariAlpha.widgetTint)
             }
             VelariLabel {
@@ -104,8 +105,11 @@ Item {
 
                 Loader {
                     function load() {
-                        if (width <= 0 || item) // texts want to be laid out once
+                        if (width <= 0 || item || status === Loader.Loading) // texts want to be laid out once
                             return
+                        // Nobody waits for what can't be seen yet. Once decided that holds: while the page is laid out, a tool
+                        // far below can seem near for a moment.
+                        asynchronous = !root.near
                         setSource(Qt.resolvedUrl(root.place.view + ".qml"), {
                             actions: root.actions,
                             widget: root.place.id,
@@ -116,6 +120,7 @@ Item {
                     }
 
                     width: Math.max(0, page.width - page.edge)
+                    opacity: status === Loader.Ready ? 1 : 0 // nobody watches how it is put together
                     onWidthChanged: load()
                 }
             }

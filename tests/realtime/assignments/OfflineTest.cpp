@@ -104,6 +104,7 @@ TEST(Offline, Grade_StructuredKey_ComparesByItsRules)
         {text, word, {"UMFANG"}, right},
         {text, word, {"Gro\u0308\u00DFe"}, right}, // decomposed
         {text, word, {"Größe", "Umfang"}, invalid},
+        {text, R"({"Words":[[["don’t\u00AD"]],true,false,0]})", {"don't"}, right},
         {text, folded, {"große"}, right},
         {text, folded, {"grösse"}, wrong},
         {crossword, R"({"Words":[[["ROTE GRÜTZE"]],false,false,0]})", {"rotegrütze"}, right},
@@ -116,6 +117,9 @@ TEST(Offline, Grade_StructuredKey_ComparesByItsRules)
         {number, exactly42, {"42,0"}, right},
         {number, exactly42, {"+42"}, right},
         {number, exactly42, {"42.1"}, wrong},
+        {number, R"({"Numbers":[{"value":-1200.5,"margin":0}]})", {"−1’200.50"}, right},
+        {number, R"({"Numbers":[{"value":1.125,"margin":0}]})", {"1.125"}, right}, // as programs write it
+        {number, exactly42, {"42'"}, invalid},
         {number, exactly42, {"0x2A"}, invalid},
         {number, exactly42, {"inf"}, invalid},
         {number, exactly42, {"viel"}, invalid},

@@ -69,6 +69,15 @@ TEST_F(EditorStudioTest, Proceed_KnownUser_ReachesTheDashboardAfterTheHandoff)
     EXPECT_EQ(studio->stage(), ready(Destination::dashboard));
 }
 
+TEST_F(EditorStudioTest, Proceed_KnownUser_HasTheirProjectsBeforeTheDoorIsClosed)
+{
+    keepStart({});
+    const auto studio = open();
+    studio->proceed();
+    await([&] { return accounts.dashboard()->loaded(); });
+    EXPECT_TRUE(studio->stage().as<StudioStage::Handoff>());
+}
+
 TEST_F(EditorStudioTest, Proceed_ReducedMotion_IsThereAtOnce)
 {
     keepStart({});

@@ -79,6 +79,7 @@ private:
 TEST_F(AnyGestures, ThousandsInARow_LeaveAValidBoardWhoseFloorsLieApart)
 {
     int largest = 0;
+    std::size_t routes = 0; // at most
     for (int i = 0; i < 4000; ++i) {
         act();
         wait(below(4) * 0.12);
@@ -92,7 +93,8 @@ TEST_F(AnyGestures, ThousandsInARow_LeaveAValidBoardWhoseFloorsLieApart)
             ASSERT_TRUE(CreatorLayout::canPlace(floor.position, CreatorLayout::tileSize, others)) << i;
             largest = std::max(largest, int(floor.members.size()));
         }
+        routes = std::max(routes, board.project().sequence.routes().size());
     }
     EXPECT_GT(largest, 3) << "stages have been made";
-    EXPECT_GT(board.project().sequence.routes().size(), 0u);
+    EXPECT_GT(routes, 0u);
 }

@@ -13,6 +13,7 @@ protected:
     {
         board.state.viewport = {1000, 700};
         board.covered = {62, 52, 0, 57};
+        board.corners = {160, 0, 240, 0};
     }
     /// The place of a floor in the view now.
     QRectF seen(qint64 floor)
@@ -76,6 +77,46 @@ TEST_F(Viewing, ToggleFloor_AtTheEdge_PushesTheBoardUntilAllOfItIsSeen)
         wait(1);
         EXPECT_EQ(board.state.camera.center, center) << "a floor that closes is in view already";
     }
+}
+
+TEST_F(Viewing, ToggleFloor_TooSmallToRead_BringsItToItsNaturalSize)
+{
+    layOut(6);
+    for (const auto& [zoom, opened] : {std::pair(0.5, 1.0), {0.9, 0.9}, {1.5, 1.5}}) {
+        for (const qint64 floor : {1, 6}) {
+            showAllFloors(board);
+            wait(1);
+            zoomIntoMiddle(board, zoom / board.state.camera.zoom);
+            wait(1);
+            toggleFloor(board, floor);
+            wait(1);
+            EXPECT_DOUBLE_EQ(board.state.camera.zoom, opened);
+            EXPECT_TRUE(QRectF(73, 63, 916, 569).contains(seen(floor)) || zoom > 1) << zoom << ", " << floor;
+            toggleFloor(board, floor);
+            wait(1);
+        }
+    }
+}
+
+TEST_F(Viewing, ToggleFloor_HigherThanTheView_LiesBetweenTheControlsInTheCorners)
+{
+    layOut(1);
+    for (const double x : {-900, -300}) { // at the right and at the left
+        board.state.camera.center = {x, 0};
+        toggleFloor(board, 1);
+        measureContent(board, 1, 900);
+        wait(1);
+        EXPECT_GE(seen(1).left(), 160 + 11) << x;
+        EXPECT_LE(seen(1).right(), 1000 - 240 - 11) << x;
+        toggleFloor(board, 1);
+        wait(1);
+    }
+    board.corners.setRight(400); // where it doesn't fit between them, it lies as any other
+    board.state.camera.center = {-300, 0};
+    toggleFloor(board, 1);
+    measureContent(board, 1, 900);
+    wait(1);
+    EXPECT_NEAR(seen(1).left(), 74, 1);
 }
 
 TEST_F(Viewing, Hand_OnAGlidingBoard_HoldsIt)

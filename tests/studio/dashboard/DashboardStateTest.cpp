@@ -84,6 +84,24 @@ TEST_F(Dashboard, Editor_WithoutAProject_EntersANewOneOfTheModeAtOnce)
     EXPECT_EQ(state.featured().id, entered->data().id);
 }
 
+TEST_F(Dashboard, Editor_OfAnotherProject_FeaturesItOnlyWhenThePageComesBack)
+{
+    save(sampleProject(1, 1));
+    save(sampleProject(1, 1));
+    refresh();
+    const QUuid newest = state.projects()[0].id, older = state.projects()[1].id;
+    QUuid seen;
+    state.editor(older, StudioMode::tower, [&](auto) { seen = state.featured().id; });
+    waitWhileLoading();
+    EXPECT_EQ(seen, newest);
+    EXPECT_EQ(state.featured().id, newest) << "the page that is left may still be seen";
+
+    const auto reading = state.refresh();
+    EXPECT_EQ(state.featured().id, older) << "at once, though the projects are still being read";
+    QCoro::waitFor(reading);
+    EXPECT_EQ(state.featured().id, older);
+}
+
 TEST_F(Dashboard, Editor_AskedTwice_OpensTheProjectOnce)
 {
     const QUuid project = save(sampleProject(2, 3));

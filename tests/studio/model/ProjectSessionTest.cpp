@@ -295,6 +295,38 @@ TEST_F(Sessions, TwoOfOneProject_WritingInTurns_LoseNothingThatWasSaved)
     EXPECT_THAT(session.index(), SizeIs(2));
 }
 
+TEST_F(Sessions, ReplacedByAnOlderCopy_WithNothingUnsaved_GoesOnAsAnotherProject)
+{
+    const auto store = std::make_shared<ProjectStore>();
+    const CreatorProject project = sampleProject(1, 1);
+    const QString file = ProjectRepository::document(folder.path(), project.id)->path();
+    ASSERT_TRUE(store->save(project, folder.path()).result());
+    const QByteArray older = readFile(file).value();
+    ProjectSession open(surroundings, folder.path(), titles, store, trace);
+    QCoro::waitFor(open.open(project.id));
+    ASSERT_TRUE(writeFile(file, QByteArray(older).replace("\"seconds\":30", "\"seconds\":45")));
+    QCoro::waitFor(open.look());
+    EXPECT_EQ(open.data().id, project.id) << "nothing was written here, so it may well be a newer one";
+    ASSERT_TRUE(writeFile(file, older));
+
+    const auto write = [&](const QString& note) {
+        open.updateQuestion(2, [&](CreatorQuestion& question) { question.authorNote = note; });
+        QCoro::waitFor(open.save());
+    };
+    write("eine Stunde Arbeit");
+    QCoro::waitFor(open.look());
+    EXPECT_EQ(open.data().id, project.id);
+
+    ASSERT_TRUE(writeFile(file, older));
+    EXPECT_TRUE(QCoro::waitFor(DocumentExit().prepare(&open)));
+    EXPECT_NE(open.data().id, project.id);
+    EXPECT_NE(open.notice(), "");
+    EXPECT_EQ(readFile(file).value(), older) << "somebody may have wanted it back";
+    const auto kept = store->load(open.data().id, folder.path()).result();
+    ASSERT_TRUE(kept);
+    EXPECT_EQ(kept->questions.at(2)->authorNote, "eine Stunde Arbeit");
+}
+
 TEST_F(Sessions, Save_NameOfBlanks_IsListedAsUntitled)
 {
     rename("  ");

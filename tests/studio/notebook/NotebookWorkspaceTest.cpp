@@ -137,6 +137,21 @@ TEST_F(Notebooks, WrittenByAnotherWindowMeanwhile_KeepBoth)
     EXPECT_EQ(onDisk().folders[0]->pages[0]->text, u"meins"_s);
 }
 
+TEST_F(Notebooks, ReplacedByAnOlderCopy_WithNothingUnsaved_AreWrittenAgain)
+{
+    open();
+    addFolder(u"Mathe"_s);
+    ASSERT_TRUE(waitUntilSaved());
+    const QByteArray older = readFile(file).value();
+    notebook->setText(u"seitdem geschrieben"_s);
+    ASSERT_TRUE(waitUntilSaved());
+    ASSERT_TRUE(writeFile(file, older));
+
+    EXPECT_TRUE(QCoro::waitFor(DocumentExit::shared().prepare(nullptr)));
+    EXPECT_EQ(onDisk().folders[0]->pages[0]->text, u"seitdem geschrieben"_s);
+    EXPECT_THAT(onDisk().folders[0]->pages, SizeIs(1));
+}
+
 TEST_F(Notebooks, OnOnePageWithAnotherWindow_PartOnce_AndGoOnWriting)
 {
     open();

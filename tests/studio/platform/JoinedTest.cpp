@@ -19,6 +19,10 @@ TEST(Joined, Text_WrittenByTwo_HoldsWhatEitherWrote)
         {"a", "a\nword by word", "a\nword", "a\nword by word"}, // written on here since it was stored
         {"a\nb\nc\nd", "a\nd", "a\nb\nc\nd\ne", "a\nd\ne"},     // removed by one alone
         {"x\na\ny", "x\nA\ny", "X\na\nY", "X\na\nY\nx\nA\ny"},  // around what was changed here
+        // Where nobody knows what both began with, as after an older copy was put back.
+        {"", "a\nb\nc\nd\n", "a\nc\n", "a\nb\nc\nd\n"},
+        {"", "a\nours\nz", "a\ntheirs\nz", "a\ntheirs\nours\nz"},
+        {"", "a\nb", "a\nb\nc", "a\nb\nc"},
     };
     for (const auto& each : cases)
         EXPECT_EQ(joinedText(each.before, each.here, each.there).toStdString(), each.joined)

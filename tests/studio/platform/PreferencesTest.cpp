@@ -115,6 +115,32 @@ TEST_F(PreferencesTest, TwoStudios_WriteInTurns_KeepWhatEitherChanged)
     EXPECT_THAT(heard, UnorderedElementsAre(notes, notes, key, gone)); // its own change, and those of the other
 }
 
+TEST_F(PreferencesTest, OlderCopyPutBack_TakesNothingAway)
+{
+    const QString notes = QStringLiteral("notes"), added = QStringLiteral("added"), gone = QStringLiteral("gone");
+    Preferences first(m_file);
+    first.set(notes, QStringLiteral("Milch"), joinedText);
+    first.set(gone, true);
+    ASSERT_TRUE(first.flush());
+    const QByteArray older = readFile(m_file).value();
+    first.set(notes, QStringLiteral("Milch\nKreide"), joinedText);
+    first.set(added, true);
+    ASSERT_TRUE(first.flush());
+
+    Preferences second(m_file); // only reads the notes
+    EXPECT_EQ(second.get(notes, joinedText), QStringLiteral("Milch\nKreide"));
+    second.remove(gone);
+    ASSERT_TRUE(writeFile(m_file, older));
+    ASSERT_TRUE(second.flush());
+    EXPECT_EQ(Preferences(m_file).get<QString>(notes), QStringLiteral("Milch\nKreide"));
+    EXPECT_TRUE(Preferences(m_file).contains(added));
+    EXPECT_FALSE(Preferences(m_file).contains(gone));
+
+    ASSERT_TRUE(writeFile(m_file, older));
+    EXPECT_TRUE(QCoro::waitFor(second.write())) << "with nothing unsaved";
+    EXPECT_EQ(Preferences(m_file).get<QString>(notes), QStringLiteral("Milch\nKreide"));
+}
+
 TEST_F(PreferencesTest, ManyStudios_WriteAtTheSameTime_LoseNothing)
 {
     constexpr int studios = 4, changes = 20;

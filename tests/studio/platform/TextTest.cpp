@@ -26,6 +26,14 @@ TEST(Text, Characters_AreWhatAPersonCounts)
     EXPECT_EQ(firstCharacters(text, 0), QString());
 }
 
+TEST(Text, FindsText_PrintedSigns_AreFoundAsTheyAreTyped)
+{
+    EXPECT_TRUE(findsText(QStringLiteral("Don’t stop the photo\u00ADsynthesis"), QStringLiteral("don't")));
+    EXPECT_TRUE(findsText(QStringLiteral("Don’t stop the photo\u00ADsynthesis"), QStringLiteral("PHOTOS")));
+    EXPECT_TRUE(findsText(QStringLiteral("1914-1918"), QStringLiteral("1914–1918")));
+    EXPECT_FALSE(findsText(QStringLiteral("Dont"), QStringLiteral("don't")));
+}
+
 TEST(Text, Uuid_IsWrittenUpperCaseWithoutBraces_AndReadInEitherCase)
 {
     const QString text = QStringLiteral("0A1B2C3D-0A1B-4C3D-8A1B-0A1B2C3D4E5F");

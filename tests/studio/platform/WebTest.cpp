@@ -1,5 +1,6 @@
 #include "platform/Web.h"
 #include "support/QtWarnings.h"
+#include "support/SecureServer.h"
 
 #include <QCoroTask>
 
@@ -9,6 +10,21 @@
 #include <gtest/gtest.h>
 
 using namespace std::chrono_literals;
+
+TEST(Web, Download_CertificateThatIsNotValidNow_IsToldFromAServerThatIsNotThere)
+{
+    SecureServer server([](const QString&) { return QByteArray("HTTP/1.1 200 OK\r\n\r\n"); });
+    const auto problem = [&server] {
+        const auto take = [](const QByteArray&) { return FileResult<void>(); };
+        auto loading = download(server.url(QStringLiteral("/")), {1000, 60s}, take, {});
+        const auto type = QCoro::waitFor(loading);
+        return type ? Cancelled() : type.error();
+    };
+    server.loseTrust();
+    EXPECT_EQ(problem(), DownloadProblem(WebProblem::untrusted));
+    server.close();
+    EXPECT_EQ(problem(), DownloadProblem(WebProblem::unreachable));
+}
 
 TEST(Web, Download_StoppedWhileItsServerRefuses_EndsWithoutAWarning)
 {

@@ -140,6 +140,37 @@ TEST(SketchPage, EachSubstanceOfTheCatalogue_CanBeKept)
     }
 }
 
+TEST(SketchPage, DrawnByTwo_HoldsWhatEitherDrew_MineLast)
+{
+    const auto stroke = [](double place) { return SketchPage::Stroke{SketchPage::Tool::pen, 0, 2, {{place, 0}}}; };
+    SketchPage before;
+    before.lines = {stroke(1), stroke(2)};
+    SketchPage mine = before, theirs = before;
+    mine.title = u"Meine Buche"_s;
+    mine.lines = {stroke(1), stroke(3), stroke(4)};
+    theirs.title = u"Wald Skizze"_s;
+    theirs.lines.append(stroke(5));
+    theirs.geometry = GeometrySheet::example();
+    theirs.updateVersion();
+
+    const auto joined = SketchPage::joined(before, mine, theirs);
+    ASSERT_TRUE(joined);
+    EXPECT_EQ(joined->lines, (QList{stroke(1), stroke(5), stroke(3), stroke(4)}));
+    EXPECT_EQ(joined->geometry, theirs.geometry);
+    EXPECT_EQ(joined->title, u"Wald Buche"_s);
+    EXPECT_EQ(SketchPage::joined({}, *joined, mine)->lines, joined->lines) << "an older copy has removed nothing";
+
+    mine.rings = RingSheet::example();
+    mine.updateVersion();
+    EXPECT_TRUE(SketchPage::joined(before, mine, theirs)) << "in another part";
+    theirs.structure = MoleculeSheet();
+    theirs.updateVersion();
+    EXPECT_FALSE(SketchPage::joined(before, mine, theirs)) << "a page holds one of them";
+    mine = theirs;
+    mine.lines = QList<SketchPage::Stroke>(SketchPage::strokeLimit, stroke(6));
+    EXPECT_FALSE(SketchPage::joined(before, mine, theirs)) << "it would be too full";
+}
+
 TEST(SketchHistory, SomeHundredEdits_StepBackAndForthExactly)
 {
     SketchPage page;

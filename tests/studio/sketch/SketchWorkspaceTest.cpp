@@ -141,6 +141,68 @@ TEST_F(SketchWorkspaces, Save_WritesAndLeaves_AndAfterAConflictKeepsBoth)
     EXPECT_TRUE(QFile::exists(folder.filePath(u"7 (andere Fassung).json"_s)));
 }
 
+TEST_F(SketchWorkspaces, TwoOnOnePage_KeepWhatEitherDrew_WithoutAWord)
+{
+    const auto other = opened();
+    drag({{10, 10}});
+    EXPECT_TRUE(leaves([&] { workspace->save(); }));
+    workspace = opened();
+    drag({{20, 20}});
+    const auto third = std::exchange(workspace, nullptr);
+    const auto draws = [&](SketchWorkspace& hand, QPointF place) {
+        hand.press(place);
+        hand.release();
+        hand.save();
+        EXPECT_TRUE(comes([&] { return !hand.saving(); }));
+        EXPECT_EQ(hand.error(), u""_s);
+    };
+    draws(*other, {30, 30});
+    draws(*third, {40, 40});
+
+    EXPECT_THAT(stored().lines, SizeIs(4));
+    EXPECT_EQ(stored(), third->document().page());
+    third->step(true);
+    third->step(true);
+    EXPECT_EQ(third->document().page().lines, other->document().page().lines) << "taking back takes one's own";
+}
+
+TEST_F(SketchWorkspaces, TwoConstructionsOnOnePage_LeadToEachOther)
+{
+    const auto other = opened();
+    other->select(Subject::Geometry);
+    other->loadExample();
+    other->save();
+    ASSERT_TRUE(comes([&] { return !other->saving(); }));
+    workspace->select(Subject::Geometry);
+    workspace->commit(SketchHistory::Construction{GeometrySheet()});
+    EXPECT_FALSE(leaves([&] { workspace->save(); }));
+    EXPECT_NE(workspace->error(), u""_s);
+    EXPECT_TRUE(leaves([&] { workspace->save(); }));
+
+    for (const GeometrySheet& version : {GeometrySheet(), GeometrySheet::example(), GeometrySheet()}) {
+        workspace = opened();
+        EXPECT_EQ(workspace->document().page().geometry, version);
+        QObject::connect(workspace.get(), &SketchWorkspace::pageWanted, [&](const QString& wanted) { path = wanted; });
+        ASSERT_TRUE(workspace->parted());
+        workspace->changeVersion();
+    }
+}
+
+TEST_F(SketchWorkspaces, LeftBeforeItWasRead_KeepsWhatACrashHasLeft)
+{
+    drag({{10, 10}, {50, 50}});
+    workspace.reset(); // as unsaved as after a crash
+    const QString draft = folder.filePath(u".7.json.0%1.unsaved"_s);
+    for (int other = 0; other < 1000; ++other) // which take a while to look through
+        ASSERT_TRUE(QFile(draft.arg(other)).open(QFile::WriteOnly));
+    {
+        const SketchWorkspace brief(surroundings, path, {folder.filePath(u"companion"_s)}, {});
+        ASSERT_TRUE(comes([&] { return QFile::exists(draft.arg(0) + u".lock"_s); }));
+    }
+    workspace = opened();
+    EXPECT_THAT(lines(), SizeIs(1));
+}
+
 TEST_F(SketchWorkspaces, WhatIsUnsaved_OutlivesACrash_UntilItIsSavedOrDropped)
 {
     const auto drafts = [](const QString& folder) {
@@ -168,13 +230,18 @@ TEST_F(SketchWorkspaces, WhatIsUnsaved_OutlivesACrash_UntilItIsSavedOrDropped)
     workspace = opened();
     drag({{20, 20}, {50, 50}});
     crash();
-    ASSERT_TRUE(writeFile(path, QByteArray::fromStdString(records::write(SketchPage()).value())));
+    SketchPage others;
+    others.lines = {{Tool::line, 1, 2, {{0, 0}, {9, 9}}}};
+    ASSERT_TRUE(writeFile(path, QByteArray::fromStdString(records::write(others).value())));
     workspace = opened();
     EXPECT_THAT(lines(), SizeIs(2));
-    EXPECT_FALSE(leaves([&] { workspace->save(); })) << "others have changed the page since";
+    EXPECT_TRUE(leaves([&] { workspace->save(); }));
+    EXPECT_THAT(stored().lines, SizeIs(3)) << "others have drawn since";
+    workspace = opened();
+    drag({{30, 30}});
     workspace->discard();
     workspace = opened();
-    EXPECT_THAT(lines(), IsEmpty());
+    EXPECT_THAT(lines(), SizeIs(3));
 }
 
 TEST_F(SketchWorkspaces, TheStudioEnds_WithTheWholePageWritten_AlsoWhileAFormulaIsRead)

@@ -203,6 +203,17 @@ TEST_F(StudioApplicationTest, Practice_BegunOnTheDashboard_GetsTheWholeScreen)
     EXPECT_TRUE(comes([&] { return studio->window()->size() == room; }));
 }
 
+TEST_F(StudioApplicationTest, Scale_ChangedByTheDesktop_LaysThePageOutAnew)
+{
+    start();
+    const QQuickWindow& window = *studio->window();
+    for (const QSize before : {window.size() * 2, window.size() / 2}) { // the window has its new size already
+        window.contentItem()->setSize(before);
+        emit window.screen()->geometryChanged(window.screen()->geometry());
+        EXPECT_TRUE(comes([&] { return window.contentItem()->size() == window.size(); })) << before.width();
+    }
+}
+
 TEST_F(StudioApplicationTest, FullScreen_PressedTwice_GoesBackWithoutAskingForMore)
 {
     start();
@@ -547,7 +558,7 @@ TEST_F(StudioApplicationTest, Accounts_ChangedToOneThatCannotBeRead_SayWhyInFron
     ASSERT_TRUE(comes([&] { return !accounts.dashboard()->error().isEmpty(); }));
     EXPECT_TRUE(comes([&] { return reads(accounts.dashboard()->error()); }));
     press(Qt::Key_Return);
-    EXPECT_EQ(accounts.dashboard()->error(), QString());
+    EXPECT_TRUE(comes([&] { return accounts.dashboard()->error().isEmpty(); }));
     ASSERT_TRUE(shown("done"));
 
     ASSERT_EQ(accounts.select(LocalAccount::original), QString());
@@ -613,6 +624,33 @@ TEST_F(StudioApplicationTest, PrivatePages_OpenedAgainWhileTheyFade_CanBeUsedAnd
         click("back");
         ASSERT_TRUE(comes([&] { return !pages->reading(); })) << time;
     }
+}
+
+TEST_F(StudioApplicationTest, SketchOfWhichOthersHaveAVersion_LeadsThereAndBack)
+{
+    start();
+    makeProject(QStringLiteral("Elbe"));
+    waitFor("notes");
+    const QUuid task = newID();
+    const QString file = SketchPage::path(studio->studio()->accounts()->activeWorkspace().projects, task, 0);
+    ASSERT_TRUE(makeFolder(QFileInfo(file).path()));
+    for (const char* version : {"", " (andere Fassung)"}) {
+        SketchPage page;
+        page.title = QStringLiteral("Wald") + QLatin1String(version);
+        const QString path = QString(file).replace(QStringLiteral(".json"), QLatin1String(version) + ".json");
+        ASSERT_TRUE(writeFile(path, QByteArray::fromStdString(records::write(page).value())));
+    }
+    auto* pages = studio->window()->findChild<BoardController*>()->parent()->property("pages").value<PrivatePages*>();
+    pages->sketchTask(task);
+    for (const char* title : {"Wald", "Wald (andere Fassung)", "Wald"}) {
+        ASSERT_TRUE(comes([&] {
+            return pages->sketch()->loaded() && shown("hand") && shown("hand")->hasActiveFocus();
+        })) << title;
+        EXPECT_EQ(pages->sketch()->title(), QLatin1String(title));
+        click("otherVersion");
+    }
+    press(Qt::Key_Escape);
+    EXPECT_TRUE(comes([&] { return !pages->sketching() && !shown("hand"); }));
 }
 
 TEST_F(StudioApplicationTest, Notes_WrittenBesideABoard_AreOnTheDeskOfTheNextStart)

@@ -2,6 +2,7 @@
 #include "board/views/BoardController.h"
 #include "model/ProjectStore.h"
 #include "samples/SampleSession.h"
+#include "support/Finger.h"
 #include "support/Pictures.h"
 #include "support/ViewTest.h"
 
@@ -806,6 +807,45 @@ TEST_F(CreatorBoardTest, Card_AtTheTopOfTheWindow_IsOpenedAndTakenAsAnyOther)
     EXPECT_GT(floor(1).position.y(), before.y() + 100);
 }
 
+TEST_F(CreatorBoardTest, Card_TappedTwice_IsOpenedOnceAsByADoubleClick)
+{
+    open("stages: 1; questions: 6; shops: 0");
+    const CreatorCard& card = *board->cards()->card(1);
+    Finger finger(view);
+    finger.tap(at(1));
+    rest();
+    EXPECT_FALSE(card.isOpened());
+    finger.tap(at(1));
+    finger.tap(at(1));
+    rest();
+    EXPECT_TRUE(card.isOpened());
+}
+
+TEST_F(CreatorBoardTest, TwoFingers_Anywhere_MoveAndZoomTheBoardAndNothingElse)
+{
+    open("stages: 1; questions: 6; shops: 0");
+    const QPointF place = floor(1).position;
+    Finger finger(view);
+    for (const bool onCard : {false, true}) {
+        const QPoint first = onCard ? at(1) : QPoint(500, 700);
+        const double zoom = board->zoom();
+        const QPoint second = first + QPoint(100, 0);
+        finger.pinch({first, second}, {first - QPoint(50, 0), second + QPoint(50, 0)});
+        rest();
+        EXPECT_NEAR(board->zoom(), 2 * zoom, 0.2);
+        finger.pinch({first, second}, {first + QPoint(25, 0), second - QPoint(25, 0)});
+        rest();
+        EXPECT_NEAR(board->zoom(), zoom, 0.1);
+        const QPointF origin = board->origin();
+        finger.pinch({first, second}, {first - QPoint(0, 90), second - QPoint(0, 90)});
+        rest();
+        EXPECT_NEAR(board->origin().y(), origin.y() - 90, 15);
+        board->pan(origin - board->origin());
+    }
+    EXPECT_EQ(floor(1).position, place);
+    EXPECT_FALSE(board->cards()->card(1)->isOpened());
+}
+
 TEST_F(CreatorBoardTest, Route_AtTheTopOfTheWindow_IsCutAsAnyOther)
 {
     open("stages: 2; questions: 4; shops: 0");
@@ -869,6 +909,82 @@ TEST_F(CreatorBoardTest, OpenedCard_HigherThanItsRoom_KeepsItsButtonsFreeOfThePi
     press(Qt::Key_Escape);
     rest();
     EXPECT_EQ(frame("select"), resting);
+}
+
+TEST_F(CreatorBoardTest, AddedRow_BelowTheWindow_IsShown_AndAFieldClickedThereStays)
+{
+    open();
+    session().change(
+        [](CreatorProject& project) { BoardEdits::addCard(project, CreatorQuestionModule::definitions, {0, 0}); });
+    session().updateQuestion(1, [](CreatorQuestion& question) { question.pairs = QList<QuizDefinition>(14); });
+    rest();
+    doubleClick(at(1));
+    const auto hold = [&](const QQuickItem& item, int aboveTheEdge) {
+        board->pan({0, double(view.height() - aboveTheEdge - centerOf(item).y())});
+        rest();
+    };
+    for (const bool still : {false, true}) {
+        surroundings.setReducedMotion(still);
+        hold(item("addPair"), 80);
+        click("addPair");
+        rest();
+        const QQuickItem& field = *view.activeFocusItem();
+        ASSERT_EQ(centerOf(field).y(), centerOf(*itemsIn(*view.contentItem(), "term").last()).y());
+        EXPECT_LT(centerOf(field).y(), view.height() - 70) << "above the controls";
+    }
+    const auto fields = itemsIn(*view.contentItem(), "term");
+    const QQuickItem& field = *fields[fields.size() - 2]; // to which a button has led before
+    hold(field, 8);
+    const QPointF before = board->origin();
+    click(field);
+    rest();
+    EXPECT_TRUE(field.hasActiveFocus());
+    EXPECT_EQ(board->origin(), before);
+}
+
+TEST_F(CreatorBoardTest, Text_GrowingOverTheLowerEdge_StaysInView)
+{
+    open();
+    session().change(
+        [](CreatorProject& project) { BoardEdits::addCard(project, CreatorQuestionModule::freeText, {0, 0}); });
+    rest();
+    doubleClick(at(1));
+    const QQuickItem& field = item("prompt");
+    board->pan({0, double(view.height() - 90 - centerOf(field).y())});
+    rest();
+    click(field);
+    const QQuickItem& text = *view.activeFocusItem();
+    for (const int lines : {5, 40}) { // the second time it gets higher than the view
+        for (int line = 0; line < lines; ++line)
+            press(Qt::Key_Return, Qt::ShiftModifier);
+        rest();
+        const QRectF cursor = text.mapRectToScene(text.property("cursorRectangle").toRectF());
+        EXPECT_GT(cursor.top(), 60) << lines;
+        EXPECT_LT(cursor.bottom(), view.height() - 60) << lines;
+    }
+}
+
+TEST_F(CreatorBoardTest, OpenedCard_PushedOverTheLowerEdge_LetsTheControlsRest)
+{
+    surroundings.setReducedMotion(true);
+    open();
+    session().change(
+        [](CreatorProject& project) { BoardEdits::addCard(project, CreatorQuestionModule::freeText, {0, 0}); });
+    rest();
+    doubleClick(at(1));
+    int draws = 0; // for one frame
+    QObject::connect(board, &BoardController::drawn, &view, [&] {
+        if (++draws == 50)
+            board->pan({0, 9000}); // or the controls would move for ever, within this very frame
+    });
+    const CreatorCard& card = *board->cards()->card(1);
+    for (int seen = 140; seen > 0; seen -= 2) { // of the card
+        const double upperEdge = inView(card.center()).y() - board->zoom() * card.size().height() / 2;
+        board->pan({0, view.height() - seen - upperEdge});
+        draws = 0;
+        look();
+        EXPECT_LT(draws, 50) << seen;
+    }
 }
 
 TEST_F(CreatorBoardTest, OpenedCard_CarriedHalfOutOfView_SaysInViewThatItHasNoRoom)

@@ -43,6 +43,18 @@ struct LearningDeskTest : ViewTest {
         press(Qt::Key_Return);
         rest();
     }
+    /// Opens a quiz that somebody else has written.
+    void practise(const CreatorProject& project)
+    {
+        ASSERT_TRUE(ProjectStore().save(project, received.path()).result());
+        choose("play", 1);
+        view.rootObject()->findChild<PracticeQuizController*>()->openReceived(
+            QUrl::fromLocalFile(received.filePath(uuidText(project.id)) + "/project.json"));
+        rest();
+    }
+
+private:
+    const QTemporaryDir received;
 };
 
 } // namespace
@@ -176,12 +188,7 @@ TEST_F(LearningDeskTest, Question_ChosenWhileAnotherIsShown_TakesItsPlace)
         project.floors.append(ProjectFloor{.id = project.nextID});
         project.questions[project.nextID++] = playableQuestion(kind);
     }
-    const QTemporaryDir folder;
-    ASSERT_TRUE(ProjectStore().save(project, folder.path()).result());
-    choose("play", 1);
-    view.rootObject()->findChild<PracticeQuizController*>()->openReceived(
-        QUrl::fromLocalFile(folder.filePath(uuidText(project.id)) + "/project.json"));
-    rest();
+    practise(project);
 
     click("question0");
     rest();
@@ -189,6 +196,25 @@ TEST_F(LearningDeskTest, Question_ChosenWhileAnotherIsShown_TakesItsPlace)
     rest();
     EXPECT_TRUE(shownItem("answer"));
     EXPECT_EQ(complaints.join(u'\n').toStdString(), "");
+}
+
+TEST_F(LearningDeskTest, UnfinishedQuestion_ComesLastAndTellsALearnerNoMore)
+{
+    CreatorProject project;
+    for (const bool finished : {false, true}) {
+        project.floors.append(ProjectFloor{.id = project.nextID});
+        project.questions[project.nextID++] =
+            finished ? playableQuestion(CreatorQuestionModule::freeText) : CreatorQuestion(QuizLogicKind::odd);
+    }
+    practise(project);
+    EXPECT_FALSE(item("question0").property("text").toString().endsWith(u"noch nicht fertig"));
+    EXPECT_TRUE(item("question1").property("text").toString().endsWith(u"noch nicht fertig"));
+    click("question0");
+    EXPECT_TRUE(comes([&] { return shownItem("answer"); }));
+    press(Qt::Key_Escape);
+    rest();
+    click("question1");
+    EXPECT_EQ(item("problem").property("text"), u"Diese Frage ist noch nicht fertig."_s);
 }
 
 TEST_F(LearningDeskTest, OwnProject_OfMoreThanTheMenuHasRoomFor_IsPractised)

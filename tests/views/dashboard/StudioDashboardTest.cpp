@@ -28,6 +28,32 @@ TEST_F(StudioDashboardTest, WithoutProjects_AsksWhoIsThere_AndLeadsToTheFirst)
     EXPECT_EQ(said("begun"), "Quiz World");
 }
 
+TEST_F(StudioDashboardTest, Cover_UntilTheProjectsAreRead_IsNobodys)
+{
+    DashboardState& dashboard = open(0);
+    const auto cover = [this] { return item("cover").property("url").toUrl(); };
+    EXPECT_FALSE(cover().isEmpty());
+    dashboard.setLoaded(false);
+    EXPECT_TRUE(cover().isEmpty());
+}
+
+TEST_F(StudioDashboardTest, Cover_WhileThePageComesOrGoes_DoesntFlashUpWhereItIsCovered)
+{
+    open(0);
+    const QQuickItem& cover = item("cover");
+    const QPoint begin = cover.mapToScene({0, cover.height() / 3}).toPoint();
+    for (const double opacity : {1.0, 0.95, 0.8, 0.5, 0.2}) {
+        view.rootObject()->setOpacity(opacity);
+        look();
+        const QImage picture = view.grabWindow();
+        const auto brightness = [&](int beside) {
+            return qGray(picture.pixel((begin + QPoint(beside, 0)) * picture.devicePixelRatio()));
+        };
+        EXPECT_NEAR(brightness(-8), brightness(24), 6) << opacity;
+        EXPECT_TRUE(opacity < 1 || brightness(int(0.9 * cover.width())) < 250) << "it is there at last";
+    }
+}
+
 TEST_F(StudioDashboardTest, Projects_ByKeysAlone_AreFeaturedFoundAndOpened)
 {
     DashboardState& dashboard = open(12);

@@ -1,5 +1,6 @@
 #include "entry/FirstVisitEnd.h"
 #include "entry/FirstVisitTransition.h"
+#include "support/Finger.h"
 #include "support/Typing.h"
 #include "support/ViewTest.h"
 
@@ -227,22 +228,31 @@ TEST_F(FirstVisitPanelTest, WhileItOpensAndCloses_OnlyEscapeCounts)
 
 TEST_F(FirstVisitPanelTest, DoubleClick_AnswersOnlyTheQuestionThatWasRead)
 {
-    const auto twice = [&](const char* name) {
-        rest();
-        QTest::mouseDClick(&view, Qt::LeftButton, {}, centerOf(item(name)));
-        rest();
-        EXPECT_EQ(end(), std::nullopt) << name;
-    };
-    open();
-    twice("Üben");
-    twice("answer ½");
-    twice("proceed");
-    twice("school");
-    EXPECT_EQ(focused(), "fractions");
-    twice("other");
-    EXPECT_EQ(focused(), "query");
-    choose("percent");
-    EXPECT_EQ(end(), FirstVisitEnd{FirstRoute::percent});
+    for (const bool byFinger : {false, true}) {
+        const auto twice = [&](const char* name) {
+            rest();
+            const QPoint place = centerOf(item(name));
+            if (byFinger) {
+                Finger finger(view);
+                finger.tap(place);
+                finger.tap(place);
+            } else {
+                QTest::mouseDClick(&view, Qt::LeftButton, {}, place);
+            }
+            rest();
+            EXPECT_EQ(end(), std::nullopt) << name;
+        };
+        open();
+        twice("Üben");
+        twice("answer ½");
+        twice("proceed");
+        twice("school");
+        EXPECT_EQ(focused(), "fractions");
+        twice("other");
+        EXPECT_EQ(focused(), "query");
+        choose("percent");
+        EXPECT_EQ(end(), FirstVisitEnd{FirstRoute::percent});
+    }
 }
 
 TEST_F(FirstVisitPanelTest, Pressed_BeforeTheNextPictureOfTheOpenPanel_Counts)

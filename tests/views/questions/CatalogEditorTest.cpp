@@ -249,6 +249,7 @@ TEST_F(CatalogEditor, FreeVideo_Chosen_BecomesTheClipThatSaysWhoseItIs)
     EXPECT_EQ(question->data().media.libraryClip->creator, u"Ada"_s);
     EXPECT_EQ(text("libraryClip"), u"CC0 · Fluss"_s);
     EXPECT_FALSE(item("mediaFailure").isVisible()) << "that was about another one";
+    rest(); // until the panel of the search has closed
     click("removeMedia");
     EXPECT_FALSE(item("libraryClip").isVisible());
 }

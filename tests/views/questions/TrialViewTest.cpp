@@ -1,8 +1,30 @@
+#include "support/Finger.h"
 #include "support/PlayableQuestion.h"
 #include "support/Quickest.h"
 #include "support/TrialTest.h"
 
 using TrialViewTest = TrialTest;
+
+namespace {
+
+/// A try-out that lies over the question itself, as on the board.
+class TrialOverItsQuestionTest : public TrialTest
+{
+protected:
+    /// The answer of the try-out covers what lies at `hidden` in the editor.
+    void open(const char* kind, int hidden)
+    {
+        const QString scene = QStringLiteral(R"(Rectangle { width: 800; height: 900; color: VelariTheme.questionBody
+            SampleQuestion { id: written; sample: "%1"; written: true }
+            CreatorQuestionEditor { y: 450 - %2; width: parent.width; question: written }
+            TrialPanel { trial: QuestionTrialController { source: written } visible: true } })");
+        show(scene.arg(kind).arg(hidden).toUtf8());
+        controller = view.rootObject()->findChild<SampleQuestion*>();
+        rest();
+    }
+};
+
+} // namespace
 
 TEST_F(TrialViewTest, UnfinishedQuestion_Opened_SaysWhatIsMissingAndCloses)
 {
@@ -158,4 +180,32 @@ TEST_F(TrialViewTest, Cloze_WithAsManyGapsAsThereMayBe_IsFilledInWithoutWaiting)
         return clock.elapsed();
     };
     EXPECT_LT(quickest(atOnce, write), atOnce) << "milliseconds for a key";
+}
+
+TEST_F(TrialOverItsQuestionTest, Finger_OnTheAnswer_WritesThere)
+{
+    open("Freitext", 74);
+    QQuickItem* answer = view.activeFocusItem();
+    ASSERT_TRUE(answer);
+    const CreatorQuestion before = question();
+    Finger finger(view);
+    const QPoint well = centerOf(*answer) - QPoint(0, 16); // around it
+    for (int i = 0; i < 3; ++i) // in every other start Qt 6.4 gives what lies below all taps but the first
+        finger.tap(well);
+    type(QStringLiteral("Rhein"));
+    EXPECT_EQ(answer->property("text"), "Rhein");
+    EXPECT_TRUE(records::same(question(), before));
+}
+
+TEST_F(TrialOverItsQuestionTest, Drag_OnThePanel_TakesNothingFromBelow)
+{
+    open("Reihenfolge", 170);
+    const CreatorQuestion before = question();
+    const QPoint from(400, 505), to = from + QPoint(0, 75);
+    Finger(view).drag(from, to);
+    QTest::mousePress(&view, Qt::LeftButton, {}, from);
+    for (int y = from.y(); y <= to.y(); y += 5)
+        QTest::mouseMove(&view, {from.x(), y}, 4);
+    QTest::mouseRelease(&view, Qt::LeftButton, {}, to);
+    EXPECT_TRUE(records::same(question(), before));
 }

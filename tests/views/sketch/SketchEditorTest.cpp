@@ -1,3 +1,4 @@
+#include "support/Finger.h"
 #include "support/SketchViewTest.h"
 #include "VelariUI/Ink/VelariInk.h"
 #include "VelariUI/Layout/Tokens.h"
@@ -329,4 +330,65 @@ TEST_F(SketchViewTest, OnACrowdedPage_InkFollowsThePen)
     EXPECT_EQ(workspace.document().page().lines.last().points.size(), 62);
     std::sort(times.begin(), times.end());
     EXPECT_LT(times[times.size() / 2], 8) << "milliseconds, half a frame";
+}
+
+TEST_F(SketchViewTest, AFinger_Draws_AndTwoMoveAndZoomThePage)
+{
+    SketchWorkspace& workspace = open("empty");
+    Finger finger(view);
+    finger.drag({300, 300}, {420, 300});
+    ASSERT_THAT(page().lines, SizeIs(1));
+    EXPECT_EQ(seen(page().lines.last().points.last()), QPoint(420, 300));
+
+    const QPointF origin = workspace.origin();
+    finger.pinch({{400, 400}, {500, 400}}, {{350, 400}, {550, 400}});
+    EXPECT_NEAR(workspace.zoom(), 2, 0.3);
+    EXPECT_NEAR(workspace.origin().x(), 450 - workspace.zoom() * (450 - origin.x()), 5) << "about what is between them";
+    EXPECT_THAT(page().lines, SizeIs(1)) << "what the first finger began is taken back";
+    EXPECT_THAT(workspace.draft().strokes, IsEmpty());
+
+    finger.drag({300, 300}, {420, 300});
+    EXPECT_THAT(page().lines, SizeIs(2));
+}
+
+TEST_F(SketchViewTest, TwoFingers_OnPointsAndMolecules_ZoomAndLeaveThemAlone)
+{
+    SketchWorkspace& workspace = open("empty");
+    const auto pinch = [&](QPoint first) {
+        const double zoom = workspace.zoom();
+        const SketchPage before = page();
+        const QPoint second = first + QPoint(100, 0), way(25, 0);
+        Finger(view).pinch({first, second}, {first - way, second + way});
+        EXPECT_NEAR(workspace.zoom(), 1.5 * zoom, 0.1);
+        EXPECT_EQ(page(), before);
+    };
+    workspace.select(Subject::Geometry);
+    ASSERT_TRUE(workspace.commit(SketchHistory::Construction{GeometrySheet{{GeometrySheet::Free{{0, 0}}}}}));
+    click("Verschieben");
+    pinch(seen({0, 0}));
+    workspace.select(Subject::Chemistry);
+    workspace.loadSubstance(u"h2o"_s);
+    ASSERT_TRUE(workspace.molecular());
+    rest();
+    pinch({550, 600});
+}
+
+TEST_F(SketchViewTest, TheOtherEndOfAPen_LeavesNoLine)
+{
+    open("empty");
+    const auto draw = [&](QPointingDevice::PointerType end) {
+        const QPointingDevice pen(QStringLiteral("pen"), int(end), QInputDevice::DeviceType::Stylus, end,
+                                  QInputDevice::Capability::Position, 1, 1);
+        const auto send = [&](QEvent::Type type, QPointF place, Qt::MouseButton button, Qt::MouseButtons down) {
+            QMouseEvent event(type, place, view.mapToGlobal(place), button, down, {}, &pen);
+            QCoreApplication::sendEvent(&view, &event);
+        };
+        send(QEvent::MouseButtonPress, {500, 350}, Qt::LeftButton, Qt::LeftButton);
+        send(QEvent::MouseMove, {550, 350}, Qt::NoButton, Qt::LeftButton);
+        send(QEvent::MouseButtonRelease, {600, 350}, Qt::LeftButton, Qt::NoButton);
+    };
+    draw(QPointingDevice::PointerType::Eraser);
+    EXPECT_THAT(page().lines, IsEmpty());
+    draw(QPointingDevice::PointerType::Pen);
+    EXPECT_THAT(page().lines, SizeIs(1));
 }

@@ -111,6 +111,17 @@ TEST_F(ControlsTest, Button_GoneWhenPressed_PassesTheKeyboardToItsNeighbour)
     EXPECT_TRUE(comes([&] { return item("sketch").hasActiveFocus(); })) << "it is the last in its row";
 }
 
+TEST_F(ControlsTest, Button_GoneByAClick_PassesTheKeyboardOnUnseen)
+{
+    show(R"(Row { id: row; property bool checked
+        VelariActionStyle { objectName: "check"; text: "Antwort prüfen"; enabled: !row.checked; onClicked: row.checked = true }
+        VelariActionStyle { objectName: "again"; text: "Erneut testen" } })");
+    item("check").forceActiveFocus();
+    click("check");
+    ASSERT_TRUE(comes([&] { return item("again").hasActiveFocus(); }));
+    EXPECT_FALSE(ringed(item("again")));
+}
+
 TEST_F(ControlsTest, Button_GoneWhileItsMenuWasOpen_PassesTheKeyboardToItsNeighbour)
 {
     show(R"(Column { width: 300; height: 300

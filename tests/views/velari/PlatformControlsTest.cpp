@@ -131,6 +131,30 @@ TEST_F(PlatformControlsTest, Picker_OpenedByKeyboard_OffersAllValues)
     EXPECT_EQ(spoken(item("picker")).text(QAccessible::Name), "Stufe, Leicht");
 }
 
+TEST_F(PlatformControlsTest, Sheet_ThatComesAndGoes_TakesTheDarkAroundItAlong)
+{
+    showLogging(R"(VelariSheet { objectName: "sheet"; VelariText { text: "Projekt teilen" } })");
+    auto* sheet = view.rootObject()->findChild<QObject*>(QStringLiteral("sheet"));
+    const auto dark = [this] {
+        const QQuickItem* around = itemIn(*view.contentItem(), [](const QQuickItem& item) {
+            const QColor color = item.property("color").value<QColor>();
+            return item.width() == 500 && color.rgb() == QColor(Qt::black).rgb() && color.alpha() < 255;
+        });
+        return around ? around->opacity() : 0;
+    };
+    for (const bool still : {false, true}) {
+        surroundings.setReducedMotion(still);
+        QMetaObject::invokeMethod(sheet, "open");
+        EXPECT_EQ(dark(), still ? 1 : 0);
+        EXPECT_TRUE(comes([&] { return dark() == 1; }));
+        ASSERT_TRUE(waitUntil("sheet", "opened", true));
+        QMetaObject::invokeMethod(sheet, "close");
+        EXPECT_EQ(dark(), still ? 0 : 1);
+        EXPECT_TRUE(comes([&] { return dark() == 0; }));
+        ASSERT_TRUE(waitUntil("sheet", "visible", false));
+    }
+}
+
 TEST_F(PlatformControlsTest, Alert_EachAnswer_IsToldOnce)
 {
     showLogging(R"(VelariAlert { objectName: "alert"; title: "Entfernen?"; confirm: "Entfernen"; alternative: "Behalten"
@@ -143,6 +167,21 @@ TEST_F(PlatformControlsTest, Alert_EachAnswer_IsToldOnce)
         ASSERT_TRUE(waitUntil("alert", "visible", false));
     }
     EXPECT_EQ(log(), (QStringList{"confirmed", "cancelled"}));
+}
+
+TEST_F(PlatformControlsTest, Alert_ConfirmedWithOrWithoutMotion_IsClosedAfterItsAnswer)
+{
+    showLogging(R"(VelariAlert { objectName: "alert"; title: "Entfernen?"; onConfirmed: root.log.push("confirmed")
+        onSettled: root.log.push("settled"); onClosed: root.log.push("closed") })");
+    auto* alert = view.rootObject()->findChild<QObject*>(QStringLiteral("alert"));
+    for (const bool still : {false, true}) {
+        surroundings.setReducedMotion(still);
+        QMetaObject::invokeMethod(alert, "open");
+        ASSERT_TRUE(waitUntil("alert", "opened", true));
+        press(Qt::Key_Return);
+        ASSERT_TRUE(waitUntil("alert", "visible", false));
+    }
+    EXPECT_EQ(log(), (QStringList{"confirmed", "settled", "closed", "confirmed", "settled", "closed"}));
 }
 
 TEST_F(PlatformControlsTest, Alert_ThatWouldLoseSomething_IsAgreedToOnlyByItsButton)

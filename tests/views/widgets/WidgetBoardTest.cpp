@@ -340,6 +340,19 @@ TEST_F(WidgetBoardTest, ProjectWidgets_OpenFindAndCompareProjects)
     EXPECT_EQ(item("target status").property("text"), "Ziel erreicht") << "each project has its own";
 }
 
+TEST_F(WidgetBoardTest, ToolFarBelow_KeepsNobodyWaiting_AndIsThereForTheKeyboard)
+{
+    dashboard = &open(2, {1300, 900});
+    store().save(tilesOf("timer 0 0 4 9, notes 0 9 4 9, tasks 0 18 4 4"), {}, WidgetCatalog(*dashboard));
+    dashboard->setPage(DashboardState::Page::projects);
+    rest();
+    dashboard->setPage(DashboardState::Page::home);
+    EXPECT_TRUE(shownItem("minutes")) << "a tool that is seen comes with the page";
+    EXPECT_FALSE(shownItem("draft"));
+    item("draft"); // comes by itself
+    tabTo("draft");
+}
+
 TEST_F(WidgetBoardTest, Journey_GoesOnWithWhatIsVisible)
 {
     dashboard = &open(1, {1300, 900});

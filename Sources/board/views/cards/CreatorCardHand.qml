@@ -35,7 +35,7 @@ MouseArea {
 
     acceptedButtons: Qt.LeftButton | Qt.RightButton
     hoverEnabled: card.interactive
-    preventStealing: true
+    preventStealing: carrying // until then a second finger may take the whole board
     activeFocusOnTab: true
 
     onPressed: mouse => {

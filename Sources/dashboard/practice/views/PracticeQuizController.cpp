@@ -19,8 +19,10 @@ QuestionTrial typed(const QString& prompt, const QString& answer)
 QStringList PracticeQuizController::questions() const
 {
     QStringList prompts;
-    for (const QuestionTrial& trial : m_trials.value_or(QList<QuestionTrial>()))
-        prompts.append(trial.prompt().isEmpty() ? u"Aufgabe öffnen"_s : trial.prompt());
+    for (const QuestionTrial& trial : m_trials.value_or(QList<QuestionTrial>())) {
+        const QString prompt = trial.prompt().isEmpty() ? u"Aufgabe öffnen"_s : trial.prompt();
+        prompts.append(prompts.size() < m_finished ? prompt : prompt + u" · noch nicht fertig"_s);
+    }
     return prompts;
 }
 
@@ -37,9 +39,16 @@ void PracticeQuizController::load(const QString& title, std::function<QFuture<Tr
             co_return;
         m_failed = !trials;
         if (trials)
-            m_trials = *trials;
+            take(*trials);
         emit changed();
     });
+}
+
+void PracticeQuizController::take(QList<QuestionTrial> trials)
+{
+    const auto finished = [](const QuestionTrial& trial) { return !trial.problem(); };
+    m_finished = std::stable_partition(trials.begin(), trials.end(), finished) - trials.begin();
+    m_trials = std::move(trials);
 }
 
 void PracticeQuizController::openProject(DashboardState* dashboard, const QUuid& project, const QString& title)
@@ -66,5 +75,5 @@ void PracticeQuizController::openExample()
 void PracticeQuizController::open(int question)
 {
     if (m_trials && question >= 0 && question < m_trials->size())
-        m_trial.begin(m_trials->at(question).question());
+        m_trial.practise(m_trials->at(question).question());
 }

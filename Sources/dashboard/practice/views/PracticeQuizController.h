@@ -37,9 +37,11 @@ signals:
 private:
     using Trials = ProjectResult<QList<QuestionTrial>>;
     void load(const QString& title, std::function<QFuture<Trials>()> read);
+    void take(QList<QuestionTrial> trials);
 
     QString m_title;
-    std::optional<QList<QuestionTrial>> m_trials;
+    std::optional<QList<QuestionTrial>> m_trials; ///< the unfinished ones last
+    qsizetype m_finished = 0;                     ///< so many of them
     bool m_failed = false;
     QuestionTrialController m_trial;
     KeyedTask<int> m_loading;

@@ -64,7 +64,7 @@ QString ActivityTrialController::result() const
 void ActivityTrialController::shuffle()
 {
     CreatorQuestion reply = m_solution;
-    reply.activity = m_solution.activity.trial();
+    reply.activity = m_solution.activity.trial(kind());
     m_reply.show(reply);
     ++m_attempt;
     m_score.reset();

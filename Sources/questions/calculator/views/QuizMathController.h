@@ -54,6 +54,8 @@ public:
     QString task() const;
     QString choices() const;
 
+    /// Whether a reply is a number, which can be right or wrong.
+    Q_INVOKABLE static bool reads(const QString& reply) { return QuizEstimate::number(reply).has_value(); }
     /// Whether a reply counts as right.
     Q_INVOKABLE bool accepts(const QString& reply) const { return m_solution.accepts(reply, data().tolerance); }
 

@@ -27,7 +27,8 @@ Column {
             width: Math.min(VelariTextWidth.of(text, font), parent.width)
             height: root.inlined ? Math.max(implicitHeight, field.implicitHeight) : implicitHeight
             visible: text !== ""
-            text: root.inlined ? root.solution.prompt.replace(/^[ =?\n]+|[ =?\n]+$/g, "") + " =" : root.solution.prompt
+            text: root.inlined && root.solution.detected !== "" ? root.solution.prompt.replace(/^[ =?\n]+|[ =?\n]+$/g, "") + " ="
+                                                                : root.solution.prompt
             color: VelariTheme.text
             font: root.taskFont
             verticalAlignment: Text.AlignVCenter
@@ -65,10 +66,13 @@ Column {
             id: verdict
 
             width: parent.width
+            readonly property bool judges: root.solution.reads(root.reply)
+
             visible: root.reply !== ""
             correct: root.solution.value !== "" && root.solution.accepts(root.reply)
-            text: correct ? ["Richtig", root.solution.fraction].filter(Boolean).join(" · ") : "Noch nicht richtig"
-            symbol: correct ? "checkmark.circle" : "xmark.circle"
+            text: !judges ? "Eine Zahl ohne Einheit eingeben."
+                : correct ? ["Richtig", root.solution.fraction].filter(Boolean).join(" · ") : "Noch nicht richtig"
+            symbol: correct ? "checkmark.circle" : judges ? "xmark.circle" : ""
             onVisibleChanged: {
                 if (!visible)
                     return

@@ -21,17 +21,21 @@ constexpr auto interval = 400ms; // between two requests to the server that want
 
 CatalogProblem catalogProblem(const DownloadProblem& problem)
 {
-    const auto* web = std::get_if<WebProblem>(&problem);
-    return web && *web == WebProblem::tooMany ? CatalogProblem::limited : CatalogProblem::unavailable;
+    if (problem == DownloadProblem(WebProblem::tooMany))
+        return CatalogProblem::limited;
+    return problem == DownloadProblem(WebProblem::untrusted) ? CatalogProblem::untrusted : CatalogProblem::unavailable;
 }
 
 } // namespace
 
 QString sentence(CatalogProblem problem)
 {
-    return problem == CatalogProblem::limited
-               ? QStringLiteral("Zu viele Anfragen. Bitte in einer Minute erneut suchen.")
-               : QStringLiteral("Katalog nicht erreichbar. Erneut suchen oder manuell eintragen.");
+    switch (problem) {
+    case CatalogProblem::limited: return QStringLiteral("Zu viele Anfragen. Bitte in einer Minute erneut suchen.");
+    case CatalogProblem::untrusted: return sentence(WebProblem::untrusted);
+    case CatalogProblem::unavailable: break;
+    }
+    return QStringLiteral("Katalog nicht erreichbar. Erneut suchen oder manuell eintragen.");
 }
 
 QuizCatalogHTTP& QuizCatalogHTTP::shared()

@@ -15,6 +15,7 @@
 /// Why a catalogue gave nothing.
 enum class CatalogProblem {
     unavailable, ///< nobody answered, or nothing that can be read
+    untrusted,   ///< it can't show who it is
     limited      ///< it was asked too often
 };
 QString sentence(CatalogProblem problem);

@@ -43,6 +43,8 @@ void PicturePairsGame::begin()
     ++m_attempt;
     m_asked = shuffledPlaces(pairs, *m_surroundings);
     m_offered = shuffledPlaces(pairs, *m_surroundings);
+    if (pairs > 2 && m_offered == m_asked) // the first one left would always be right
+        m_offered.append(m_offered.takeFirst());
     m_picks.clear();
     m_submitted = false;
     emit changed();

@@ -21,6 +21,15 @@ void QuestionTrialController::begin(const CreatorQuestion& question)
     emit changed();
 }
 
+void QuestionTrialController::practise(const CreatorQuestion& question)
+{
+    begin(question);
+    if (m_problem.isEmpty())
+        return;
+    m_problem = QStringLiteral("Diese Frage ist noch nicht fertig.");
+    emit changed();
+}
+
 QString QuestionTrialController::view() const { return trialFormOf(m_trial.question()).view; }
 
 QString QuestionTrialController::game() const { return trialFormOf(m_trial.question()).game; }

@@ -44,6 +44,8 @@ public:
     void setSource(QuestionController* source);
     /// Tries this question from now on.
     void begin(const CreatorQuestion& question);
+    /// The same for learners: what keeps it from being played isn't theirs to mend.
+    void practise(const CreatorQuestion& question);
 
     const QuestionTrial& trial() const { return m_trial; }
     QuestionController* question() { return &m_question; }

@@ -32,6 +32,8 @@ void QuizSequenceTrial::begin()
     const QList<QuizAsset>& assets = m_question->data().visual.assets;
     m_pictures = shuffledPlaces(assets.size(), *m_surroundings);
     m_pictures.removeIf([&assets](int place) { return assets[place].image.isNull(); });
+    if (m_pictures.size() > 2 && std::is_sorted(m_pictures.begin(), m_pictures.end())) // that would be the solution
+        m_pictures.append(m_pictures.takeFirst());
 }
 
 void QuizSequenceTrial::pick(int picture)

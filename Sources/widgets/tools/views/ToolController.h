@@ -39,6 +39,12 @@ protected:
     {
         return preferences() ? preferences()->get<Type>(m_key + QLatin1String(place)).value_or(initial) : initial;
     }
+    /// For a value that holds several things.
+    template <class Type>
+    Type stored(const char* place, Preferences::Join<Type> join) const
+    {
+        return preferences() ? preferences()->get(m_key + QLatin1String(place), join).value_or(Type()) : Type();
+    }
     void store(const char* place, const Preferences::Value& value)
     {
         if (preferences())

@@ -1,7 +1,6 @@
 #include "widgets/tools/views/ToolDrawController.h"
 
 #include "platform/Draw.h"
-#include "platform/Joined.h"
 
 void ToolDrawController::read()
 {

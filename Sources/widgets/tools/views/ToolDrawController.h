@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Joined.h"
 #include "widgets/tools/ToolDrawPool.h"
 #include "widgets/tools/views/ToolController.h"
 
@@ -20,7 +21,7 @@ class ToolDrawController : public ToolController
 public:
     using ToolController::ToolController;
 
-    QString source() const { return stored<QString>(".names"); }
+    QString source() const { return stored(".names", joinedText); }
     void setSource(const QString& source);
     QString last() const { return m_drawn.value(m_drawn.size() - 1); }
     int remaining() const { return int(m_remaining.size()); }

@@ -4,7 +4,7 @@ std::optional<QByteArray> ToolListController::data() const
 {
     if (!preferences() || !preferences()->contains(key()))
         return {};
-    return stored<QByteArray>(""); // what is of another type can't be read either, and must stay as well
+    return stored("", ToolListStorage::joined); // what is of another type can't be read either, and must stay as well
 }
 
 void ToolListController::read()

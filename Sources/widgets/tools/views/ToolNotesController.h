@@ -17,7 +17,7 @@ class ToolNotesController : public ToolController
 public:
     using ToolController::ToolController;
 
-    QString text() const { return stored<QString>(""); }
+    QString text() const { return stored("", joinedText); }
     void setText(const QString& text) { store("", text, joinedText); }
     int characters() const { return m_characters; }
 

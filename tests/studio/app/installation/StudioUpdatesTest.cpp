@@ -190,6 +190,22 @@ TEST_F(StudioUpdatesTest, Load_NextReleasePublishedMeanwhile_GetsTheWholeOldOne)
     EXPECT_EQ(updates.newVersion(), u"1.3");
 }
 
+TEST_F(StudioUpdatesTest, Publish_BuiltAnewAndNotSigned_LeavesTheReleaseThatIsOut)
+{
+    const QString studio = path(u"build 3/Tavvel.app"_s);
+    const auto publishes = [&] {
+        const QString tool = QString::fromUtf8(places::sources) + u"/tools/publish"_s;
+        return QProcess::execute(tool, {studio, path(u"debian"_s)}) == 0;
+    };
+    write(StudioBundle::program(studio), "#!/bin/sh\necho build 4\n");
+    EXPECT_FALSE(publishes());
+    ASSERT_NO_FATAL_FAILURE(update());
+    EXPECT_TRUE(startsSuccessor()) << "the one that was signed";
+
+    ASSERT_TRUE(QFile::remove(studio + u'/' + signaturePath));
+    EXPECT_FALSE(publishes());
+}
+
 TEST_F(StudioUpdatesTest, Check_NothingNewer_SaysSo)
 {
     for (const int build : {1, 2}) {

@@ -16,6 +16,8 @@ QuizActivityState filled(Kind kind, int count = 4)
     QuizActivityState state = QuizActivityState::starter(kind);
     while (state.items.size() < count)
         state.append(kind);
+    while (state.items.size() > count)
+        state.remove(state.items.last().id, kind);
     for (auto* rows : {&state.items, &state.partners, &state.groups})
         for (qsizetype i = 0; i < rows->size(); ++i)
             (*rows)[i].text = QString::number(i);
@@ -129,7 +131,7 @@ TEST(QuizActivityState, Move_ToAPlaceInTheList_MovesOnlyThatRow)
 
 TEST(QuizActivityState, Connect_TakenPartner_IsSwapped)
 {
-    auto pairs = filled(Kind::pairs, 2);
+    auto pairs = filled(Kind::pairs);
     const auto term = [&](int i) { return pairs.items[i].id; };
     const auto counterpart = [&](int i) { return pairs.partners[i].id; };
     pairs.connect(term(0), counterpart(1));
@@ -199,14 +201,37 @@ TEST(QuizActivityState, Ready_OneFaultyRowOrLink_IsNotPlayable)
 TEST(QuizActivityState, Trial_ShufflesAndHidesTheSolution)
 {
     QRandomGenerator random(7);
-    const auto pairs = filled(Kind::pairs, 8).trial(random);
+    const auto pairs = filled(Kind::pairs, 8).trial(Kind::pairs, random);
     EXPECT_NE(texts(pairs.items), "01234567");
     EXPECT_NE(texts(pairs.partners), "01234567");
     EXPECT_EQ(colors(pairs), (QList<qint64>{0, 1, 2, 3, 4, 5, 6, 7}));
     EXPECT_TRUE(pairs.links.empty());
-    const auto categories = filled(Kind::categories).trial();
+    const auto categories = filled(Kind::categories).trial(Kind::categories);
     EXPECT_EQ(texts(categories.groups), "01");
     EXPECT_FALSE(categories.items[0].group);
+}
+
+TEST(QuizActivityState, Trial_HowEverChanceFalls_IsNeverSolvedAlready)
+{
+    auto first = filled(Kind::ranking, 3), choice = first;
+    first.top = choice.top = 1;
+    choice.ordered = false;
+    const std::pair<Kind, QuizActivityState> cases[] = {{Kind::order, filled(Kind::order, 2)},
+                                                        {Kind::order, filled(Kind::order, 3)},
+                                                        {Kind::ranking, filled(Kind::ranking, 3)},
+                                                        {Kind::ranking, first},
+                                                        {Kind::ranking, choice}};
+    QRandomGenerator random(7);
+    std::set<QString> orders;
+    for (int i = 0; i < 1000; ++i) {
+        for (const auto& [kind, solution] : cases)
+            EXPECT_LT(solution.score(solution.trial(kind, random), kind), 1);
+        const auto pairs = filled(Kind::pairs, 3).trial(Kind::pairs, random);
+        EXPECT_NE(texts(pairs.items), texts(pairs.partners)) << "each lies beside its own";
+        orders.insert(texts(pairs.items) + texts(pairs.partners));
+    }
+    EXPECT_EQ(orders.size(), 30) << "any other order may come";
+    EXPECT_TRUE(QuizActivityState().trial(Kind::order, random).items.isEmpty());
 }
 
 TEST(QuizActivityState, Score_PartlyRight_EarnsItsShare)
@@ -236,7 +261,7 @@ TEST(QuizActivityState, DefinitionScore_OneWrongPair_CountsNothing)
     QList<QuizDefinition> definitions{{.term = "A", .definition = "a"}, {.term = "B", .definition = "b"}};
     const auto solution = QuizActivityState::pairing(definitions);
     EXPECT_EQ(texts(solution.items) + texts(solution.partners), "ABab");
-    auto reply = solution.trial();
+    auto reply = solution.trial(Kind::pairs);
     reply.links = solution.links;
     EXPECT_EQ(solution.definitionScore(reply), 1);
     EXPECT_DOUBLE_EQ(solution.score(reply, Kind::pairs), 1);

@@ -42,6 +42,9 @@ TEST(QuizCalculator, Press_Keys_CalculatesLikeAPocketCalculator)
         {"⌫", "|"},
         {"=", "!|"},
         {"( 2 + 3 ) × 4 =", "(2+3)×4 =|20"},
+        {"100 ÷ 10 / 2 =", "100÷10/2 =|5"},
+        {"1/2 ÷ 1/2 =", "1/2÷1/2 =|0,25"},
+        {"1’200.50 × 2 =", "1’200.50×2 =|2401"},
     };
     for (const auto& [keys, expected] : cases)
         EXPECT_EQ(shown(QString::fromUtf8(keys).split(u' ')), QString::fromUtf8(expected)) << keys;

@@ -7,6 +7,12 @@ TEST(QuizMathMode, Calculate_PromptWithACalculation_GivesItsValue)
     EXPECT_EQ(calculate("12 × 7 = ?"), 84);
     EXPECT_EQ(calculate("3,5 + 1"), 4.5);
     EXPECT_EQ(calculate("1.200 + 2.000.000,5 − 2.5"), 2001198) << "points between thousands are none of a fraction";
+    EXPECT_EQ(calculate("1'000 + 5 = ?"), 1005);
+    EXPECT_EQ(calculate("1’200.50 × 2"), 2401);
+    EXPECT_EQ(calculate("12 000 : 4"), 3000);
+    EXPECT_EQ(calculate("1 125/250 + 1"), std::nullopt) << "it may be one and a half";
+    EXPECT_EQ(calculate("5'30 + 1"), std::nullopt) << "minutes";
+    EXPECT_EQ(calculate("1/2 : 3/4"), 1 / 2.0 / (3 / 4.0)) << "a slash is the bar of a fraction";
     EXPECT_EQ(calculate("84"), std::nullopt);
     EXPECT_EQ(calculate("1/0"), std::nullopt);
     EXPECT_EQ(calculate("1+1" + QString(509, u' ')), 2);

@@ -250,7 +250,14 @@ TEST(QuestionTrial, Problem_OfSeveral_IsTheOneToMendFirst)
         QString problem;
     } cases[] = {
         {Module::singleChoice, [](auto& q) { q.answers.resize(1); }, u"Eindeutige Antworten eintragen."_s},
-        {Module::singleChoice, [](auto& q) { q.answers[1].text = u" Elbe\n"_s; }, u"Eindeutige Antworten eintragen."_s},
+        {Module::singleChoice, [](auto& q) { q.answers[1].text = u" Elbe\n"_s; }, u"„Elbe“ steht zweimal da."_s},
+        {Module::singleChoice, [](auto& q) { q.answers[1].text = u" "_s; }, u"Antwort 2 ist noch leer."_s},
+        {Module::singleChoice,
+         [](auto& q) {
+             for (auto& answer : q.answers)
+                 answer.text.clear();
+         },
+         u"Eindeutige Antworten eintragen."_s},
         {Module::singleChoice,
          [](auto& q) {
              while (q.answers.size() < 8)
@@ -320,6 +327,28 @@ TEST(QuestionTrial, Problem_OfSeveral_IsTheOneToMendFirst)
         {QuizActivityKind::risk, [](auto& q) { q.answerMode = QuizAnswerMode::multiple; },
          u"Stelle die Risikofrage auf Single Choice um."_s},
         {QuizActivityKind::pictures, [](auto& q) { q.visual.assets.resize(3); }, u"Fülle alle Bildpaare aus."_s},
+        {QuizActivityKind::order,
+         [](auto& q) {
+             for (auto& item : q.activity.items)
+                 item.text = u"Säugetier %1 "_s.repeated(9);
+         },
+         u"„Säugetier %1 Säugetier %1 Säugetier %1 Säugetier %1 Säugetie…“ steht mehrmals da."_s},
+        {QuizActivityKind::pairs,
+         [](auto& q) { q.activity.partners[1].text = q.activity.partners[0].text = u"Säugetier"_s; },
+         u"„Säugetier“ steht zweimal da. Gehören mehrere Begriffe dazu, nimm „Kategorisieren“."_s},
+        {QuizActivityKind::pairs, [](auto& q) { q.activity.items[1].text.clear(); },
+         u"Vervollständige die Einträge und Zuordnungen."_s},
+        {QuizActivityKind::categories,
+         [](auto& q) { q.activity.groups[1].text = q.activity.groups[0].text = u"Fisch"_s; },
+         u"„Fisch“ steht zweimal da."_s},
+        {QuizLogicKind::number, [](auto& q) { q.numbers.estimate.value.clear(); },
+         u"Trage als richtigen Wert eine Zahl ein."_s},
+        {QuizLogicKind::number, [](auto& q) { q.numbers.maximum = q.numbers.minimum; },
+         u"Das Maximum muss über dem Minimum liegen."_s},
+        {QuizLogicKind::range, [](auto& q) { q.numbers.estimate.value = u"100000"_s; },
+         u"Der richtige Wert muss zwischen Minimum und Maximum liegen."_s},
+        {QuizLogicKind::range, [](auto& q) { q.numbers.minimum.clear(), q.numbers.maximum.clear(); },
+         u"Prüfe Minimum, Maximum, Schrittweite, Zielwert und Toleranz."_s},
         {QuizActivityKind::categories, [](auto& q) { q.activity.groups.resize(1); },
          u"Lege mindestens zwei Kategorien an."_s},
 

@@ -200,6 +200,25 @@ TEST_F(QuizNumbersEditorTest, Calculation_InEachMode_IsReadOnceAndJudged)
     }
 }
 
+TEST_F(QuizNumbersEditorTest, WordProblem_IsShownAsItWasWritten_AndAsksForANumber)
+{
+    open("Rechenduell", "written: true;");
+    edit([](CreatorQuestion& question) {
+        question.setPrompt(u"Wie schnell fährt er?"_s);
+        question.numbers.manual = u"40"_s;
+        question.selectMathMode(QuizMathMode::inlined);
+    });
+    play("try");
+    EXPECT_EQ(text("task"), u"Wie schnell fährt er?"_s);
+    for (const auto& [reply, verdict] : {std::pair(u"40 km/h"_s, u"Eine Zahl ohne Einheit eingeben."_s),
+                                         {u"41"_s, u"Noch nicht richtig"_s},
+                                         {u"40"_s, u"Richtig"_s}}) {
+        press(Qt::Key_A, Qt::ControlModifier);
+        type(reply);
+        EXPECT_EQ(text("verdict"), verdict);
+    }
+}
+
 TEST_F(QuizNumbersEditorTest, Calculation_WithPointsOrFractions_TellsHowItWasRead)
 {
     open("Rechenduell", "written: true;");

@@ -68,6 +68,12 @@ TEST_F(CatalogLookups, Client_EveryKindOfAnswer_IsToldApart)
     EXPECT_EQ(problem(searchSeries(u"gone"_s)), CatalogProblem::unavailable);
 }
 
+TEST_F(CatalogLookups, Client_ClockThatIsWrong_IsToldFromACatalogueThatIsNotThere)
+{
+    web.server.loseTrust();
+    EXPECT_EQ(problem(searchSeries()), CatalogProblem::untrusted);
+}
+
 TEST_F(CatalogLookups, Series_SearchedWithAPlusSign_ThenWithTheirCast)
 {
     web.answer(u"/search/shows"_s, R"([
