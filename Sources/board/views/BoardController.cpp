@@ -148,7 +148,7 @@ void BoardController::prepare()
 }
 
 /// Tells the board how far the controls reach into the view. The catalogue is only there for a moment. The button that
-/// begins picking makes room for an opened card: if it counted here, it would go to and fro for ever near the edge of one.
+/// begins picking makes room for an opened card: if it counted here, it would go to and fro for ever near its edge.
 void BoardController::measureControls()
 {
     QMarginsF covered, corners;
@@ -425,7 +425,8 @@ void BoardController::revealFocus()
         return QRectF(layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom);
     };
     QRectF part = onBoard(focused->boundingRect());
-    if (const QVariant cursor = focused->property("cursorRectangle"); cursor.isValid() && isHigherThanView(*m_board, part))
+    const QVariant cursor = focused->property("cursorRectangle"); // of a text
+    if (cursor.isValid() && isHigherThanView(*m_board, part))
         part = onBoard(cursor.toRectF());
     reveal(*m_board, part, m_board->motionStart());
     refresh();
