@@ -23,10 +23,15 @@ constexpr char32_t typed_sign(char32_t sign)
     case U'ʼ':
     case U'‘':
     case U'’':
+    case U'‚':
+    case U'‹':
+    case U'›':
     case U'′': return '\'';
     case U'“':
     case U'”':
     case U'„':
+    case U'«':
+    case U'»':
     case U'″': return '"';
     case U'‐':
     case 0x2011: // a hyphen at which no line breaks
