@@ -59,7 +59,10 @@ QString ActivityController::readinessHint() const
     if (const QString told = problem(); !told.isEmpty())
         return told;
     switch (activityKind()) {
-    case QuizActivityKind::pairs: return QStringLiteral("Verbinde jeden Begriff mit genau einem eigenen Gegenstück.");
+    case QuizActivityKind::pairs:
+        if (!distinctTexts(data().items) || !distinctTexts(data().partners))
+            break;
+        return QStringLiteral("Verbinde jeden Begriff mit genau einem eigenen Gegenstück.");
     case QuizActivityKind::categories:
         return QStringLiteral("Eindeutige Namen vergeben und alle Elemente einsortieren.");
     case QuizActivityKind::order:
