@@ -12,7 +12,7 @@
 constexpr char32_t typed_sign(char32_t sign)
 {
     if (sign < 0x80)
-        return sign;
+        return sign == U'`' ? U'\'' : sign; // a key that many press for it, as they do ´
     switch (sign) {
     case 0x00AD: // soft hyphen
     case 0x200B: // zero-width space
