@@ -416,18 +416,47 @@ void BoardController::followKeyboard()
 
 void BoardController::revealFocus()
 {
-    const QQuickItem* focused = m_view->window() ? m_view->window()->activeFocusItem() : nullptr;
-    if (!focused || !m_board->state.focus || !m_view->isAncestorOf(focused))
+    const QQuickItem* focused = focusedPart();
+    if (!focused)
         return;
-    const CreatorLayout layout = m_board->layout();
-    const auto show = [&](const QRectF& part) {
-        const QRectF place = focused->mapRectToItem(m_view, part);
-        reveal(*m_board, {layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom},
-               m_board->motionStart());
-    };
-    show(focused->boundingRect());
+    show(*focused, focused->boundingRect());
     if (const QVariant cursor = focused->property("cursorRectangle"); cursor.isValid())
-        show(cursor.toRectF()); // in a text that is higher than the view
+        show(*focused, cursor.toRectF()); // in a text that is higher than the view
+}
+
+void BoardController::followText(double change)
+{
+    m_textChange += std::abs(change);
+    connect(m_view->window(), &QQuickWindow::afterAnimating, this, &BoardController::revealCursor,
+            Qt::ConnectionType(Qt::UniqueConnection | Qt::SingleShotConnection));
+    refresh();
+}
+
+/// The cursor went no farther than the text has changed. If it is farther away than that, the author looks elsewhere.
+void BoardController::revealCursor()
+{
+    const double change = std::exchange(m_textChange, 0) * zoom();
+    const QQuickItem* text = focusedPart();
+    if (!text)
+        return;
+    const QRectF cursor = text->property("cursorRectangle").toRectF();
+    if (grown(m_view->boundingRect(), 0, change).contains(text->mapRectToItem(m_view, cursor)))
+        show(*text, cursor);
+}
+
+/// What of a card has the keyboard.
+const QQuickItem* BoardController::focusedPart() const
+{
+    const QQuickItem* focused = m_view->window() ? m_view->window()->activeFocusItem() : nullptr;
+    return focused && m_board->state.focus && m_view->isAncestorOf(focused) ? focused : nullptr;
+}
+
+void BoardController::show(const QQuickItem& item, const QRectF& part)
+{
+    const CreatorLayout layout = m_board->layout();
+    const QRectF place = item.mapRectToItem(m_view, part);
+    reveal(*m_board, {layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom},
+           m_board->motionStart());
     refresh();
 }
 

@@ -1019,3 +1019,32 @@ TEST_F(CreatorBoardTest, DoubleClick_BeforeTheBoardIsDrawn_DoesNothing)
     rest();
     EXPECT_TRUE(board->picture());
 }
+
+TEST_F(CreatorBoardTest, Text_ThatGrows_MovesTheBoardOnlyForACursorThatLeavesTheView)
+{
+    open();
+    session().change(
+        [](CreatorProject& project) { BoardEdits::addCard(project, CreatorQuestionModule::freeText, {0, 0}); });
+    const auto write = [this](int lines) {
+        session().updateQuestion(1, [&](CreatorQuestion& question) { question.setPrompt(QString(lines, u'\n')); });
+        rest();
+    };
+    write(60);
+    doubleClick(at(1));
+    const QQuickItem& text = *view.activeFocusItem();
+    const auto beginning = [&] { return text.mapToScene({0, 0}).y(); };
+    const auto cursor = [&] { return text.mapRectToScene(text.property("cursorRectangle").toRectF()).center().y(); };
+
+    board->pan({0, view.height() / 2.0 - cursor()});
+    rest();
+    const double before = beginning();
+    press(Qt::Key_Return, Qt::ShiftModifier);
+    rest();
+    EXPECT_NEAR(beginning(), before, 1) << "the cursor is still in the middle of the view";
+
+    board->pan({0, -1200});
+    rest();
+    const double away = beginning();
+    write(64); // as by another window
+    EXPECT_NEAR(beginning(), away, 1) << "the author looks elsewhere";
+}
