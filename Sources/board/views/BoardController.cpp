@@ -148,7 +148,7 @@ void BoardController::prepare()
 }
 
 /// Tells the board how far the controls reach into the view. The catalogue is only there for a moment. The button that
-/// begins picking makes room for an opened card: if it counted here, it would go to and fro for ever near the edge of one.
+/// begins picking makes room for an opened card: if it counted here, it would go to and fro near a card's edge.
 void BoardController::measureControls()
 {
     QMarginsF covered, corners;
