@@ -424,24 +424,16 @@ void BoardController::revealFocus()
         show(*focused, cursor.toRectF()); // in a text that is higher than the view
 }
 
-void BoardController::followText(double change)
+void BoardController::followText()
 {
-    m_textChange += std::abs(change);
     connect(m_view->window(), &QQuickWindow::afterAnimating, this, &BoardController::revealCursor,
             Qt::ConnectionType(Qt::UniqueConnection | Qt::SingleShotConnection));
-    refresh();
 }
 
-/// The cursor went no farther than the text has changed. If it is farther away than that, the author looks elsewhere.
 void BoardController::revealCursor()
 {
-    const double change = std::exchange(m_textChange, 0) * zoom();
-    const QQuickItem* text = focusedPart();
-    if (!text)
-        return;
-    const QRectF cursor = text->property("cursorRectangle").toRectF();
-    if (grown(m_view->boundingRect(), 0, change).contains(text->mapRectToItem(m_view, cursor)))
-        show(*text, cursor);
+    if (const QQuickItem* text = focusedPart())
+        show(*text, text->property("cursorRectangle").toRectF());
 }
 
 /// What of a card has the keyboard.
@@ -455,9 +447,9 @@ void BoardController::show(const QQuickItem& item, const QRectF& part)
 {
     const CreatorLayout layout = m_board->layout();
     const QRectF place = item.mapRectToItem(m_view, part);
-    reveal(*m_board, {layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom},
-           m_board->motionStart());
-    refresh();
+    if (reveal(*m_board, {layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom},
+               m_board->motionStart()))
+        refresh();
 }
 
 void BoardController::leave()

@@ -117,8 +117,8 @@ public:
     Q_INVOKABLE void escape();
     /// Shows what of a card has the keyboard, once it has its place: that may be a row which was made just now.
     Q_INVOKABLE void followKeyboard();
-    /// The text with the keyboard has become so much higher or lower. If its cursor was in view, it stays there.
-    Q_INVOKABLE void followText(double change);
+    /// Shows the cursor of a text in which somebody has just written, once that is laid out.
+    Q_INVOKABLE void followText();
     /// Saves what is open. `returned` follows when the board can be left.
     Q_INVOKABLE void leave();
 
@@ -191,6 +191,5 @@ private:
     bool m_preparing = false; ///< cards that may come into view
     std::shared_ptr<const CreatorBoardPicture> m_picture;
     Status m_status;
-    double m_drawn = 0;      ///< when, the last time
-    double m_textChange = 0; ///< since the last frame
+    double m_drawn = 0; ///< when, the last time
 };

@@ -14,7 +14,6 @@ FocusScope {
     readonly property alias cards: board.cards
     readonly property bool usable: isNaN(emergence) && !session.loading
     readonly property Item focused: Window.activeFocusItem
-    property real textHeight // of what has the keyboard
 
     property PrivatePages pages // of the author, which open over the board
     property StudioMusic music // that can be turned on and off at the top
@@ -43,18 +42,15 @@ FocusScope {
         if (event.key === Qt.Key_Tab || event.key === Qt.Key_Backtab)
             board.followKeyboard()
     }
-    onFocusedChanged: {
-        textHeight = focused?.height ?? 0
-        // Buttons that add a row lead on as the Tab key does.
+    onFocusedChanged: { // buttons that add a row lead on as the Tab key does
         if (focused && (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason))
             board.followKeyboard()
     }
-    Connections { // a text that grows with what somebody writes
-        target: root.focused?.cursorRectangle !== undefined ? root.focused : null
+    Connections { // what somebody writes stays in view
+        target: root.focused instanceof QuizTextInput ? root.focused : null
 
-        function onHeightChanged() {
-            board.followText(target.height - root.textHeight)
-            root.textHeight = target.height
+        function onWritten() {
+            board.followText()
         }
     }
 

@@ -532,6 +532,20 @@ TEST_F(CreatorBoardTest, OpenedStage_TurnsToOneOfItsQuestions_MovesToItsNewSize)
     EXPECT_GT(first.height(), card.size().height()) << "it jumped there";
 }
 
+TEST_F(CreatorBoardTest, OpenedStage_TurnedBackToALongQuestion_ShowsItsBeginning)
+{
+    open("stages: 1; questions: 6; shops: 0");
+    const auto questions = floor(1).members;
+    session().updateQuestion(questions[0], [](CreatorQuestion& question) { question.setPrompt(QString(30, u'\n')); });
+    doubleClick(at(1));
+    CreatorCard& card = *board->cards()->card(1);
+    for (const int turn : {0, 1, 0}) {
+        emit card.memberSelected(questions[turn]);
+        rest();
+        EXPECT_GT(inView(card.center()).y() - card.size().height() / 2, 0);
+    }
+}
+
 TEST_F(CreatorBoardTest, Menu_OfAStage_OpensItsSettingsAndConnectsIt)
 {
     open("stages: 2; questions: 4; shops: 0");
