@@ -17,14 +17,12 @@ void zoomIntoMiddle(Board& board, double factor);
 void showAllFloors(Board& board);
 
 /// Pushes the board so far that a part of it can be seen as a whole. With a time to start at that happens by motion.
-void reveal(Board& board, const QRectF& part, std::optional<double> startingAt);
+/// Gives whether it has to move for that.
+bool reveal(Board& board, const QRectF& part, std::optional<double> startingAt);
 /// The same for a floor, opened as it is or is about to be.
 void revealFloor(Board& board, qint64 floor, std::optional<double> startingAt);
 /// The same for a floor that opens, which is also brought to a size at which one can read what is in it.
 void revealToRead(Board& board, qint64 floor, std::optional<double> startingAt);
-/// Whether there is too little room between the controls to see a part of the board as a whole, at this size or at the
-/// one to which the view is on its way.
-bool isHigherThanView(const Board& board, const QRectF& part);
 /// Whether the upper edge of a floor can be seen, now or where the view is about to be.
 bool showsBeginning(Board& board, const ProjectFloor& floor);
 /// Whether an opened floor reaches between the controls at the lower edge, now or where the view is about to be.

@@ -148,7 +148,7 @@ void BoardController::prepare()
 }
 
 /// Tells the board how far the controls reach into the view. The catalogue is only there for a moment. The button that
-/// begins picking makes room for an opened card: if it counted here, it would go to and fro for ever near its edge.
+/// begins picking makes room for an opened card: if it counted here, it would go to and fro near a card's edge.
 void BoardController::measureControls()
 {
     QMarginsF covered, corners;
@@ -416,20 +416,40 @@ void BoardController::followKeyboard()
 
 void BoardController::revealFocus()
 {
-    const QQuickItem* focused = m_view->window() ? m_view->window()->activeFocusItem() : nullptr;
-    if (!focused || !m_board->state.focus || !m_view->isAncestorOf(focused))
+    const QQuickItem* focused = focusedPart();
+    if (!focused)
         return;
+    show(*focused, focused->boundingRect());
+    if (const QVariant cursor = focused->property("cursorRectangle"); cursor.isValid())
+        show(*focused, cursor.toRectF()); // in a text that is higher than the view
+}
+
+void BoardController::followText()
+{
+    connect(m_view->window(), &QQuickWindow::afterAnimating, this, &BoardController::revealCursor,
+            Qt::ConnectionType(Qt::UniqueConnection | Qt::SingleShotConnection));
+}
+
+void BoardController::revealCursor()
+{
+    if (const QQuickItem* text = focusedPart())
+        show(*text, text->property("cursorRectangle").toRectF());
+}
+
+/// What of a card has the keyboard.
+const QQuickItem* BoardController::focusedPart() const
+{
+    const QQuickItem* focused = m_view->window() ? m_view->window()->activeFocusItem() : nullptr;
+    return focused && m_board->state.focus && m_view->isAncestorOf(focused) ? focused : nullptr;
+}
+
+void BoardController::show(const QQuickItem& item, const QRectF& part)
+{
     const CreatorLayout layout = m_board->layout();
-    const auto onBoard = [&](const QRectF& part) {
-        const QRectF place = focused->mapRectToItem(m_view, part);
-        return QRectF(layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom);
-    };
-    QRectF part = onBoard(focused->boundingRect());
-    const QVariant cursor = focused->property("cursorRectangle"); // of a text
-    if (cursor.isValid() && isHigherThanView(*m_board, part))
-        part = onBoard(cursor.toRectF());
-    reveal(*m_board, part, m_board->motionStart());
-    refresh();
+    const QRectF place = item.mapRectToItem(m_view, part);
+    if (reveal(*m_board, {layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom},
+               m_board->motionStart()))
+        refresh();
 }
 
 void BoardController::leave()

@@ -14,8 +14,7 @@ FocusScope {
     readonly property alias cards: board.cards
     readonly property bool usable: isNaN(emergence) && !session.loading
     readonly property Item focused: Window.activeFocusItem
-
-    property real line // in which somebody writes, from the top of their text
+    readonly property Item text: focused instanceof QuizTextInput ? focused : null // in which somebody writes
 
     property PrivatePages pages // of the author, which open over the board
     property StudioMusic music // that can be turned on and off at the top
@@ -43,24 +42,18 @@ FocusScope {
     Keys.onReleased: event => {
         if (event.key === Qt.Key_Tab || event.key === Qt.Key_Backtab)
             board.followKeyboard()
+        else if (event.key >= Qt.Key_Home && event.key <= Qt.Key_PageDown && text) // those that move the cursor
+            board.followText()
     }
-    onFocusedChanged: {
-        line = focused?.cursorRectangle?.y ?? 0
-        // Buttons that add a row lead on as the Tab key does.
+    onFocusedChanged: { // buttons that add a row lead on as the Tab key does
         if (focused && (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason))
             board.followKeyboard()
     }
-    Connections { // a text in which somebody writes
-        target: root.focused?.cursorRectangle !== undefined ? root.focused : null
+    Connections { // what somebody writes stays in view
+        target: root.text
 
-        function onHeightChanged() {
-            board.followKeyboard()
-        }
-        function onCursorRectangleChanged() {
-            const before = root.line
-            root.line = target.cursorRectangle.y
-            if (root.line !== before && LastInput.byKeys()) // a line that is clicked on stays where it is
-                board.followKeyboard()
+        function onWritten() {
+            board.followText()
         }
     }
 
