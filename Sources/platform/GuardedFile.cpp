@@ -47,7 +47,7 @@ std::optional<FileProblem> GuardedFile::news(const QByteArray& digest, const Fil
 {
     if (m_known.contains(digest))
         return std::nullopt;
-    const bool byUs = lock && !digest.isEmpty() && lock->message() == digest;
+    const bool byUs = lock && !digest.isEmpty() && lock->messageOn(m_path) == digest;
     return byUs ? FileProblem::changed : FileProblem::replaced;
 }
 

@@ -256,7 +256,7 @@ FileResult<Preferences::Stored> Preferences::exchange(const QString& file, const
     const auto there = readValues(readFile(file));
     if (there) {
         // Some drives know no locks, and keep no message.
-        const bool byUs = !lock || lock->message() == there->digest;
+        const bool byUs = !lock || lock->messageOn(file) == there->digest;
         const Values others = byUs || !before ? there->values : joined(std::nullopt, seen, there->values, joins);
         stored.values = joined(before, here, others, joins);
     } else if (there.error() == FileProblem::damaged) {
