@@ -80,8 +80,8 @@ public:
     ~FileLock() { release(); }
     void release();
 
-    /// Some bytes that whoever has written a file under this lock leaves for the next. They are gone once something else
-    /// has put a file there, for a backup may have brought old ones back with it.
+    /// Some bytes that whoever has written a file under this lock leaves for the next. They are gone once something
+    /// else has put a file there, for a backup may have brought old ones back with it.
     void leave(QByteArrayView message) const;
     QByteArray messageOn(const QString& file) const;
 
