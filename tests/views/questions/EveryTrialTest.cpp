@@ -276,7 +276,7 @@ TEST_F(EveryTrial, OfAllKinds_Opened_SaysAllThatIsReadToAnswer)
         start(playableQuestion(kind));
         QStringList silent = silentTexts();
         silent.removeAll(kind.title());
-        EXPECT_EQ(silent, QStringList()) << kind.title().toStdString();
+        EXPECT_EQ(silent.join(u", "_s).toStdString(), "") << kind.title().toStdString();
         EXPECT_TRUE(closes());
     }
 }
