@@ -5,6 +5,7 @@
 
 /// A text that people hear as soon as its item is seen, and again whenever it changes:
 ///     VelariText { visible: play.evaluated; text: play.result; VelariNews.text: text }
+/// Where the same may come of what somebody does next, tellAgain() says so.
 class VelariNews : public QObject
 {
     Q_OBJECT
@@ -19,6 +20,7 @@ public:
 
     QString text() const { return m_text; }
     void setText(const QString& text);
+    Q_INVOKABLE void tellAgain() { tellSoon(); }
 
 signals:
     void textChanged();
