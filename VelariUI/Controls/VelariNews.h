@@ -5,7 +5,8 @@
 
 /// A text that people hear as soon as its item is seen, and again whenever it changes:
 ///     VelariText { visible: play.evaluated; text: play.result; VelariNews.text: text }
-/// Where the same may come of what somebody does next, tellAgain() says so.
+/// Where the same may come of what somebody does next, tellAgain() says so. Who writes hears it in the next pause: every
+/// key breaks off what is said.
 class VelariNews : public QObject
 {
     Q_OBJECT
@@ -30,6 +31,7 @@ protected:
 
 private:
     void tellSoon();
+    void tell();
 
     QQuickItem* m_item;
     QString m_text;
