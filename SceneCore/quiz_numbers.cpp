@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Reads a calculation from left to right, without rounding.
+/// Reads a calculation, in the signs that keyboards have, from left to right and without rounding.
 class Calculation
 {
 public:
@@ -34,7 +34,7 @@ private:
     mpq_class sum(int depth)
     {
         mpq_class value = product(depth);
-        while (const char32_t sign = take(U"+-−")) {
+        while (const char32_t sign = take(U"+-")) {
             m_operator_seen = true;
             const mpq_class next = product(depth);
             if (sign == '+')
@@ -84,7 +84,7 @@ private:
 
     mpq_class factor(int depth)
     {
-        const char32_t sign = take(U"+-−");
+        const char32_t sign = take(U"+-");
         const int direction = sign && sign != '+' ? -1 : 1;
         if (!take(U"("))
             return direction * number();
@@ -125,7 +125,7 @@ private:
 
     void skip_space()
     {
-        while (!m_rest.empty() && (u_isUWhiteSpace(m_rest.front()) || typed_sign(m_rest.front()) == 0))
+        while (!m_rest.empty() && u_isUWhiteSpace(m_rest.front()))
             m_rest.remove_prefix(1);
     }
 
@@ -136,8 +136,12 @@ private:
 
 std::optional<mpq_class> value_of(std::string_view calculation)
 {
-    const auto characters = calculation.size() <= 512 ? text::scalars(calculation) : std::nullopt;
-    return characters ? Calculation(*characters).value() : std::nullopt;
+    auto characters = calculation.size() <= 512 ? text::scalars(calculation) : std::nullopt;
+    if (!characters)
+        return std::nullopt;
+    std::ranges::transform(*characters, characters->begin(), typed_sign); // office programs print 12 - 5 as 12 – 5
+    std::erase(*characters, U'\0');
+    return Calculation(*characters).value();
 }
 
 /// Whether a number is written without a fraction: a double may have lost its last digits.

@@ -12,7 +12,7 @@
 constexpr char32_t typed_sign(char32_t sign)
 {
     if (sign < 0x80)
-        return sign;
+        return sign == U'`' ? U'\'' : sign; // a key that many press for it, as they do ´
     switch (sign) {
     case 0x00AD: // soft hyphen
     case 0x200B: // zero-width space
@@ -23,10 +23,15 @@ constexpr char32_t typed_sign(char32_t sign)
     case U'ʼ':
     case U'‘':
     case U'’':
+    case U'‚':
+    case U'‹':
+    case U'›':
     case U'′': return '\'';
     case U'“':
     case U'”':
     case U'„':
+    case U'«':
+    case U'»':
     case U'″': return '"';
     case U'‐':
     case 0x2011: // a hyphen at which no line breaks

@@ -35,6 +35,11 @@ public:
     {
         return moment.toLocalTime().addMonths(months).addDays(days);
     }
+    /// Another day at the same time. Months count from 0, as in QML.
+    Q_INVOKABLE static QDateTime on(const QDateTime& moment, int year, int month, int day)
+    {
+        return momentAt(QDate(year, month + 1, day), moment.toLocalTime().time());
+    }
     /// The same day at the time that somebody types, see timeFromText; no moment if that is no time.
     Q_INVOKABLE static QDateTime at(const QDateTime& moment, const QString& typed)
     {

@@ -44,11 +44,15 @@ void keepNothingCompiled()
     QCoreApplication::setAttribute(Qt::AA_DisableShaderDiskCache);
 }
 
-/// Earlier releases let Qt keep it, in a folder that holds nothing else.
+/// Earlier releases let Qt keep it. Where all caches share a folder with other things, a user's own may lie beside it.
 void removeCompiled()
 {
     const QString caches = QStandardPaths::writableLocation(QStandardPaths::GenericCacheLocation);
-    QDir(caches + QStringLiteral("/Tavvel")).removeRecursively();
+    const QDir kept(caches + QStringLiteral("/Tavvel"));
+    const QStringList compiled{QStringLiteral("qmlcache"), QStringLiteral("qt*cache-*")};
+    for (const QString& folder : kept.entryList(compiled, QDir::Dirs | QDir::NoSymLinks))
+        QDir(kept.filePath(folder)).removeRecursively();
+    kept.rmdir(kept.path()); // unless something else is in it
 }
 
 } // namespace

@@ -36,12 +36,12 @@ bool isWholeJpeg(QByteArrayView file)
     return false;
 }
 
-/// A photo in HEIC, or in a format that is built alike. Its first box names the kinds that it can be read as.
+/// A photo in HEIC. Its first box names the kinds that it can be read as. Pictures in AVIF are built alike.
 bool isHeic(QByteArrayView file)
 {
     const QByteArrayView kinds = file.sliced(0, std::min<qsizetype>(file.size(), 64));
     return kinds.sliced(std::min<qsizetype>(kinds.size(), 4)).startsWith("ftyp")
-           && (kinds.contains("heic") || kinds.contains("heix") || kinds.contains("mif1"));
+           && (kinds.contains("heic") || kinds.contains("heix") || kinds.contains("mif1")) && !kinds.contains("avif");
 }
 
 FileResult<QImage> decoded(const QByteArray& bytes, int longestSide)

@@ -142,11 +142,7 @@ Column {
         required property int day
 
         // From the chosen moment, whose time it keeps.
-        readonly property date moment: {
-            const moment = new Date(root.value)
-            moment.setFullYear(year, month, day)
-            return moment
-        }
+        readonly property date moment: Days.on(root.value, year, month, day)
         readonly property bool chosen: moment.getTime() === root.value.getTime()
         readonly property bool today: Days.text(moment) === Days.text(Days.now())
 

@@ -16,6 +16,7 @@ Item {
     property int alignment: Qt.AlignLeft // Qt.AlignHCenter where there is room to spare
     property alias wrapMode: title.wrapMode // as of a Text
     property alias maximumLineCount: title.maximumLineCount // as of a Text
+    property alias elide: title.elide // as of a Text
 
     readonly property bool hasSymbol: symbol !== "" // also while the label can't be seen, so that it keeps its size
     readonly property real titleStart: hasSymbol ? icon.width + spacing : 0

@@ -15,7 +15,6 @@ ListView {
     id: root
 
     readonly property real rowWidth: width - bar.implicitWidth
-    readonly property Item focused: Window.activeFocusItem
 
     function lead(next: int) {
         if (next < 0 || next >= count)
@@ -26,16 +25,25 @@ ListView {
         control.forceActiveFocus(Qt.TabFocusReason) // which makes it the current one
     }
 
-    onFocusedChanged: {
+    function follow(focused: Item): void {
         let row = focused
         while (row && row.parent !== contentItem)
             row = row.parent
         if (!row)
             return
+        const byTab = focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason
         if (row !== currentItem) // which is there, too, when it has been scrolled away; then no place leads to it
             currentIndex = indexAt(row.x, row.y)
-        if (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason)
+        if (byTab)
             positionViewAtIndex(currentIndex, ListView.Contain)
+    }
+
+    Connections { // no binding: another row can get the keyboard by what follows
+        target: root.Window.window
+
+        function onActiveFocusItemChanged() {
+            root.follow(target.activeFocusItem)
+        }
     }
     Keys.onUpPressed: lead(currentIndex - 1)
     Keys.onDownPressed: lead(currentIndex + 1)

@@ -92,6 +92,7 @@ void VelariTextLink::give()
     take();
     if (seen != typed) // what has gone may have lain on both sides of the cursor
         m_area->setProperty("cursorPosition", int(withoutBreakHints(typed.left(cursor)).size()));
+    emit written();
 }
 
 void VelariTextLink::take()

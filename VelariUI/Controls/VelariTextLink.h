@@ -40,6 +40,7 @@ public:
 signals:
     void valueChanged();
     void edited(const QString& text); ///< the author has changed it
+    void written();                   ///< the same, also with a target
 
 private slots:
     void give();

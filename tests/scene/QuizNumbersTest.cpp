@@ -24,6 +24,7 @@ TEST(Calculation, TypedCalculations_AreComputedOrRefused)
         {"7 : 2", 3.5},
         {"2,5 · 4", 10},
         {"10 − 3 − 2", 5},
+        {"10 – 3\u00AD – 2", 5}, // as office programs print it
         {"2*(3+4)", 14},
         {"-(2+3)*2", -10},
         {"2++3", 5},

@@ -37,7 +37,9 @@ TEST(MatchesText, AnswersOfPeople_CountAsTheRuleSays)
         {"ما\u200Cها", "ماها", false, 0, false}, // a joiner can be seen
         {"don’t", "don't", true, 0, true},
         {"l'eau", "l´eau", true, 0, true},
+        {"l’eau", "l`eau", true, 0, true},
         {"„Ja“, 1914–1918", "\"ja\", 1914-1918", false, 0, true},
+        {"«Sag ‹ja› oder ‚nein‘»", "\"sag 'ja' oder 'nein'\"", false, 0, true},
         {"caf\xc3", "caf", false, 9, false},
         {"\xed\xa0\x80", "\xed\xa0\x80", false, 0, false},
     };

@@ -22,8 +22,10 @@ KEPT.mkdir(exist_ok=True)
 elsewhere.rename(KEPT / "qmlcache")
 for view in (KEPT / "qmlcache").iterdir():
     os.truncate(view, view.stat().st_size // 2)
+own = KEPT / "Quiz.txt"
+own.touch()
 if status := start():
     raise SystemExit(f"The studio ends with {status} where views were kept in part.")
-if KEPT.exists():
-    raise SystemExit("What Qt had compiled still takes room on the disk.")
+if [*KEPT.iterdir()] != [own]:
+    raise SystemExit(f"Beside what Qt had compiled there was {own}, and now {[*KEPT.iterdir()]}.")
 print("A home with damaged views starts, and is rid of them.")

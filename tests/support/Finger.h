@@ -28,11 +28,11 @@ public:
         }
         release(to);
     }
-    /// Two fingers, each from a place to another. The first comes a little earlier, and doesn't hold still.
-    void pinch(std::pair<QPoint, QPoint> from, std::pair<QPoint, QPoint> to)
+    /// Two fingers, each from a place to another. The first comes earlier, and has gone some way by then.
+    void pinch(std::pair<QPoint, QPoint> from, std::pair<QPoint, QPoint> to, QPoint way = {2, 1})
     {
         press(from.first);
-        from.first += QPoint(2, 1);
+        from.first += way;
         move(from.first);
         QTest::qWait(20);
         event().move(0, from.first, &m_window).press(1, from.second, &m_window);

@@ -67,11 +67,13 @@ void travel(Board& board, const CreatorCamera& camera)
 }
 
 /// Goes on from a camera to the one nearby that shows a part of the board, at the pace of a floor that opens.
-void revealFrom(Board& board, CreatorCamera camera, const QRectF& part, std::optional<double> startingAt)
+bool revealFrom(Board& board, CreatorCamera camera, const QRectF& part, std::optional<double> startingAt)
 {
     camera.center -= wayIntoView(board, {board.state.viewport, camera}, part);
-    if (camera != destination(board))
-        board.state.journey = {board.state.camera, camera, startingAt, true};
+    if (camera == destination(board))
+        return false;
+    board.state.journey = {board.state.camera, camera, startingAt, true};
+    return true;
 }
 
 double progress(const BoardState::Journey& journey, double now)
@@ -125,9 +127,9 @@ void showAllFloors(Board& board)
         travel(board, overview(board));
 }
 
-void reveal(Board& board, const QRectF& part, std::optional<double> startingAt)
+bool reveal(Board& board, const QRectF& part, std::optional<double> startingAt)
 {
-    revealFrom(board, destination(board), part, startingAt);
+    return revealFrom(board, destination(board), part, startingAt);
 }
 
 void revealFloor(Board& board, qint64 id, std::optional<double> startingAt)

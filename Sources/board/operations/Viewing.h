@@ -17,7 +17,8 @@ void zoomIntoMiddle(Board& board, double factor);
 void showAllFloors(Board& board);
 
 /// Pushes the board so far that a part of it can be seen as a whole. With a time to start at that happens by motion.
-void reveal(Board& board, const QRectF& part, std::optional<double> startingAt);
+/// Gives whether it has to move for that.
+bool reveal(Board& board, const QRectF& part, std::optional<double> startingAt);
 /// The same for a floor, opened as it is or is about to be.
 void revealFloor(Board& board, qint64 floor, std::optional<double> startingAt);
 /// The same for a floor that opens, which is also brought to a size at which one can read what is in it.

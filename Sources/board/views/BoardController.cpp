@@ -148,7 +148,7 @@ void BoardController::prepare()
 }
 
 /// Tells the board how far the controls reach into the view. The catalogue is only there for a moment. The button that
-/// begins picking makes room for an opened card: if it counted here, it would go to and fro for ever near the edge of one.
+/// begins picking makes room for an opened card: if it counted here, it would go to and fro near a card's edge.
 void BoardController::measureControls()
 {
     QMarginsF covered, corners;
@@ -416,19 +416,40 @@ void BoardController::followKeyboard()
 
 void BoardController::revealFocus()
 {
-    const QQuickItem* focused = m_view->window() ? m_view->window()->activeFocusItem() : nullptr;
-    if (!focused || !m_board->state.focus || !m_view->isAncestorOf(focused))
+    const QQuickItem* focused = focusedPart();
+    if (!focused)
         return;
-    const CreatorLayout layout = m_board->layout();
-    const auto show = [&](const QRectF& part) {
-        const QRectF place = focused->mapRectToItem(m_view, part);
-        reveal(*m_board, {layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom},
-               m_board->motionStart());
-    };
-    show(focused->boundingRect());
+    show(*focused, focused->boundingRect());
     if (const QVariant cursor = focused->property("cursorRectangle"); cursor.isValid())
-        show(cursor.toRectF()); // in a text that is higher than the view
-    refresh();
+        show(*focused, cursor.toRectF()); // in a text that is higher than the view
+}
+
+void BoardController::followText()
+{
+    connect(m_view->window(), &QQuickWindow::afterAnimating, this, &BoardController::revealCursor,
+            Qt::ConnectionType(Qt::UniqueConnection | Qt::SingleShotConnection));
+}
+
+void BoardController::revealCursor()
+{
+    if (const QQuickItem* text = focusedPart())
+        show(*text, text->property("cursorRectangle").toRectF());
+}
+
+/// What of a card has the keyboard.
+const QQuickItem* BoardController::focusedPart() const
+{
+    const QQuickItem* focused = m_view->window() ? m_view->window()->activeFocusItem() : nullptr;
+    return focused && m_board->state.focus && m_view->isAncestorOf(focused) ? focused : nullptr;
+}
+
+void BoardController::show(const QQuickItem& item, const QRectF& part)
+{
+    const CreatorLayout layout = m_board->layout();
+    const QRectF place = item.mapRectToItem(m_view, part);
+    if (reveal(*m_board, {layout.worldPosition(place.topLeft()), place.size() / layout.camera.zoom},
+               m_board->motionStart()))
+        refresh();
 }
 
 void BoardController::leave()

@@ -117,6 +117,8 @@ public:
     Q_INVOKABLE void escape();
     /// Shows what of a card has the keyboard, once it has its place: that may be a row which was made just now.
     Q_INVOKABLE void followKeyboard();
+    /// Shows the cursor of a text in which somebody has just written, once that is laid out.
+    Q_INVOKABLE void followText();
     /// Saves what is open. `returned` follows when the board can be left.
     Q_INVOKABLE void leave();
 
@@ -158,6 +160,9 @@ private:
     void measureControls();
     void prepare();
     void revealFocus();
+    void revealCursor();
+    const QQuickItem* focusedPart() const;
+    void show(const QQuickItem& item, const QRectF& part);
     void wire(CreatorCard* card);
     void chooseImages(qint64 question, int slot);
     void openMenu(const BoardMenu& menu, QPointF pointer);

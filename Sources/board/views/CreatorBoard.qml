@@ -46,11 +46,11 @@ FocusScope {
         if (focused && (focused.focusReason === Qt.TabFocusReason || focused.focusReason === Qt.BacktabFocusReason))
             board.followKeyboard()
     }
-    Connections { // a text that grows with what somebody writes
-        target: root.focused?.cursorRectangle !== undefined ? root.focused : null
+    Connections { // what somebody writes stays in view
+        target: root.focused instanceof QuizTextInput ? root.focused : null
 
-        function onHeightChanged() {
-            board.followKeyboard()
+        function onWritten() {
+            board.followText()
         }
     }
 

@@ -51,7 +51,7 @@ void QuizCalculator::calculateResult()
     if (!value) // an exact result may be too long to go on with
         value = calculate(calculation = keyed(expression));
     if (!value) // a number is its own result
-        value = QuizEstimate::number(withoutGroups(QString(expression).replace(u'−', u'-')));
+        value = QuizEstimate::number(withoutGroups(expression));
     invalid = !value;
     if (!value)
         return;

@@ -211,7 +211,7 @@ Problem problemOf(const QuestionTrial& trial, QuizActivityKind kind)
 
 // Logic and word puzzles
 
-/// What is wrong with the numbers of a scale, each thing by itself.
+/// What is wrong with the numbers that make no scale, each thing by itself.
 QStringList scaleFaults(const QuizNumbersState& numbers)
 {
     const auto lower = QuizEstimate::number(numbers.minimum), upper = QuizEstimate::number(numbers.maximum),
@@ -229,6 +229,8 @@ QStringList scaleFaults(const QuizNumbersState& numbers)
         faults.append(u"Der richtige Wert muss zwischen Minimum und Maximum liegen."_s);
     if (!QuizEstimate::tolerances.contains(numbers.estimate.tolerance))
         faults.append(u"Wähle eine Toleranz von 0 bis 100 Prozent."_s);
+    if (faults.isEmpty() && numbers.sliderStep) // all else would be well
+        faults.append(u"Wähle eine positive Schrittweite innerhalb der Skala, die einen gültigen Tipp erlaubt."_s);
     return faults;
 }
 

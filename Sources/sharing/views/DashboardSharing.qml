@@ -140,6 +140,7 @@ VelariPopover {
                         text: root.project.title
                         help: text
                         color: VelariTheme.muted
+                        elide: Text.ElideMiddle // the end tells one version from the other
                     }
                 }
                 VelariPlainButton {

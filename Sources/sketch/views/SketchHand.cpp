@@ -2,6 +2,12 @@
 
 #include <QGuiApplication>
 
+namespace {
+
+constexpr double sure = 40; ///< points after which a finger draws, and is not the first of two that move the sheet
+
+} // namespace
+
 SketchHand::SketchHand(QQuickItem* parent) : QQuickItem(parent)
 {
     setAcceptedMouseButtons(Qt::LeftButton);
@@ -13,7 +19,7 @@ SketchHand::~SketchHand() { lift(); }
 
 void SketchHand::press(QPointF place)
 {
-    m_pen = place;
+    m_pen = m_start = place;
     // X11 would tell a busy window only the last of several movements, and curves would get corners.
     m_compressing = QCoreApplication::testAttribute(Qt::AA_CompressHighFrequencyEvents);
     QCoreApplication::setAttribute(Qt::AA_CompressHighFrequencyEvents, false);
@@ -23,12 +29,15 @@ void SketchHand::press(QPointF place)
 void SketchHand::move(QPointF place)
 {
     m_pen = place;
+    if (QLineF(m_start, place).length() > sure)
+        setKeepMouseGrab(true); // the ball of the hand may touch the sheet, too
     emit moved(place);
 }
 
 /// Takes the pen off the sheet, and tells where it was down.
 std::optional<QPointF> SketchHand::lift()
 {
+    setKeepMouseGrab(false);
     if (m_pen)
         QCoreApplication::setAttribute(Qt::AA_CompressHighFrequencyEvents, m_compressing);
     return std::exchange(m_pen, std::nullopt);

@@ -55,6 +55,7 @@ private:
     double m_step = 19;
     bool m_taps = false;
     std::optional<QPointF> m_pen; ///< where it is down
+    QPointF m_start;              ///< where it was put down
     bool m_compressing = false;   ///< what the program does with movements while nobody writes
     std::optional<QPointF> m_pointer;
 };

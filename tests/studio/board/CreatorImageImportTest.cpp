@@ -8,6 +8,7 @@
 
 #include <gmock/gmock.h>
 
+using namespace Qt::StringLiterals;
 using testing::ElementsAre;
 
 namespace {
@@ -97,12 +98,17 @@ TEST_F(ImageImport, Load_OfMorePixelsThanThereIsRoomFor_SaysSo)
 TEST_F(ImageImport, Load_OfAPhotoAsPhonesKeepIt_TellsWhatHelps)
 {
     ask(CreatorQuestionModule::freeText);
-    const QString path = folder.filePath("IMG_0412.HEIC");
-    ASSERT_TRUE(
-        writeFile(path, QByteArray::fromHex("0000001c66747970686569630000000068656963") + QByteArray(400, '\0')));
-    ASSERT_TRUE(import.load(1, 0, {QUrl::fromLocalFile(path)}));
-    finish();
-    EXPECT_EQ(notice(), StudioImageNotice::foreign);
+    const std::pair<QByteArray, StudioImageNotice> cases[] = {
+        {"ftypheic\0\0\0\0mif1heic"_ba, StudioImageNotice::foreign},
+        {"ftypavif\0\0\0\0avifmif1"_ba, StudioImageNotice::unreadable}, // of the web, and no photo of a phone
+    };
+    for (const auto& [kinds, told] : cases) {
+        const QString path = folder.filePath("IMG_0412.HEIC");
+        ASSERT_TRUE(writeFile(path, "\0\0\0\x18"_ba + kinds + QByteArray(400, '\0')));
+        ASSERT_TRUE(import.load(1, 0, {QUrl::fromLocalFile(path)}));
+        finish();
+        EXPECT_EQ(notice(), told) << kinds.toStdString();
+    }
 }
 
 TEST_F(ImageImport, Load_WhileAnotherRuns_KeepsTheLaterOne)

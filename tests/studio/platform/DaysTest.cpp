@@ -1,7 +1,7 @@
 #include "platform/Days.h"
+#include "support/ClocksOf.h"
 
 #include <gtest/gtest.h>
-#include <QScopeGuard>
 
 TEST(Days, AreNamedAsAGermanReaderDoes)
 {
@@ -38,10 +38,7 @@ TEST(Days, Times_AsPeopleTypeThem_AreUnderstood)
 
 TEST(Days, Times_OnTheDayThatSummerTimeBegins_AreMoments)
 {
-    const QByteArray zone = qgetenv("TZ");
-    const auto put = [](const QByteArray& name) { name.isEmpty() ? qunsetenv("TZ") : qputenv("TZ", name), tzset(); };
-    const auto back = qScopeGuard([&] { put(zone); });
-    put("Europe/Berlin");
+    const ClocksOf berlin("Europe/Berlin");
 
     const QDate day(2027, 3, 28);
     EXPECT_EQ(momentText(momentAt(day, {2, 30})), "28. März 2027, 03:30");

@@ -532,6 +532,20 @@ TEST_F(CreatorBoardTest, OpenedStage_TurnsToOneOfItsQuestions_MovesToItsNewSize)
     EXPECT_GT(first.height(), card.size().height()) << "it jumped there";
 }
 
+TEST_F(CreatorBoardTest, OpenedStage_TurnedBackToALongQuestion_ShowsItsBeginning)
+{
+    open("stages: 1; questions: 6; shops: 0");
+    const auto questions = floor(1).members;
+    session().updateQuestion(questions[0], [](CreatorQuestion& question) { question.setPrompt(QString(30, u'\n')); });
+    doubleClick(at(1));
+    CreatorCard& card = *board->cards()->card(1);
+    for (const int turn : {0, 1, 0}) {
+        emit card.memberSelected(questions[turn]);
+        rest();
+        EXPECT_GT(inView(card.center()).y() - card.size().height() / 2, 0);
+    }
+}
+
 TEST_F(CreatorBoardTest, Menu_OfAStage_OpensItsSettingsAndConnectsIt)
 {
     open("stages: 2; questions: 4; shops: 0");
@@ -1018,4 +1032,33 @@ TEST_F(CreatorBoardTest, DoubleClick_BeforeTheBoardIsDrawn_DoesNothing)
     QTest::mouseDClick(&view, Qt::LeftButton, {}, {400, 300});
     rest();
     EXPECT_TRUE(board->picture());
+}
+
+TEST_F(CreatorBoardTest, Text_ThatGrows_MovesTheBoardOnlyForACursorThatLeavesTheView)
+{
+    open();
+    session().change(
+        [](CreatorProject& project) { BoardEdits::addCard(project, CreatorQuestionModule::freeText, {0, 0}); });
+    const auto write = [this](int lines) {
+        session().updateQuestion(1, [&](CreatorQuestion& question) { question.setPrompt(QString(lines, u'\n')); });
+        rest();
+    };
+    write(60);
+    doubleClick(at(1));
+    const QQuickItem& text = *view.activeFocusItem();
+    const auto beginning = [&] { return text.mapToScene({0, 0}).y(); };
+    const auto cursor = [&] { return text.mapRectToScene(text.property("cursorRectangle").toRectF()).center().y(); };
+
+    board->pan({0, view.height() / 2.0 - cursor()});
+    rest();
+    const double before = beginning();
+    press(Qt::Key_Return, Qt::ShiftModifier);
+    rest();
+    EXPECT_NEAR(beginning(), before, 1) << "the cursor is still in the middle of the view";
+
+    board->pan({0, -1200});
+    rest();
+    const double away = beginning();
+    write(64); // as by another window
+    EXPECT_NEAR(beginning(), away, 1) << "the author looks elsewhere";
 }

@@ -138,6 +138,21 @@ TEST_F(ActivityTest, Row_Added_IsWrittenAtOnce)
     EXPECT_EQ(activity().data().groups.last().text, "y");
 }
 
+TEST_F(ActivityTest, TextThatStandsThereTwice_IsNamed_AndTheFieldStaysInItsPlace)
+{
+    write("Reihenfolge");
+    click("append");
+    look();
+    QQuickItem& field = *view.activeFocusItem();
+    const QPointF place = field.mapToScene({});
+    field.setProperty("text", "Eintrag 1");
+    look();
+    EXPECT_EQ(item("repeatProblem").property("text"), QString::fromUtf8("„Eintrag 1“ steht zweimal da."));
+    EXPECT_EQ(field.mapToScene({}), place);
+    press(Qt::Key_0);
+    EXPECT_FALSE(item("repeatProblem").isVisible());
+}
+
 TEST_F(ActivityTest, Text_Written_ReturnLeadsToTheNext)
 {
     const auto title = [this] { return view.activeFocusItem()->property("placeholderText").toString(); };

@@ -349,6 +349,11 @@ TEST_F(SketchViewTest, AFinger_Draws_AndTwoMoveAndZoomThePage)
 
     finger.drag({300, 300}, {420, 300});
     EXPECT_THAT(page().lines, SizeIs(2));
+
+    const double zoom = workspace.zoom();
+    finger.pinch({{300, 300}, {600, 500}}, {{420, 300}, {620, 520}}, {80, 0});
+    EXPECT_THAT(page().lines, SizeIs(3)) << "the ball of the hand has touched the sheet";
+    EXPECT_EQ(workspace.zoom(), zoom);
 }
 
 TEST_F(SketchViewTest, TwoFingers_OnPointsAndMolecules_ZoomAndLeaveThemAlone)

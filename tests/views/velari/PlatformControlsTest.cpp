@@ -1,3 +1,4 @@
+#include "support/ClocksOf.h"
 #include "support/ViewTest.h"
 
 namespace {
@@ -302,6 +303,18 @@ TEST_F(PlatformControlsTest, DateField_ByKeysAndPointer_ChangesDayAndTimeApart)
     EXPECT_EQ(log().mid(log().size() - 3),
               (QStringList{"15. Apr. 2026 18:45", "15. Apr. 2026 18:50", "15. Apr. 2026 17:50"}));
     EXPECT_EQ(spoken(item("day")).text(QAccessible::Name), "Termin, 15. Apr. 2026");
+}
+
+TEST_F(PlatformControlsTest, DateField_DayThatSummerTimeBegins_GetsTheTimeByClickAsByKey)
+{
+    const ClocksOf berlin("Europe/Berlin");
+    showLogging(R"(VelariCalendar { value: new Date(Date.UTC(2027, 2, 27, 1, 30)) // half past two
+        onPicked: v => root.log.push(Days.text(v) + " " + Days.time(v)) })");
+    click("day 3-28");
+    item("days").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Right);
+    const auto later = QString::fromUtf8("28. März 2027 03:30");
+    EXPECT_EQ(log(), (QStringList{later, later}));
 }
 
 } // namespace

@@ -46,20 +46,18 @@ QuizActivityKind ActivityController::activityKind() const
                       : QuizActivityKind::order;
 }
 
-QString ActivityController::problem() const
-{
-    const auto list = data().listProblem(activityKind());
-    return (list ? list : data().repeatProblem(activityKind())).value_or(QString());
-}
-
 QString ActivityController::readinessHint() const
 {
     if (ready())
         return {};
-    if (const QString told = problem(); !told.isEmpty())
-        return told;
+    for (const QString& told : {problem(), repeatProblem()})
+        if (!told.isEmpty())
+            return told;
     switch (activityKind()) {
-    case QuizActivityKind::pairs: return QStringLiteral("Verbinde jeden Begriff mit genau einem eigenen Gegenstück.");
+    case QuizActivityKind::pairs:
+        if (!distinctTexts(data().items) || !distinctTexts(data().partners))
+            break;
+        return QStringLiteral("Verbinde jeden Begriff mit genau einem eigenen Gegenstück.");
     case QuizActivityKind::categories:
         return QStringLiteral("Eindeutige Namen vergeben und alle Elemente einsortieren.");
     case QuizActivityKind::order:

@@ -49,7 +49,8 @@ class ActivityController : public QuestionPartOf<QuizActivityState>
     Q_PROPERTY(int maximumTop READ maximumTop NOTIFY changed)
     Q_PROPERTY(bool validTop READ validTop NOTIFY changed)
     Q_PROPERTY(bool ready READ ready NOTIFY changed)
-    Q_PROPERTY(QString problem READ problem NOTIFY changed) ///< with its list or its texts
+    Q_PROPERTY(QString problem READ problem NOTIFY changed)             ///< with its list
+    Q_PROPERTY(QString repeatProblem READ repeatProblem NOTIFY changed) ///< with its texts
     Q_PROPERTY(QString groupProblem READ groupProblem NOTIFY changed)
     Q_PROPERTY(QString readinessHint READ readinessHint NOTIFY changed) ///< what to do until it is ready
 
@@ -68,7 +69,8 @@ public:
     int maximumTop() const { return int(data().maximumTop()); }
     bool validTop() const { return data().validTop(); }
     bool ready() const { return data().ready(activityKind()); }
-    QString problem() const;
+    QString problem() const { return data().listProblem(activityKind()).value_or(QString()); }
+    QString repeatProblem() const { return data().repeatProblem(activityKind()).value_or(QString()); }
     QString groupProblem() const { return data().groupLimitProblem().value_or(QString()); }
     QString readinessHint() const;
 

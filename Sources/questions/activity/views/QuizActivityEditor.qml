@@ -15,6 +15,14 @@ QuizEditor {
         return Array.from(within.children).some(child => write(row, child))
     }
 
+    component Problem: VelariText {
+        width: root.width
+        visible: text !== ""
+        color: VelariTheme.warning
+        font: VelariQuestionType.detail
+        wrapMode: Text.Wrap
+    }
+
     ActivityController {
         id: solution
 
@@ -60,13 +68,8 @@ QuizEditor {
             }
         }
     }
-    VelariText {
-        width: parent.width
-        visible: text !== ""
+    Problem {
         text: solution.problem
-        color: VelariTheme.warning
-        font: VelariQuestionType.detail
-        wrapMode: Text.Wrap
     }
     Column {
         width: parent.width
@@ -106,5 +109,9 @@ QuizEditor {
         opacity: play.opened ? 0 : 1
         activity: solution
         editing: true
+    }
+    Problem { // it comes and goes while somebody writes 1 and 10: what they write in stays where it is
+        objectName: "repeatProblem"
+        text: solution.repeatProblem
     }
 }

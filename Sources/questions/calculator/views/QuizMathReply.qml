@@ -66,9 +66,9 @@ Column {
         QuizVerdict {
             id: verdict
 
-            width: parent.width
             readonly property bool judges: root.solution.reads(root.reply)
 
+            width: parent.width
             visible: root.reply !== ""
             correct: root.solution.value !== "" && root.solution.accepts(root.reply)
             text: !judges ? "Eine Zahl ohne Einheit eingeben."

@@ -98,7 +98,7 @@ QuizEditor {
         objectName: "stepWarning"
         width: parent.width
         visible: written.stepBlocks
-        text: "Wähle eine positive Schrittweite innerhalb der Skala, die einen gültigen Tipp erlaubt."
+        text: readiness.problem
         color: VelariTheme.danger
         font: VelariQuestionType.caption
         wrapMode: Text.Wrap

@@ -17,6 +17,7 @@ VelariTextArea {
     property bool breaksLines: false // Return begins a new line; otherwise Shift and Return do
 
     signal edited(string text) // the author has changed it
+    signal written // the same, also with a target
     signal submitted // the author pressed Return
 
     function submit(event: var) {
@@ -45,5 +46,6 @@ VelariTextArea {
 
         area: root
         onEdited: text => root.edited(text)
+        onWritten: root.written()
     }
 }

@@ -64,6 +64,7 @@ Column {
                         text: bar.ranked.project.title
                         symbol: bar.mode?.symbol ?? ""
                         symbolColor: VelariTheme.inks[bar.mode?.color ?? 0]
+                        elide: Text.ElideMiddle // the end tells one version from the other
                     }
                     Text {
                         id: amount

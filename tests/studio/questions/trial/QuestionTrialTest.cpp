@@ -347,6 +347,8 @@ TEST(QuestionTrial, Problem_OfSeveral_IsTheOneToMendFirst)
          u"Das Maximum muss über dem Minimum liegen."_s},
         {QuizLogicKind::range, [](auto& q) { q.numbers.estimate.value = u"100000"_s; },
          u"Der richtige Wert muss zwischen Minimum und Maximum liegen."_s},
+        {QuizLogicKind::range, [](auto& q) { q.numbers.sliderStep = u"0"_s; },
+         u"Wähle eine positive Schrittweite innerhalb der Skala, die einen gültigen Tipp erlaubt."_s},
         {QuizLogicKind::range, [](auto& q) { q.numbers.minimum.clear(), q.numbers.maximum.clear(); },
          u"Prüfe Minimum, Maximum, Schrittweite, Zielwert und Toleranz."_s},
         {QuizActivityKind::categories, [](auto& q) { q.activity.groups.resize(1); },
