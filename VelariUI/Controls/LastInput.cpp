@@ -18,7 +18,12 @@ bool LastInput::eventFilter(QObject* receiver, QEvent* event)
         if (const auto* item = qobject_cast<const QQuickItem*>(receiver))
             followKey(static_cast<const QKeyEvent&>(*event), item->inputMethodQuery(Qt::ImEnabled).toBool());
         break;
-    case QEvent::InputMethod: m_letter.start(); break;
+    case QEvent::InputMethod: {
+        const auto& writing = static_cast<const QInputMethodEvent&>(*event); // or only the end of it
+        if (!writing.preeditString().isEmpty() || !writing.commitString().isEmpty())
+            m_letter.start();
+        break;
+    }
     case QEvent::MouseButtonPress:
     case QEvent::TouchBegin:
         if (receiver->isWindowType()) // which passes it on to its items
