@@ -24,8 +24,8 @@ add_custom_target(emoji-font DEPENDS ${BUNDLE}/Resources/Emojis.ttf)
 if(DEVELOPER_KEY)
     add_custom_command(OUTPUT ${BUNDLE}/Signature
         COMMAND ${PROJECT_SOURCE_DIR}/tools/sign ${CMAKE_BINARY_DIR}/Tavvel.app ${DEVELOPER_KEY}
-        DEPENDS BrindorEditor BrindorRealtime ${BUNDLE}/Info.plist ${BUNDLE_FILES} tools/sign tools/list-files
-            ${DEVELOPER_KEY}
+        DEPENDS BrindorEditor BrindorRealtime chemistry-bridge picture-bridge ${BUNDLE}/Info.plist ${BUNDLE_FILES}
+            tools/sign tools/list-files ${DEVELOPER_KEY}
         COMMENT "Signing Tavvel.app")
     add_custom_target(Tavvel.app ALL DEPENDS ${BUNDLE}/Signature)
 else()

@@ -26,13 +26,11 @@ QCoro::Task<bool> DocumentExit::prepare(ProjectSession* session)
 QCoro::Task<bool> DocumentExit::flush(ProjectSession* session)
 {
     const QPointer open(session);
+    const auto looking = look(session);
+    co_await looking;
     const auto flushing = flushDocuments();
     if (!co_await flushing)
         co_return false;
-    if (open) {
-        const auto looking = open->look();
-        co_await looking;
-    }
     if (open) {
         const auto saving = open->prepareExit();
         if (!co_await saving)
@@ -46,21 +44,34 @@ QCoro::Task<bool> DocumentExit::flush(ProjectSession* session)
 
 QCoro::Task<> DocumentExit::refresh(ProjectSession* session)
 {
-    const QPointer open(session);
-    const auto flushing = flushDocuments(Which::shared);
-    co_await flushing;
-    if (!open)
+    if (std::exchange(m_refreshing, true))
         co_return;
-    const auto looking = open->look();
+    const auto ending = qScopeGuard([this] { m_refreshing = false; });
+    const auto looking = look(session);
     co_await looking;
 }
 
-QCoro::Task<bool> DocumentExit::flushDocuments(Which which)
+/// At all of them at once: where a drive doesn't answer, each takes seconds.
+QCoro::Task<> DocumentExit::look(ProjectSession* session)
+{
+    const auto entries = m_entries; // an owner may remove its own meanwhile
+    std::vector<QCoro::Task<bool>> looks;
+    for (const auto& [document, entry] : entries)
+        if (entry.shared)
+            looks.push_back(entry.flush());
+    if (session) {
+        const auto looking = session->look();
+        co_await looking;
+    }
+    for (const auto& each : looks)
+        co_await each;
+}
+
+QCoro::Task<bool> DocumentExit::flushDocuments()
 {
     std::vector<QUuid> documents;
     for (const auto& [document, entry] : m_entries)
-        if (which == Which::all || entry.shared)
-            documents.push_back(document);
+        documents.push_back(document);
     for (const QUuid& document : documents) {
         const auto flushing = flush(document);
         if (!co_await flushing)
@@ -72,15 +83,11 @@ QCoro::Task<bool> DocumentExit::flushDocuments(Which which)
 QCoro::Task<bool> DocumentExit::flush(QUuid document)
 {
     const auto found = m_entries.find(document);
-    if (found == m_entries.end())
-        co_return true;
-    const bool dirty = found->second.dirty();
-    if (!dirty && !found->second.shared)
+    if (found == m_entries.end() || !found->second.dirty())
         co_return true;
     const auto write = found->second.flush; // its owner may remove the entry meanwhile
     const auto writing = write();
-    const bool written = co_await writing;
-    co_return written || !dirty;
+    co_return co_await writing;
 }
 
 bool DocumentExit::dirty() const

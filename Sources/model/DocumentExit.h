@@ -33,13 +33,13 @@ public:
     QCoro::Task<> refresh(ProjectSession* session);
 
 private:
-    enum class Which { all, shared };
-
     QCoro::Task<bool> flush(ProjectSession* session);
-    QCoro::Task<bool> flushDocuments(Which which = Which::all);
+    QCoro::Task<> look(ProjectSession* session);
+    QCoro::Task<bool> flushDocuments();
     QCoro::Task<bool> flush(QUuid document);
     bool dirty() const;
 
     std::map<QUuid, Entry> m_entries;
     bool m_preparing = false;
+    bool m_refreshing = false;
 };

@@ -44,7 +44,7 @@ ProjectResult<void> writeProject(const CreatorProject& project, GuardedFile& doc
 }
 
 /// Names the question that lacks a file, whose own name tells an author nothing.
-QString belongsTo(const QString& question) { return u" Die Datei gehört zur Frage „%1“."_s.arg(question.simplified()); }
+QString belongsTo(const QString& question) { return u" Die Datei gehört zur Frage „%1“."_s.arg(beginningOf(question)); }
 
 /// The question in which reading a project has ended, at a place like "questions.17.image".
 QString questionAt(const std::string& place, const QByteArray& json)

@@ -111,7 +111,8 @@ QCoro::Task<> StudyBookDocument::write(Unchanged unchanged)
     const auto writing = m_changed ? m_file.save(book) : m_file.look();
     auto written = co_await writing;
     const bool changed = written == tl::unexpected(FileProblem::changed);
-    if (self && (changed || written == tl::unexpected(FileProblem::replaced))) {
+    const bool gone = self && written == tl::unexpected(FileProblem::missing) && *m_saved != StudyBook();
+    if (self && (changed || gone || written == tl::unexpected(FileProblem::replaced))) {
         auto merging = merge(changed ? StudyBook::Writer::studio : StudyBook::Writer::unknown);
         co_await merging;
         if (self && *m_saved != m_book) {

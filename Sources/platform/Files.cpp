@@ -273,8 +273,14 @@ FileResult<FileLock> FileLock::take(const QString& path)
     return lock;
 }
 
-QByteArray FileLock::message() const
+QByteArray FileLock::messageOn(const QString& file) const
 {
+    struct stat left, put;
+    if (fstat(m_file, &left) < 0 || stat(QFile::encodeName(file).constData(), &put) < 0)
+        return {};
+    // Nobody can set the time at which a file came to its place.
+    if (std::pair(left.st_mtim.tv_sec, left.st_mtim.tv_nsec) < std::pair(put.st_ctim.tv_sec, put.st_ctim.tv_nsec))
+        return {};
     QByteArray message(256, Qt::Uninitialized);
     const auto got = persist([&] { return pread(m_file, message.data(), size_t(message.size()), 0); });
     return message.first(std::max<qsizetype>(got, 0));

@@ -80,9 +80,10 @@ public:
     ~FileLock() { release(); }
     void release();
 
-    /// Some bytes that whoever has the lock leaves for the next.
-    QByteArray message() const;
+    /// Some bytes that whoever has written a file under this lock leaves for the next. They are gone once something
+    /// else has put a file there, for a backup may have brought old ones back with it.
     void leave(QByteArrayView message) const;
+    QByteArray messageOn(const QString& file) const;
 
 private:
     explicit FileLock(int file) : m_file(file) {}

@@ -47,15 +47,18 @@ std::optional<FileProblem> GuardedFile::news(const QByteArray& digest, const Fil
 {
     if (m_known.contains(digest))
         return std::nullopt;
-    const bool byUs = lock && !digest.isEmpty() && lock->message() == digest;
+    const bool byUs = lock && !digest.isEmpty() && lock->messageOn(m_path) == digest;
     return byUs ? FileProblem::changed : FileProblem::replaced;
 }
 
 FileResult<void> GuardedFile::look() const
 {
-    if (!QFileInfo::exists(m_path))
-        return tl::unexpected(FileProblem::missing);
-    const auto lock = this->lock();
+    const auto seen = readWhileItComes(m_path, m_limit);
+    if (!seen)
+        return tl::unexpected(seen.error());
+    if (m_known.contains(sha256(*seen)))
+        return {};
+    const auto lock = this->lock(); // only while nobody writes it can be told who has
     if (!lock && lock.error() == FileProblem::busy)
         return tl::unexpected(lock.error());
     const auto stored = readFile(m_path, m_limit);

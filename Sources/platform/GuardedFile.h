@@ -30,7 +30,8 @@ public:
     /// where there is none.
     QString otherVersion() const;
 
-    /// Refuses as `write` would for the first time. Where there is no file the answer is `missing`.
+    /// Refuses as `write` would for the first time. Where there is no file the answer is `missing`, and `failed` where
+    /// a drive doesn't answer: nobody waits for that to look.
     FileResult<void> look() const;
 
     /// Makes the folder if it is missing. While another is writing the answer is `busy`.

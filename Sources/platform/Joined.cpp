@@ -2,67 +2,107 @@
 
 #include <QStringList>
 
+#include <vector>
+
 namespace {
 
-/// The lines from which a text differs from an earlier one, up to those at its end that are the same.
+QStringList linesOf(const QString& text) { return text.isEmpty() ? QStringList() : text.split(u'\n'); }
+
+/// Where a line stands in two texts.
+struct SameLine {
+    qsizetype first, second;
+};
+
+/// The lines that two texts have in common: as many as can be, in their order. The last entry is where both end.
+std::vector<SameLine> sameLines(const QStringList& first, const QStringList& second)
+{
+    const qsizetype shorter = std::min(first.size(), second.size());
+    const qsizetype start = std::mismatch(first.begin(), first.begin() + shorter, second.begin()).first - first.begin();
+    const qsizetype end =
+        std::mismatch(first.rbegin(), first.rbegin() + (shorter - start), second.rbegin()).first - first.rbegin();
+
+    constexpr qsizetype most = 2000; // each of them is compared with each, and nobody changes so many at once
+    const qsizetype rows = std::min(first.size() - start - end, most);
+    const qsizetype columns = std::min(second.size() - start - end, most);
+    std::vector<int> counts((rows + 1) * (columns + 1)); // of what is common from a row and a column on
+    const auto count = [&](qsizetype row, qsizetype column) -> int& { return counts[row * (columns + 1) + column]; };
+    const auto same = [&](qsizetype row, qsizetype column) { return first[start + row] == second[start + column]; };
+    for (qsizetype row = rows - 1; row >= 0; --row)
+        for (qsizetype column = columns - 1; column >= 0; --column)
+            count(row, column) = same(row, column) ? count(row + 1, column + 1) + 1
+                                                   : std::max(count(row + 1, column), count(row, column + 1));
+
+    std::vector<SameLine> lines;
+    for (qsizetype i = 0; i < start; ++i)
+        lines.push_back({i, i});
+    for (qsizetype row = 0, column = 0; row < rows && column < columns;) {
+        if (same(row, column))
+            lines.push_back({start + row++, start + column++});
+        else if (count(row + 1, column) >= count(row, column + 1))
+            ++row;
+        else
+            ++column;
+    }
+    for (qsizetype i = end; i >= 0; --i)
+        lines.push_back({first.size() - i, second.size() - i});
+    return lines;
+}
+
+/// What has become of each line of an earlier text.
 struct Rewritten {
-    qsizetype start; ///< of either text
-    qsizetype end;   ///< of the earlier one
+    std::vector<QStringList> added; ///< in its place or before it; the last ones at the end of the text
+    std::vector<bool> kept;
 };
 
 Rewritten rewritten(const QStringList& before, const QStringList& after)
 {
-    const auto start = std::mismatch(before.begin(), before.end(), after.begin(), after.end()).first - before.begin();
-    const qsizetype most = std::min(before.size(), after.size()) - start;
-    const auto same = std::mismatch(before.rbegin(), before.rbegin() + most, after.rbegin()).first - before.rbegin();
-    return {start, before.size() - same};
+    Rewritten lines{std::vector<QStringList>(before.size() + 1), std::vector<bool>(before.size() + 1)};
+    SameLine next{0, 0};
+    for (const SameLine& line : sameLines(before, after)) {
+        lines.added[next.first] += after.mid(next.second, line.second - next.second);
+        lines.kept[line.first] = true;
+        next = {line.first + 1, line.second + 1};
+    }
+    return lines;
 }
 
-/// Whether somebody may have come from some lines to others by adding alone, be it in the last word.
-bool holds(const QStringList& more, const QStringList& less)
+/// Whether some lines are others with which somebody has gone on.
+bool goesOn(const QStringList& less, const QStringList& more)
 {
-    auto next = less.begin();
-    for (const QString& line : more)
-        if (next != less.end() && line == *next)
-            ++next;
-    return next == less.end() || more.join(u'\n').startsWith(less.join(u'\n'));
+    return !more.isEmpty() && more.join(u'\n').startsWith(less.join(u'\n'));
 }
 
-/// Both parts, the second one last. The lines with which both begin or end are there once.
-QStringList bothParts(const QStringList& first, const QStringList& last)
+/// Lines that two have written in one place, the second one's last. What both have written is there once, also where
+/// one of them has only gone on with it.
+QStringList bothParts(const QStringList& first, const QStringList& second)
 {
-    if (holds(last, first))
-        return last;
-    if (holds(first, last))
-        return first;
-    const Rewritten differing = rewritten(first, last);
-    return first.mid(0, differing.end) + last.mid(differing.start);
+    QStringList both;
+    SameLine next{0, 0};
+    for (const SameLine& line : sameLines(first, second)) {
+        const QStringList one = first.mid(next.first, line.first - next.first);
+        const QStringList other = second.mid(next.second, line.second - next.second);
+        if (!goesOn(one, other))
+            both += one;
+        if (goesOn(one, other) || !goesOn(other, one))
+            both += other;
+        both += first.mid(line.first, 1);
+        next = {line.first + 1, line.second + 1};
+    }
+    return both;
 }
 
 } // namespace
 
 QString joinedText(const QString& before, const QString& here, const QString& there)
 {
-    const QStringList began = before.isEmpty() ? QStringList() : before.split(u'\n');
-    const QStringList ours = here.split(u'\n');
-    const QStringList theirs = there.split(u'\n');
-    const Rewritten our = rewritten(began, ours);
-    const Rewritten their = rewritten(began, theirs);
-
-    // What stands in a text for these lines of the earlier one, all of whose changes lie within or outside of them.
-    const auto part = [&](const QStringList& text, qsizetype from, qsizetype to) {
-        return text.mid(from, text.size() - (began.size() - to) - from);
-    };
-    const bool atOnePlace = our.start == their.end && their.start == our.end; // both only add lines there
-    if (!atOnePlace && our.end <= their.start)
-        return (part(ours, 0, our.end) + began.mid(our.end, their.start - our.end) + theirs.mid(their.start))
-            .join(u'\n');
-    if (!atOnePlace && their.end <= our.start)
-        return (part(theirs, 0, their.end) + began.mid(their.end, our.start - their.end) + ours.mid(our.start))
-            .join(u'\n');
-
-    const qsizetype start = std::min(our.start, their.start);
-    const qsizetype end = std::max(our.end, their.end);
-    const QStringList both = bothParts(part(theirs, start, end), part(ours, start, end));
-    return (began.mid(0, start) + both + began.mid(end)).join(u'\n');
+    const QStringList began = linesOf(before);
+    const Rewritten ours = rewritten(began, linesOf(here));
+    const Rewritten theirs = rewritten(began, linesOf(there));
+    QStringList all;
+    for (qsizetype i = 0; i <= began.size(); ++i) {
+        all += bothParts(theirs.added[i], ours.added[i]);
+        if (ours.kept[i] && theirs.kept[i])
+            all += began.mid(i, 1);
+    }
+    return all.join(u'\n');
 }

@@ -70,9 +70,9 @@ struct ReadValues {
     QByteArray digest; ///< of the file
 };
 
-FileResult<ReadValues> readValues(const QString& file)
+FileResult<ReadValues> readValues(const FileResult<QByteArray>& file)
 {
-    return readFile(file).and_then([](const QByteArray& bytes) -> FileResult<ReadValues> {
+    return file.and_then([](const QByteArray& bytes) -> FileResult<ReadValues> {
         auto values = records::read<Values>(std::string_view(bytes));
         if (!values)
             return tl::unexpected(FileProblem::damaged);
@@ -232,7 +232,8 @@ FileResult<Preferences::Stored> Preferences::exchange(const QString& file, const
 {
     const Values seen = before.value_or(Values());
     if (here == seen) {
-        const auto there = readValues(file);
+        // Once there are values, nobody waits for a drive that doesn't answer, only to hear what others have changed.
+        const auto there = readValues(before ? readWhileItComes(file, largestFile) : readFile(file));
         if (there && (!before || there->values == seen))
             return Stored{there->values, {}, {}};
         const bool missing = there == tl::unexpected(FileProblem::missing);
@@ -252,10 +253,10 @@ FileResult<Preferences::Stored> Preferences::exchange(const QString& file, const
         return tl::unexpected(FileProblem::busy);
 
     Stored stored{here, {}, {}};
-    const auto there = readValues(file);
+    const auto there = readValues(readFile(file));
     if (there) {
         // Some drives know no locks, and keep no message.
-        const bool byUs = !lock || lock->message() == there->digest;
+        const bool byUs = !lock || lock->messageOn(file) == there->digest;
         const Values others = byUs || !before ? there->values : joined(std::nullopt, seen, there->values, joins);
         stored.values = joined(before, here, others, joins);
     } else if (there.error() == FileProblem::damaged) {

@@ -139,6 +139,12 @@ QString firstCharacters(const QString& text, qsizetype count)
     return text.first(breaks.position());
 }
 
+QString beginningOf(const QString& text)
+{
+    const QString line = text.simplified(), shown = firstCharacters(line, 60);
+    return shown.size() < line.size() ? shown + u'…' : shown;
+}
+
 QUuid newID()
 {
     static thread_local QRandomGenerator64 random = QRandomGenerator64::securelySeeded();

@@ -29,6 +29,9 @@ qsizetype characterCount(const QString& text);
 /// The first characters, as a person counts them.
 QString firstCharacters(const QString& text, qsizetype count);
 
+/// So much of a text, in one line, that its author recognises it: "Wie heißt der höchste Berg, der…".
+QString beginningOf(const QString& text);
+
 /// A random id for a row, a question or whatever else has to be told apart. Qt's own way takes fifty times as long, and
 /// reading a large project makes a hundred thousand; where nobody may guess the id, that is the one to take.
 QUuid newID();

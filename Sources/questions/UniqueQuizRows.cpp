@@ -12,19 +12,15 @@ QUuid numbered(const QUuid& id, quint64 number)
 
 std::optional<QString> repeatProblem(const QStringList& texts)
 {
-    constexpr qsizetype most = 60; // characters that are enough to find it
     QHash<QString, int> counts;
     for (const QString& text : texts)
         ++counts[composed(text.trimmed())];
     counts.remove(QString());
     for (const QString& text : texts) {
         const int count = counts.value(composed(text.trimmed()));
-        if (count < 2)
-            continue;
-        const QString line = text.simplified(), shown = firstCharacters(line, most);
-        return QStringLiteral("„%1“ steht %2 da.")
-            .arg(shown.size() < line.size() ? shown + u'…' : shown,
-                 count == 2 ? QStringLiteral("zweimal") : QStringLiteral("mehrmals"));
+        if (count >= 2)
+            return QStringLiteral("„%1“ steht %2 da.")
+                .arg(beginningOf(text), count == 2 ? QStringLiteral("zweimal") : QStringLiteral("mehrmals"));
     }
     return std::nullopt;
 }

@@ -87,15 +87,16 @@ StudioApplication::StudioApplication(Surroundings& surroundings, bool windowed)
     QQuickWindow::setDefaultAlphaBuffer(m_seeThrough);
     const QSize room = QGuiApplication::primaryScreen()->availableSize();
     const QSize size = windowed || desktopGivesRoom() ? room.boundedTo(modest) : room;
-    const auto state = !windowed && desktopGivesRoom() ? QWindow::Maximized : QWindow::AutomaticVisibility;
     m_engine.setInitialProperties({{QStringLiteral("application"), QVariant::fromValue(this)},
                                    {QStringLiteral("width"), size.width()},
-                                   {QStringLiteral("height"), size.height()},
-                                   {QStringLiteral("visibility"), state}});
+                                   {QStringLiteral("height"), size.height()}});
     m_engine.load(QUrl(QStringLiteral("qrc:/Tavvel/StudioWindow.qml")));
     m_window = qobject_cast<QQuickWindow*>(m_engine.rootObjects().value(0));
     if (m_window) {
         followScale(*m_window);
+        // GNOME 48 knows no place for one that was large from the start: made smaller, most of it would lie outside.
+        if (!windowed && desktopGivesRoom())
+            connect(m_window, &QQuickWindow::frameSwapped, m_window, &QWindow::showMaximized, Qt::SingleShotConnection);
         m_beginning.start(std::chrono::seconds(10));
         connect(
             m_window, &QQuickWindow::frameSwapped, this, [this] { m_beginning.start(0); }, Qt::SingleShotConnection);

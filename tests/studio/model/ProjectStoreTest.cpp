@@ -202,10 +202,10 @@ TEST_F(Projects, Load_PictureOrClipIsLost_NamesItsQuestion)
     EXPECT_THAT(problemWithout("*.png", drawn).toStdString(), EndsWith("Die Datei gehört zur Frage „Freitext“."));
     const auto asked = [&](CreatorQuestion& question) {
         drawn(question);
-        question.setPrompt("Wie heißt dieser Berg?");
+        question.setPrompt("Wie heißt dieser Berg, und wie hoch ist er\nin Metern über dem Meeresspiegel?");
     };
     EXPECT_THAT(problemWithout("*.png", asked).toStdString(),
-                EndsWith("Die Datei gehört zur Frage „Wie heißt dieser Berg?“."));
+                EndsWith("Die Datei gehört zur Frage „Wie heißt dieser Berg, und wie hoch ist er in Metern über de…“."));
     const auto heard = [&](CreatorQuestion& question) {
         question = CreatorQuestion(QuizMediaKind::audio);
         question.setPrompt("Wer singt?");

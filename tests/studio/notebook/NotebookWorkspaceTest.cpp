@@ -137,7 +137,7 @@ TEST_F(Notebooks, WrittenByAnotherWindowMeanwhile_KeepBoth)
     EXPECT_EQ(onDisk().folders[0]->pages[0]->text, u"meins"_s);
 }
 
-TEST_F(Notebooks, ReplacedByAnOlderCopy_WithNothingUnsaved_AreWrittenAgain)
+TEST_F(Notebooks, ReplacedByAnOlderCopyOrRemoved_WithNothingUnsaved_AreWrittenAgain)
 {
     open();
     addFolder(u"Mathe"_s);
@@ -145,11 +145,13 @@ TEST_F(Notebooks, ReplacedByAnOlderCopy_WithNothingUnsaved_AreWrittenAgain)
     const QByteArray older = readFile(file).value();
     notebook->setText(u"seitdem geschrieben"_s);
     ASSERT_TRUE(waitUntilSaved());
-    ASSERT_TRUE(writeFile(file, older));
-
-    EXPECT_TRUE(QCoro::waitFor(DocumentExit::shared().prepare(nullptr)));
-    EXPECT_EQ(onDisk().folders[0]->pages[0]->text, u"seitdem geschrieben"_s);
-    EXPECT_THAT(onDisk().folders[0]->pages, SizeIs(1));
+    for (const bool removed : {false, true}) {
+        ASSERT_TRUE(removed ? QFile::remove(file) : writeFile(file, older).has_value());
+        EXPECT_TRUE(QCoro::waitFor(DocumentExit::shared().prepare(nullptr)));
+        ASSERT_THAT(onDisk().folders, SizeIs(1));
+        ASSERT_THAT(onDisk().folders[0]->pages, SizeIs(1));
+        EXPECT_EQ(onDisk().folders[0]->pages[0]->text, u"seitdem geschrieben"_s);
+    }
 }
 
 TEST_F(Notebooks, OnOnePageWithAnotherWindow_PartOnce_AndGoOnWriting)

@@ -9,20 +9,23 @@ TEST(Joined, Text_WrittenByTwo_HoldsWhatEitherWrote)
     const struct {
         const char *before, *here, *there, *joined;
     } cases[] = {
-        {"a\nb\nc", "A\nb\nc", "a\nb\nC", "A\nb\nC"},           // in different lines
-        {"a\nb\nc", "a\nb\nC", "A\nb\nc", "A\nb\nC"},           // the other way round
-        {"a\nb", "a\nb\nours", "new\na\nb", "new\na\nb\nours"}, // added at both ends
-        {"a", "a\nours", "a\ntheirs", "a\ntheirs\nours"},       // added at the same place
-        {"", "ours", "theirs", "theirs\nours"},                 // begun by both
-        {"a\nb", "a\nours", "a\ntheirs", "a\ntheirs\nours"},    // the same line
-        {"a\nb\nc", "a\nc", "a\ntheirs\nc", "a\ntheirs\nc"},    // removed here, written anew there
-        {"a", "a\nword by word", "a\nword", "a\nword by word"}, // written on here since it was stored
-        {"a\nb\nc\nd", "a\nd", "a\nb\nc\nd\ne", "a\nd\ne"},     // removed by one alone
-        {"x\na\ny", "x\nA\ny", "X\na\nY", "X\na\nY\nx\nA\ny"},  // around what was changed here
+        {"a\nb\nc", "A\nb\nc", "a\nb\nC", "A\nb\nC"},                           // in different lines
+        {"a\nb\nc", "a\nb\nC", "A\nb\nc", "A\nb\nC"},                           // the other way round
+        {"a\nb", "a\nb\nours", "new\na\nb", "new\na\nb\nours"},                 // added at both ends
+        {"a", "a\nours", "a\ntheirs", "a\ntheirs\nours"},                       // added at the same place
+        {"", "ours", "theirs", "theirs\nours"},                                 // begun by both
+        {"a\nb", "a\nours", "a\ntheirs", "a\ntheirs\nours"},                    // the same line
+        {"a\nb\nc", "a\nc", "a\ntheirs\nc", "a\ntheirs\nc"},                    // removed here, written anew there
+        {"a", "a\nword by word", "a\nword", "a\nword by word"},                 // written on here since it was stored
+        {"a\nb\nc\nd", "a\nd", "a\nb\nc\nd\ne", "a\nd\ne"},                     // removed by one alone
+        {"x\na\ny", "x\nA\ny", "X\na\nY", "X\nA\nY"},                           // around what was changed here
+        {"a\nb\nc", "a\nb\nours\nc", "top\na\nc\nend", "top\na\nours\nc\nend"}, // in several places
+        {"a\nb", "", "a\nb\ntheirs", "theirs"},                                 // all removed here
         // Where nobody knows what both began with, as after an older copy was put back.
         {"", "a\nb\nc\nd\n", "a\nc\n", "a\nb\nc\nd\n"},
         {"", "a\nours\nz", "a\ntheirs\nz", "a\ntheirs\nours\nz"},
         {"", "a\nb", "a\nb\nc", "a\nb\nc"},
+        {"", "a\nB\nc\nD", "a\nb\nc\nd", "a\nb\nB\nc\nd\nD"},
     };
     for (const auto& each : cases)
         EXPECT_EQ(joinedText(each.before, each.here, each.there).toStdString(), each.joined)

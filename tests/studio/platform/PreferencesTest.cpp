@@ -123,6 +123,9 @@ TEST_F(PreferencesTest, OlderCopyPutBack_TakesNothingAway)
     first.set(gone, true);
     ASSERT_TRUE(first.flush());
     const QByteArray older = readFile(m_file).value();
+    const QString lock = m_folder.filePath(QStringLiteral("new/.studio.json.lock"));
+    const QByteArray olderLock = readFile(lock).value();
+    const QDateTime left = QFileInfo(lock).lastModified();
     first.set(notes, QStringLiteral("Milch\nKreide"), joinedText);
     first.set(added, true);
     ASSERT_TRUE(first.flush());
@@ -138,6 +141,13 @@ TEST_F(PreferencesTest, OlderCopyPutBack_TakesNothingAway)
 
     ASSERT_TRUE(writeFile(m_file, older));
     EXPECT_TRUE(QCoro::waitFor(second.write())) << "with nothing unsaved";
+    EXPECT_EQ(Preferences(m_file).get<QString>(notes), QStringLiteral("Milch\nKreide"));
+
+    QFile beside(lock);
+    ASSERT_TRUE(writeFile(lock, olderLock) && beside.open(QFile::ReadWrite));
+    ASSERT_TRUE(beside.setFileTime(left, QFile::FileModificationTime));
+    ASSERT_TRUE(writeFile(m_file, older));
+    EXPECT_TRUE(QCoro::waitFor(second.write())) << "with what lay beside it, as backups do";
     EXPECT_EQ(Preferences(m_file).get<QString>(notes), QStringLiteral("Milch\nKreide"));
 }
 
