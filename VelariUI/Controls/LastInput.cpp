@@ -2,6 +2,7 @@
 
 #include <QGuiApplication>
 #include <QPointerEvent>
+#include <QQuickItem>
 #include <QStyleHints>
 
 #include <utility>
@@ -14,7 +15,15 @@ bool LastInput::eventFilter(QObject* receiver, QEvent* event)
     case QEvent::KeyPress:
         m_byKeys = true;
         setPointing(false);
+        if (const auto* item = qobject_cast<const QQuickItem*>(receiver))
+            followKey(static_cast<const QKeyEvent&>(*event), item->inputMethodQuery(Qt::ImEnabled).toBool());
         break;
+    case QEvent::InputMethod: {
+        const auto& writing = static_cast<const QInputMethodEvent&>(*event); // or only the end of it
+        if (!writing.preeditString().isEmpty() || !writing.commitString().isEmpty())
+            m_letter.start();
+        break;
+    }
     case QEvent::MouseButtonPress:
     case QEvent::TouchBegin:
         if (receiver->isWindowType()) // which passes it on to its items
@@ -31,6 +40,15 @@ void LastInput::setPointing(bool pointing)
 {
     if (std::exchange(m_pointing, pointing) != pointing)
         emit pointingChanged();
+}
+
+void LastInput::followKey(const QKeyEvent& key, bool inText)
+{
+    const bool isLetter = !key.text().isEmpty() && key.text().front().isPrint();
+    if (inText && (isLetter || key.key() == Qt::Key_Backspace))
+        m_letter.start();
+    else
+        m_letter.invalidate();
 }
 
 void LastInput::followPress(const QPointerEvent& press)

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <QElapsedTimer>
 #include <QGuiApplication>
 #include <QObject>
 #include <QPointF>
 #include <QtQml/qqml.h>
 
+class QKeyEvent;
 class QPointerEvent;
 
 /// Whether a person used the keys last, or a pointer. Who uses the keys must see where the keyboard is, also where it
@@ -27,6 +29,10 @@ public:
     /// Which of Shift, Ctrl and their kin were held.
     Q_INVOKABLE static int modifiers() { return QGuiApplication::keyboardModifiers(); }
     bool pointing() const { return m_pointing; }
+    /// Whether somebody is writing: each letter soon follows the last one.
+    bool writing() const { return m_letter.isValid() && !m_letter.hasExpired(pause); }
+
+    static constexpr int pause = 700; ///< milliseconds after which nobody is writing any more
 
 signals:
     void pointingChanged();
@@ -36,6 +42,7 @@ protected:
 
 private:
     void setPointing(bool pointing);
+    void followKey(const QKeyEvent& key, bool inText);
     void followPress(const QPointerEvent& press);
 
     bool m_byKeys = false;
@@ -43,4 +50,5 @@ private:
     quint64 m_pressed = 0; ///< when, in milliseconds
     QPointF m_place;       ///< of that press, on the screen
     bool m_pointing = true;
+    QElapsedTimer m_letter; ///< since the last one; invalid once another key was pressed
 };

@@ -1,11 +1,22 @@
 #include "VelariUI/Controls/VelariNews.h"
 
+#include "VelariUI/Controls/LastInput.h"
 #include "VelariUI/SurroundingsType.h"
 
 #include <QCoreApplication>
 #include <QQmlEngine>
+#include <QTimer>
 
 #include <utility>
+
+namespace {
+
+bool isWriting(QQmlEngine& engine)
+{
+    return engine.singletonInstance<LastInput*>(qmlTypeId("VelariUI", 1, 0, "LastInput"))->writing();
+}
+
+} // namespace
 
 VelariNews::VelariNews(QObject* item) : QObject(item), m_item(qobject_cast<QQuickItem*>(item))
 {
@@ -29,9 +40,16 @@ void VelariNews::tellSoon()
         QCoreApplication::postEvent(this, new QEvent(QEvent::User), Qt::HighEventPriority);
 }
 
-void VelariNews::customEvent(QEvent*)
+void VelariNews::customEvent(QEvent*) { tell(); }
+
+void VelariNews::tell()
 {
+    QQmlEngine* engine = m_item->isVisible() ? qmlEngine(m_item) : nullptr;
+    if (engine && isWriting(*engine)) {
+        QTimer::singleShot(LastInput::pause, this, &VelariNews::tell);
+        return;
+    }
     m_told = true;
-    if (QQmlEngine* engine = m_item->isVisible() ? qmlEngine(m_item) : nullptr)
+    if (engine)
         SurroundingsType::create(engine, nullptr)->announce(m_text);
 }

@@ -5,6 +5,8 @@
 
 /// A text that people hear as soon as its item is seen, and again whenever it changes:
 ///     VelariText { visible: play.evaluated; text: play.result; VelariNews.text: text }
+/// Where the same may come of what somebody does next, tellAgain() says so. Who writes hears it in the next pause: every
+/// key breaks off what is said.
 class VelariNews : public QObject
 {
     Q_OBJECT
@@ -19,6 +21,7 @@ public:
 
     QString text() const { return m_text; }
     void setText(const QString& text);
+    Q_INVOKABLE void tellAgain() { tellSoon(); }
 
 signals:
     void textChanged();
@@ -28,6 +31,7 @@ protected:
 
 private:
     void tellSoon();
+    void tell();
 
     QQuickItem* m_item;
     QString m_text;

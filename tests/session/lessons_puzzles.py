@@ -5,7 +5,7 @@ import time
 
 from lessons import CHECK, EVALUATE, REPLY
 from studio import Atspi
-from teacher import Ending, Keyboard, Listener, Mouse, Nth, key
+from teacher import Ending, Keyboard, Mouse, Nth, key
 
 
 def middle(item):
@@ -86,8 +86,7 @@ class Letters:
         else:
             for end in ends:
                 walk(self.here, end)
-                if isinstance(self.teacher, Listener):
-                    self.teacher.hear()  # the letters on the way
+                self.teacher.hear()  # the letters on the way
                 key("space")
 
 

@@ -285,6 +285,9 @@ class Keyboard(Teacher):
             time.sleep(0.002)
         return self.holder
 
+    def hear(self):
+        """Lets who listens hear what was done before. Others see it."""
+
     def pick(self, card):
         self.seek(card)
         self.press(card)
@@ -310,6 +313,7 @@ class Keyboard(Teacher):
 
     def press(self, wanted):
         self.reach(wanted)
+        self.hear()
         key("space")
         time.sleep(0.3)
 
@@ -324,12 +328,15 @@ class Keyboard(Teacher):
         self.type(text)
 
     def tap(self, picture, x, y):
+        if self.focused() == self.find(picture):
+            key("Tab")  # who comes to it has the pointer in the middle
         self.reach(picture)
         extents = self.find(picture).get_extents(Atspi.CoordType.SCREEN)
-        key("Right")  # shows the pointer, in the middle
+        key("Right")  # shows the pointer
         for way, back, forth in ((x - 0.5) * extents.width, "Left", "Right"), ((y - 0.5) * extents.height, "Up", "Down"):
             key(*[forth if way > 0 else back] * round(abs(way) / STEP))
-        key("space", "Tab")
+        self.hear()
+        key("space")
 
     def draw(self, sheet, *places):
         """Where the keyboard has just come to the sheet, or has taken another tool: its pointer is in the middle."""
@@ -349,7 +356,7 @@ class Keyboard(Teacher):
     def slide(self, slider, value):
         self.reach(slider)
         for _ in range(250):
-            shown = Atspi.Value.get_current_value(self.find(slider))
+            shown = round(Atspi.Value.get_current_value(self.find(slider)), 6)  # 57 may be 56.99999999999999
             if shown == value:
                 break
             key("Right" if shown < value else "Left")
@@ -389,12 +396,6 @@ class Listener(Keyboard):
             self.known = len(lines)
             tries += 1
         return said
-
-    def press(self, wanted):
-        self.reach(wanted)
-        self.hear()
-        key("space")
-        time.sleep(0.3)
 
     def learn(self, verdict):
         """It is heard once, and first, or right after what has the keyboard now."""

@@ -10,6 +10,8 @@ T.ApplicationWindow {
 
     required property StudioApplication application
 
+    readonly property Item panels: T.Overlay.overlay
+
     title: "Tavvel"
     minimumWidth: root.minimumWidth
     minimumHeight: 430
@@ -30,6 +32,14 @@ T.ApplicationWindow {
         sequence: "Ctrl+Q" // plain desktops have no StandardKey.Quit
         context: Qt.ApplicationShortcut
         onActivated: window.close()
+    }
+    Connections { // a panel that goes with its screen, while it is still closing, gives the keyboard to nobody
+        target: window.panels
+
+        function onVisibleChanged(): void {
+            if (!window.panels.visible && !window.contentItem.activeFocus)
+                window.contentItem.focus = true
+        }
     }
     StudioRoot {
         id: root

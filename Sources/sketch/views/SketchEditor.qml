@@ -293,15 +293,19 @@ FocusScope {
             onClicked: root.workspace.leave()
         }
         WayOut {
+            readonly property string reason: "Diese Skizze wurde an zwei Stellen zugleich geändert."
+
             objectName: "otherVersion"
             x: back.x + back.width + VelariGap.regular
             visible: root.workspace.parted && !root.workspace.trying
             text: "Andere Fassung zeigen"
             iconOnly: header.narrow
-            help: (iconOnly ? text + ": " : "") + "Diese Skizze wurde an zwei Stellen zugleich geändert."
+            help: (iconOnly ? text + ": " : "") + reason
             symbol: "doc.on.doc"
             enabled: !root.workspace.saving
             onClicked: root.workspace.changeVersion()
+
+            Accessible.description: reason
         }
         CreatorCameraControls {
             x: root.width - width - VelariInset.page

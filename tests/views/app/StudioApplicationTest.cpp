@@ -302,6 +302,20 @@ TEST_F(StudioApplicationTest, Project_MadeAndLeft_IsOnTheDashboardOfTheNextStart
     EXPECT_EQ(studio->studio()->project()->data().name, QStringLiteral("Elbe"));
 }
 
+TEST_F(StudioApplicationTest, NewProject_WithAndWithoutMotion_HasTheKeyboardOnItsBoard)
+{
+    for (const bool still : {false, true}) {
+        surroundings.setReducedMotion(still);
+        start();
+        click("newProject");
+        click("Brindor");
+        waitFor("name");
+        const auto* board = qobject_cast<QQuickItem*>(studio->window()->findChild<BoardController*>()->parent());
+        ASSERT_TRUE(board);
+        EXPECT_TRUE(comes([&] { return board->hasActiveFocus(); })) << still;
+    }
+}
+
 TEST_F(StudioApplicationTest, Project_OpenedWhileTheBoardOfAnotherFades_HasABoardOfItsOwn)
 {
     start();

@@ -94,6 +94,10 @@ TEST_F(ActivityTest, Pairs_JoinedByClicksKeysAndDragging_AreEvaluated)
     click("again");
     EXPECT_TRUE(activity().data().links.empty());
     EXPECT_FALSE(item("verdict").isVisible());
+
+    item("again").forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Space);
+    EXPECT_TRUE(comes([this] { return all("term").first()->hasActiveFocus(); })) << "another attempt begins there";
 }
 
 TEST_F(ActivityTest, Pairs_WrittenByKeyboard_AreWrittenOneAfterTheOther)

@@ -195,6 +195,17 @@ TEST_F(AccessibilityTest, News_SeenOrChanged_AreAnnouncedOnceUnlessEmpty)
     EXPECT_EQ(announced, QStringList({"Noch nicht richtig", "Richtig"}));
 }
 
+TEST_F(AccessibilityTest, News_OfWhatSomebodyWrites_WaitForAPause)
+{
+    show(R"(Column { width: LastInput.pointing ? 200 : 300
+        VelariTextField { id: field; focus: true; width: 200 }
+        VelariText { visible: field.text !== ""; text: field.text === "42" ? "Richtig" : "Falsch"; VelariNews.text: text } })");
+    press(Qt::Key_4);
+    press(Qt::Key_2);
+    EXPECT_EQ(announced, QStringList()) << "the next key would break it off";
+    EXPECT_TRUE(comes([&] { return announced == QStringList{"Richtig"}; }));
+}
+
 /// Hears which of Qt's news reach the desktop. Qt has some only while a screen reader runs, so a test tells them
 /// itself.
 class ScreenReaderTest : public AccessibilityTest

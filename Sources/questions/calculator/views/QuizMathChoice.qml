@@ -11,6 +11,7 @@ Column {
     property QuizAnswerController chosen
 
     spacing: VelariGap.row
+    onChosenChanged: verdict.VelariNews.tellAgain()
 
     QuizAnswerGrid {
         width: parent.width
@@ -39,6 +40,8 @@ Column {
         }
     }
     QuizVerdict {
+        id: verdict
+
         width: parent.width
         visible: root.chosen !== null
         correct: root.chosen !== null && root.chosen.correct

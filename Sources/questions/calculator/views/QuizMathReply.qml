@@ -17,6 +17,7 @@ Column {
     property string reply
 
     spacing: VelariGap.row
+    onReplyChanged: verdict.VelariNews.tellAgain()
 
     Flow {
         width: parent.width

@@ -16,6 +16,7 @@ Item {
 
     implicitWidth: 200
     implicitHeight: field.implicitHeight
+    onReplyChanged: verdict.VelariNews.tellAgain()
 
     QuizField {
         id: field
@@ -39,6 +40,7 @@ Item {
         color: root.accepted ? VelariTheme.success : VelariTheme.danger
         font: VelariQuestionType.detail
 
+        VelariNews.text: text
         Accessible.role: Accessible.StaticText
         Accessible.name: text
     }

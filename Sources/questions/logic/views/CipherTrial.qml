@@ -166,7 +166,10 @@ QuizLogicTrial {
                 objectName: "restart"
                 text: "Neu starten"
                 symbol: "arrow.counterclockwise"
-                onClicked: attempt.restart()
+                onClicked: {
+                    attempt.restart()
+                    reply.forceActiveFocus(Qt.OtherFocusReason)
+                }
             }
             VelariActionStyle {
                 objectName: "check"

@@ -24,7 +24,10 @@ QuizLogicTrial {
             show(verdict)
     }
 
-    onChosenChanged: Qt.callLater(showVerdict)
+    onChosenChanged: {
+        verdict.VelariNews.tellAgain()
+        Qt.callLater(showVerdict)
+    }
     onJudgedChanged: Qt.callLater(showVerdict)
 
     QuizTextSolutionController {

@@ -41,6 +41,17 @@ TrialView {
             first.forceActiveFocus(Qt.OtherFocusReason)
     }
 
+    // And so does another attempt, for who has asked for it by a key.
+    function beginAnew(): void {
+        const first = all.nextItemInFocusChain()
+        let holder = Window.activeFocusItem
+        while (holder && holder !== foot)
+            holder = holder.parent
+        if (holder && scroll.holds(first))
+            first.forceActiveFocus(Qt.OtherFocusReason)
+    }
+
+    onAttemptChanged: Qt.callLater(beginAnew)
     onFollowedChanged: follow()
     onActiveFocusChanged: {
         if (activeFocus)

@@ -65,7 +65,10 @@ TrialGame {
         id: finder
 
         question: root.trial.question
-        onJudged: root.judged(spotStatus)
+        onJudged: {
+            root.judged(spotStatus)
+            missed.VelariNews.tellAgain()
+        }
     }
 
     Column {

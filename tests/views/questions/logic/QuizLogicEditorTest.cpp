@@ -318,6 +318,20 @@ TEST_F(QuizLogicEditor, Verdict_InALowWindow_IsSeenAtOnce)
     }
 }
 
+TEST_F(QuizLogicEditor, AnotherWrongChoice_IsHeardToBeWrongToo)
+{
+    open("Logikrätsel", "written: true;");
+    controller->edit([](CreatorQuestion& question) {
+        question.addAnswer();
+        question.answers.last().text = u"Rhein"_s;
+        question.logic.explanation.clear();
+    });
+    follow({{"play"}});
+    announced.clear();
+    follow({{"guess", 1}, {"guess", 2}});
+    EXPECT_EQ(announced, QStringList({"Falsch", "Falsch"}));
+}
+
 TEST_F(QuizLogicEditor, Letters_UsedUpByKeys_PassTheKeyboardOn)
 {
     open("Anagramm");

@@ -86,6 +86,18 @@ TEST_F(TrialPictures, Differences_FoundInEitherPicture_AreMarkedInBoth)
     EXPECT_FALSE(isSeen("spotMissed"));
 }
 
+TEST_F(TrialPictures, Hotspot_MissedTwice_IsHeardEachTime)
+{
+    play(QuizVisualKind::hotspot, [](CreatorQuestion& question) {
+        question.visual.spots.clear();
+        question.visual.addSpot({0.25, 0.25});
+    });
+    announced.clear();
+    for (const double x : {0.6, 0.9})
+        tap(item("spots"), x, 0.9);
+    EXPECT_EQ(announced, QStringList({"Versuche eine andere Stelle.", "Versuche eine andere Stelle."}));
+}
+
 TEST_F(TrialPictures, Hotspot_ByKeyboardAlone_IsFound)
 {
     play(QuizVisualKind::hotspot, [](CreatorQuestion& question) {
