@@ -42,11 +42,12 @@ void closeAllCards(Board& board)
     BoardState& state = board.state;
     if (state.drag.preview() || state.expansion.opened().empty())
         return;
-    const bool closesFocused = state.focus && state.expansion.isOpened(state.focus->floorID);
+    const ProjectFloor* focused = state.focus ? board.floor(state.focus->floorID) : nullptr;
+    const bool closesInView = focused && state.expansion.isOpened(focused->id) && isInView(board, *focused);
     state.editors = {};
     state.expansion.retarget({}, {}, board.project().floors, board.motionStart());
-    if (closesFocused)
-        revealFloor(board, state.focus->floorID, board.motionStart());
+    if (closesInView) // who has turned to another place stays there
+        revealFloor(board, focused->id, board.motionStart());
 }
 
 void switchMember(Board& board, qint64 stage, std::optional<qint64> member)

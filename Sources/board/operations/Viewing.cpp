@@ -153,6 +153,12 @@ void revealToRead(Board& board, qint64 id, std::optional<double> startingAt)
     revealFrom(board, camera, frame, startingAt);
 }
 
+bool isInView(Board& board, const ProjectFloor& floor)
+{
+    const CreatorLayout layout{board.state.viewport, destination(board)};
+    return layout.visibleWorld().intersects(board.placement().shown(floor, 1).frame());
+}
+
 bool showsBeginning(Board& board, const ProjectFloor& floor)
 {
     const CreatorLayout layout{board.state.viewport, destination(board)};

@@ -23,6 +23,8 @@ bool reveal(Board& board, const QRectF& part, std::optional<double> startingAt);
 void revealFloor(Board& board, qint64 floor, std::optional<double> startingAt);
 /// The same for a floor that opens, which is also brought to a size at which one can read what is in it.
 void revealToRead(Board& board, qint64 floor, std::optional<double> startingAt);
+/// Whether anything of a floor can be seen, now or where the view is about to be.
+bool isInView(Board& board, const ProjectFloor& floor);
 /// Whether the upper edge of a floor can be seen, now or where the view is about to be.
 bool showsBeginning(Board& board, const ProjectFloor& floor);
 /// Whether an opened floor reaches between the controls at the lower edge, now or where the view is about to be.

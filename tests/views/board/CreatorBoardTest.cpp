@@ -1069,3 +1069,19 @@ TEST_F(CreatorBoardTest, Text_ThatGrows_MovesTheBoardOnlyForACursorThatLeavesThe
     write(64); // as by another window
     EXPECT_NEAR(beginning(), away, 1) << "the author looks elsewhere";
 }
+
+TEST_F(CreatorBoardTest, CardsClosedByAClickFarFromThem_LeaveTheBoardWhereItIs)
+{
+    open();
+    session().change(
+        [](CreatorProject& project) { BoardEdits::addCard(project, CreatorQuestionModule::freeText, {0, 0}); });
+    rest();
+    doubleClick(at(1));
+    rest();
+    board->pan({0, -3000});
+    rest();
+    const QPointF before = board->origin();
+    doubleClick({683, 384});
+    rest();
+    EXPECT_EQ(board->origin(), before);
+}
