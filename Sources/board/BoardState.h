@@ -20,6 +20,7 @@ struct BoardState {
     QSizeF viewport{0, 0}; ///< nothing until it has been measured
     CreatorFloorExpansion expansion;
     CreatorCardEditors editors;
+    double openingUntil = 0; ///< by then the card that was opened last shows its whole content
     std::map<qint64, StudioImageNotice> imageNotices; ///< what became of the pictures that questions were given
 
     // What has the hand, the pointer or the keyboard

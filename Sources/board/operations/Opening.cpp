@@ -71,8 +71,10 @@ void measureContent(Board& board, qint64 id, double height)
     const auto growth = editors.measure(height, id, editors.member(id));
     if (!growth)
         return;
-    // an editor is made piece by piece while its card opens
-    const bool opening = estimated || *growth == CreatorCardEditors::Growth::switched || !board.atRest();
+    // An editor is made piece by piece while its card opens, also where nothing moves.
+    if (estimated || *growth == CreatorCardEditors::Growth::switched)
+        board.state.openingUntil = board.now() + CreatorFloorExpansion::duration;
+    const bool opening = board.now() < board.state.openingUntil || !board.atRest();
     resizeEditors(board.state, board.project(), opening ? board.motionStart() : std::nullopt);
     if (!opening)
         shiftView(board, {0, upperEdge() - edge}); // a card grows on both sides, but what is being written stays

@@ -133,6 +133,24 @@ TEST_F(Viewing, ClosingACard_HigherThanTheView_KeepsItInView)
     }
 }
 
+TEST_F(Viewing, ACardWhoseContentComesInPieces_LeavesTheBoardWhereItIs)
+{
+    layOut(1);
+    const QPointF center = board.state.camera.center = {-600, 0};
+    for (const bool still : {false, true}) {
+        surroundings.setReducedMotion(still);
+        toggleFloor(board, 1);
+        for (const double height : {78, 214}) {
+            wait(0.01);
+            measureContent(board, 1, height);
+        }
+        wait(1);
+        toggleFloor(board, 1);
+        wait(1);
+        EXPECT_EQ(board.state.camera.center, center) << still;
+    }
+}
+
 TEST_F(Viewing, Hand_OnAGlidingBoard_HoldsIt)
 {
     layOut(2);
