@@ -44,6 +44,8 @@ void LastInput::setPointing(bool pointing)
 
 void LastInput::followKey(const QKeyEvent& key, bool inText)
 {
+    if (key.key() == Qt::Key_Shift || key.key() == Qt::Key_AltGr)
+        return; // the next letter needs it
     const bool isLetter = !key.text().isEmpty() && key.text().front().isPrint();
     if (inText && (isLetter || key.key() == Qt::Key_Backspace))
         m_letter.start();

@@ -1,4 +1,5 @@
 #include "support/ViewTest.h"
+#include "VelariUI/Controls/LastInput.h"
 #include "VelariUI/Controls/ScreenReader.h"
 
 namespace {
@@ -201,6 +202,9 @@ TEST_F(AccessibilityTest, News_OfWhatSomebodyWrites_WaitForAPause)
         VelariTextField { id: field; focus: true; width: 200 }
         VelariText { visible: field.text !== ""; text: field.text === "42" ? "Richtig" : "Falsch"; VelariNews.text: text } })");
     press(Qt::Key_4);
+    press(Qt::Key_Shift);
+    const auto* input = view.engine()->singletonInstance<LastInput*>(qmlTypeId("VelariUI", 1, 0, "LastInput"));
+    EXPECT_TRUE(input->writing()) << "the next letter is a capital";
     press(Qt::Key_2);
     EXPECT_EQ(announced, QStringList()) << "the next key would break it off";
     EXPECT_TRUE(comes([&] { return announced == QStringList{"Richtig"}; }));
