@@ -21,27 +21,39 @@ std::vector<SameLine> sameLines(const QStringList& first, const QStringList& sec
     const qsizetype end =
         std::mismatch(first.rbegin(), first.rbegin() + (shorter - start), second.rbegin()).first - first.rbegin();
 
-    constexpr qsizetype most = 2000; // each of them is compared with each, and nobody changes so many at once
-    const qsizetype rows = std::min(first.size() - start - end, most);
-    const qsizetype columns = std::min(second.size() - start - end, most);
-    std::vector<int> counts((rows + 1) * (columns + 1)); // of what is common from a row and a column on
-    const auto count = [&](qsizetype row, qsizetype column) -> int& { return counts[row * (columns + 1) + column]; };
-    const auto same = [&](qsizetype row, qsizetype column) { return first[start + row] == second[start + column]; };
-    for (qsizetype row = rows - 1; row >= 0; --row)
-        for (qsizetype column = columns - 1; column >= 0; --column)
-            count(row, column) = same(row, column) ? count(row + 1, column + 1) + 1
-                                                   : std::max(count(row + 1, column), count(row, column + 1));
-
     std::vector<SameLine> lines;
     for (qsizetype i = 0; i < start; ++i)
         lines.push_back({i, i});
-    for (qsizetype row = 0, column = 0; row < rows && column < columns;) {
-        if (same(row, column))
-            lines.push_back({start + row++, start + column++});
-        else if (count(row + 1, column) >= count(row, column + 1))
-            ++row;
-        else
-            ++column;
+
+    constexpr qsizetype most = 2000; // each of them is compared with each, so long texts are gone through in parts
+    const SameLine last{first.size() - end, second.size() - end};
+    for (SameLine next{start, start}; next.first < last.first && next.second < last.second;) {
+        const SameLine from = next;
+        const qsizetype rows = std::min(last.first - from.first, most);
+        const qsizetype columns = std::min(last.second - from.second, most);
+        std::vector<int> counts((rows + 1) * (columns + 1)); // of what is common from a row and a column on
+        const auto count = [&](qsizetype row, qsizetype column) -> int& {
+            return counts[row * (columns + 1) + column];
+        };
+        const auto same = [&](qsizetype row, qsizetype column) {
+            return first[from.first + row] == second[from.second + column];
+        };
+        for (qsizetype row = rows - 1; row >= 0; --row)
+            for (qsizetype column = columns - 1; column >= 0; --column)
+                count(row, column) = same(row, column) ? count(row + 1, column + 1) + 1
+                                                       : std::max(count(row + 1, column), count(row, column + 1));
+
+        next = {from.first + rows, from.second + columns};
+        for (qsizetype row = 0, column = 0; row < rows && column < columns;) {
+            if (same(row, column)) {
+                lines.push_back({from.first + row++, from.second + column++});
+                next = {from.first + row, from.second + column}; // what follows may go on in the next part
+            } else if (count(row + 1, column) >= count(row, column + 1)) {
+                ++row;
+            } else {
+                ++column;
+            }
+        }
     }
     for (qsizetype i = end; i >= 0; --i)
         lines.push_back({first.size() - i, second.size() - i});

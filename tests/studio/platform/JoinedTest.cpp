@@ -32,6 +32,19 @@ TEST(Joined, Text_WrittenByTwo_HoldsWhatEitherWrote)
             << each.here << " and " << each.there;
 }
 
+TEST(Joined, Text_LongAndChangedByTwoAtBothEnds_HoldsEachLineOnce)
+{
+    const auto text = [](const QStringList& first, const QStringList& last) {
+        QStringList lines = first;
+        for (int i = 0; i < 5000; ++i)
+            lines.append(QString::number(i));
+        return (lines + last).join(u'\n');
+    };
+    const QString all =
+        joinedText(text({"a", "b"}, {"c", "d"}), text({"A", "b"}, {"c", "D"}), text({"a", "B"}, {"C", "d"}));
+    EXPECT_TRUE(all == text({"A", "B"}, {"C", "D"})) << all.count(u'\n') + 1 << " lines";
+}
+
 TEST(Joined, List_ChangedByTwo_HoldsWhatEitherAddedOrWrote)
 {
     struct Item {
