@@ -78,24 +78,27 @@ Rewritten rewritten(const QStringList& before, const QStringList& after)
     return lines;
 }
 
-/// Whether some lines are others with which somebody has gone on.
-bool goesOn(const QStringList& less, const QStringList& more)
+/// Whether some lines are others with which somebody has gone on, perhaps amid a word.
+bool goesOn(const QStringList& less, const QStringList& more, bool amidWord)
 {
-    return !more.isEmpty() && more.join(u'\n').startsWith(less.join(u'\n'));
+    const QString begun = less.join(u'\n'), whole = more.join(u'\n');
+    if (more.isEmpty() || !whole.startsWith(begun))
+        return false;
+    return amidWord || begun.isEmpty() || begun == whole || whole[begun.size()].isSpace();
 }
 
 /// Lines that two have written in one place, the second one's last. What both have written is there once, also where
 /// one of them has only gone on with it.
-QStringList bothParts(const QStringList& first, const QStringList& second)
+QStringList bothParts(const QStringList& first, const QStringList& second, bool amidWord)
 {
     QStringList both;
     SameLine next{0, 0};
     for (const SameLine& line : sameLines(first, second)) {
         const QStringList one = first.mid(next.first, line.first - next.first);
         const QStringList other = second.mid(next.second, line.second - next.second);
-        if (!goesOn(one, other))
+        if (!goesOn(one, other, amidWord))
             both += one;
-        if (goesOn(one, other) || !goesOn(other, one))
+        if (goesOn(one, other, amidWord) || !goesOn(other, one, amidWord))
             both += other;
         both += first.mid(line.first, 1);
         next = {line.first + 1, line.second + 1};
@@ -110,9 +113,10 @@ QString joinedText(const QString& before, const QString& here, const QString& th
     const QStringList began = linesOf(before);
     const Rewritten ours = rewritten(began, linesOf(here));
     const Rewritten theirs = rewritten(began, linesOf(there));
+    const bool amidWord = began.isEmpty(); // an older copy may end there; else Jana is another than Jan
     QStringList all;
     for (qsizetype i = 0; i <= began.size(); ++i) {
-        all += bothParts(theirs.added[i], ours.added[i]);
+        all += bothParts(theirs.added[i], ours.added[i], amidWord);
         if (ours.kept[i] && theirs.kept[i])
             all += began.mid(i, 1);
     }

@@ -20,11 +20,13 @@ TEST(Joined, Text_WrittenByTwo_HoldsWhatEitherWrote)
         {"a\nb\nc\nd", "a\nd", "a\nb\nc\nd\ne", "a\nd\ne"},                     // removed by one alone
         {"x\na\ny", "x\nA\ny", "X\na\nY", "X\nA\nY"},                           // around what was changed here
         {"a\nb\nc", "a\nb\nours\nc", "top\na\nc\nend", "top\na\nours\nc\nend"}, // in several places
+        {"Ali", "Ali\nJana", "Ali\nJan", "Ali\nJan\nJana"},                     // another that begins alike
         {"a\nb", "", "a\nb\ntheirs", "theirs"},                                 // all removed here
         // Where nobody knows what both began with, as after an older copy was put back.
         {"", "a\nb\nc\nd\n", "a\nc\n", "a\nb\nc\nd\n"},
         {"", "a\nours\nz", "a\ntheirs\nz", "a\ntheirs\nours\nz"},
         {"", "a\nb", "a\nb\nc", "a\nb\nc"},
+        {"", "Ali\nJana", "Ali\nJan", "Ali\nJana"},
         {"", "a\nB\nc\nD", "a\nb\nc\nd", "a\nb\nB\nc\nd\nD"},
     };
     for (const auto& each : cases)
