@@ -21,27 +21,39 @@ std::vector<SameLine> sameLines(const QStringList& first, const QStringList& sec
     const qsizetype end =
         std::mismatch(first.rbegin(), first.rbegin() + (shorter - start), second.rbegin()).first - first.rbegin();
 
-    constexpr qsizetype most = 2000; // each of them is compared with each, and nobody changes so many at once
-    const qsizetype rows = std::min(first.size() - start - end, most);
-    const qsizetype columns = std::min(second.size() - start - end, most);
-    std::vector<int> counts((rows + 1) * (columns + 1)); // of what is common from a row and a column on
-    const auto count = [&](qsizetype row, qsizetype column) -> int& { return counts[row * (columns + 1) + column]; };
-    const auto same = [&](qsizetype row, qsizetype column) { return first[start + row] == second[start + column]; };
-    for (qsizetype row = rows - 1; row >= 0; --row)
-        for (qsizetype column = columns - 1; column >= 0; --column)
-            count(row, column) = same(row, column) ? count(row + 1, column + 1) + 1
-                                                   : std::max(count(row + 1, column), count(row, column + 1));
-
     std::vector<SameLine> lines;
     for (qsizetype i = 0; i < start; ++i)
         lines.push_back({i, i});
-    for (qsizetype row = 0, column = 0; row < rows && column < columns;) {
-        if (same(row, column))
-            lines.push_back({start + row++, start + column++});
-        else if (count(row + 1, column) >= count(row, column + 1))
-            ++row;
-        else
-            ++column;
+
+    constexpr qsizetype most = 2000; // each of them is compared with each, so long texts are gone through in parts
+    const SameLine last{first.size() - end, second.size() - end};
+    for (SameLine next{start, start}; next.first < last.first && next.second < last.second;) {
+        const SameLine from = next;
+        const qsizetype rows = std::min(last.first - from.first, most);
+        const qsizetype columns = std::min(last.second - from.second, most);
+        std::vector<int> counts((rows + 1) * (columns + 1)); // of what is common from a row and a column on
+        const auto count = [&](qsizetype row, qsizetype column) -> int& {
+            return counts[row * (columns + 1) + column];
+        };
+        const auto same = [&](qsizetype row, qsizetype column) {
+            return first[from.first + row] == second[from.second + column];
+        };
+        for (qsizetype row = rows - 1; row >= 0; --row)
+            for (qsizetype column = columns - 1; column >= 0; --column)
+                count(row, column) = same(row, column) ? count(row + 1, column + 1) + 1
+                                                       : std::max(count(row + 1, column), count(row, column + 1));
+
+        next = {from.first + rows, from.second + columns};
+        for (qsizetype row = 0, column = 0; row < rows && column < columns;) {
+            if (same(row, column)) {
+                lines.push_back({from.first + row++, from.second + column++});
+                next = {from.first + row, from.second + column}; // what follows may go on in the next part
+            } else if (count(row + 1, column) >= count(row, column + 1)) {
+                ++row;
+            } else {
+                ++column;
+            }
+        }
     }
     for (qsizetype i = end; i >= 0; --i)
         lines.push_back({first.size() - i, second.size() - i});
@@ -66,24 +78,27 @@ Rewritten rewritten(const QStringList& before, const QStringList& after)
     return lines;
 }
 
-/// Whether some lines are others with which somebody has gone on.
-bool goesOn(const QStringList& less, const QStringList& more)
+/// Whether some lines are others with which somebody has gone on, perhaps amid a word.
+bool goesOn(const QStringList& less, const QStringList& more, bool amidWord)
 {
-    return !more.isEmpty() && more.join(u'\n').startsWith(less.join(u'\n'));
+    const QString begun = less.join(u'\n'), whole = more.join(u'\n');
+    if (more.isEmpty() || !whole.startsWith(begun))
+        return false;
+    return amidWord || begun.isEmpty() || begun == whole || whole[begun.size()].isSpace();
 }
 
 /// Lines that two have written in one place, the second one's last. What both have written is there once, also where
 /// one of them has only gone on with it.
-QStringList bothParts(const QStringList& first, const QStringList& second)
+QStringList bothParts(const QStringList& first, const QStringList& second, bool amidWord)
 {
     QStringList both;
     SameLine next{0, 0};
     for (const SameLine& line : sameLines(first, second)) {
         const QStringList one = first.mid(next.first, line.first - next.first);
         const QStringList other = second.mid(next.second, line.second - next.second);
-        if (!goesOn(one, other))
+        if (!goesOn(one, other, amidWord))
             both += one;
-        if (goesOn(one, other) || !goesOn(other, one))
+        if (goesOn(one, other, amidWord) || !goesOn(other, one, amidWord))
             both += other;
         both += first.mid(line.first, 1);
         next = {line.first + 1, line.second + 1};
@@ -98,9 +113,10 @@ QString joinedText(const QString& before, const QString& here, const QString& th
     const QStringList began = linesOf(before);
     const Rewritten ours = rewritten(began, linesOf(here));
     const Rewritten theirs = rewritten(began, linesOf(there));
+    const bool amidWord = began.isEmpty(); // an older copy may end there; else Jana is another than Jan
     QStringList all;
     for (qsizetype i = 0; i <= began.size(); ++i) {
-        all += bothParts(theirs.added[i], ours.added[i]);
+        all += bothParts(theirs.added[i], ours.added[i], amidWord);
         if (ours.kept[i] && theirs.kept[i])
             all += began.mid(i, 1);
     }

@@ -20,16 +20,31 @@ TEST(Joined, Text_WrittenByTwo_HoldsWhatEitherWrote)
         {"a\nb\nc\nd", "a\nd", "a\nb\nc\nd\ne", "a\nd\ne"},                     // removed by one alone
         {"x\na\ny", "x\nA\ny", "X\na\nY", "X\nA\nY"},                           // around what was changed here
         {"a\nb\nc", "a\nb\nours\nc", "top\na\nc\nend", "top\na\nours\nc\nend"}, // in several places
+        {"Ali", "Ali\nJana", "Ali\nJan", "Ali\nJan\nJana"},                     // another that begins alike
         {"a\nb", "", "a\nb\ntheirs", "theirs"},                                 // all removed here
         // Where nobody knows what both began with, as after an older copy was put back.
         {"", "a\nb\nc\nd\n", "a\nc\n", "a\nb\nc\nd\n"},
         {"", "a\nours\nz", "a\ntheirs\nz", "a\ntheirs\nours\nz"},
         {"", "a\nb", "a\nb\nc", "a\nb\nc"},
+        {"", "Ali\nJana", "Ali\nJan", "Ali\nJana"},
         {"", "a\nB\nc\nD", "a\nb\nc\nd", "a\nb\nB\nc\nd\nD"},
     };
     for (const auto& each : cases)
         EXPECT_EQ(joinedText(each.before, each.here, each.there).toStdString(), each.joined)
             << each.here << " and " << each.there;
+}
+
+TEST(Joined, Text_LongAndChangedByTwoAtBothEnds_HoldsEachLineOnce)
+{
+    const auto text = [](const QStringList& first, const QStringList& last) {
+        QStringList lines = first;
+        for (int i = 0; i < 5000; ++i)
+            lines.append(QString::number(i));
+        return (lines + last).join(u'\n');
+    };
+    const QString all =
+        joinedText(text({"a", "b"}, {"c", "d"}), text({"A", "b"}, {"c", "D"}), text({"a", "B"}, {"C", "d"}));
+    EXPECT_TRUE(all == text({"A", "B"}, {"C", "D"})) << all.count(u'\n') + 1 << " lines";
 }
 
 TEST(Joined, List_ChangedByTwo_HoldsWhatEitherAddedOrWrote)
